@@ -1,0 +1,24 @@
+# How every file is compiled and linked.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+if(NOT CMAKE_CXX_COMPILER_LAUNCHER)
+  find_program(CMAKE_CXX_COMPILER_LAUNCHER ccache)
+endif()
+
+include_directories(${CMAKE_SOURCE_DIR})
+add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers -pthread)
+# Two phones replay the same play, so arithmetic must not depend on the processor or the optimiser.
+add_compile_options(-ffp-contract=off -fwrapv)
+add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -fno-omit-frame-pointer)
+add_link_options(-fuse-ld=mold -pthread)
+
+option(SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
+if(SANITIZE)
+  add_compile_options(-gline-tables-only -fsanitize=address,undefined -fno-sanitize-recover=all)
+  add_compile_definitions(_GLIBCXX_ASSERTIONS)
+  add_link_options(-fsanitize=address,undefined)
+else()
+  add_compile_options(-O2 -gline-tables-only)
+endif()

@@ -1,0 +1,66 @@
+#include "engine/base/CallStack.h"
+
+#include <dlfcn.h>
+#include <execinfo.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <string_view>
+
+namespace {
+
+constexpr int MostCalls = 24;
+thread_local void* lastCalls[MostCalls];
+thread_local int lastCallCount = 0;
+
+void* ModuleOf(const void* address) {
+  Dl_info info{};
+  return dladdr(address, &info) ? info.dli_fbase : nullptr;
+}
+
+// Lines of the standard library and of the machinery that every callback passes say nothing about the fault.
+bool IsNoise(std::string_view line) {
+  for (std::string_view part :
+       {"??", " CallStack.cpp", " Failure.cpp", " Action.h", " Log.h", " invoke.h", " std_function.h"}) {
+    if (line.find(part) != line.npos) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+// Every throw of the process passes here on its way to the runtime's own function.
+extern "C" [[noreturn]] void __cxa_throw(void* exception, void* type, void (*destruct)(void*)) {
+  using Throw = void (*)(void*, void*, void (*)(void*));
+  static const auto runtimeThrow = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
+  lastCallCount = backtrace(lastCalls, MostCalls);
+  runtimeThrow(exception, type, destruct);
+  __builtin_unreachable();
+}
+
+std::vector<void*> CallStack::OfLastThrow() {
+  return {lastCalls + std::min(lastCallCount, 1), lastCalls + lastCallCount};
+}
+
+std::string CallStack::Describe(const std::vector<void*>& calls) {
+  auto* program = static_cast<char*>(ModuleOf(reinterpret_cast<void*>(&OfLastThrow)));
+  std::string addresses;
+  for (void* call : calls) {
+    // A return address points behind its call.
+    if (ModuleOf(call) == program) addresses += " " + std::to_string(static_cast<char*>(call) - program - 1);
+  }
+  if (addresses.empty()) return {};
+
+  std::string command = "llvm-symbolizer-16 --pretty-print --basenames --functions=short --obj=/proc/" +
+                        std::to_string(getpid()) + "/exe" + addresses + " 2>/dev/null";
+  FILE* output = popen(command.c_str(), "r");
+  if (!output) return {};
+  std::string lines;
+  for (char buffer[1024]; std::fgets(buffer, sizeof buffer, output);) {
+    std::string_view line(buffer);
+    line = line.substr(0, line.find('\n'));
+    if (!line.empty() && !IsNoise(line)) lines.append("\n    ").append(line);
+  }
+  pclose(output);
+  return lines;
+}

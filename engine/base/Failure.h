@@ -1,0 +1,16 @@
+// The engine's exception. It ends the callback in which it is thrown, never the game: see Guard in Log.h.
+#pragma once
+
+#include <cstddef>
+#include <stdexcept>
+#include <string>
+
+class Failure : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// Out of line, so that checked accesses stay small and a debugger needs one breakpoint.
+[[noreturn]] void Fail(const std::string& why);
+[[noreturn]] void FailAbsent();
+[[noreturn]] void FailIndex(size_t index, size_t size);

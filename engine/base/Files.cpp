@@ -1,0 +1,50 @@
+#include "engine/base/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/base/Failure.h"
+
+namespace {
+
+bool WriteAll(int file, ByteView contents) {
+  while (!contents.empty()) {
+    ssize_t written = write(file, contents.data(), contents.size());
+    if (written < 0 && errno != EINTR) return false;
+    if (written > 0) contents = contents.subspan(written);
+  }
+  return fsync(file) == 0;
+}
+
+}  // namespace
+
+std::optional<Bytes> Files::Read(const std::string& path) {
+  std::error_code error;
+  auto size = std::filesystem::file_size(path, error);
+  FILE* file = error ? nullptr : std::fopen(path.c_str(), "rbe");
+  if (!file) return std::nullopt;
+  Bytes contents(size);
+  bool whole = size == 0 || std::fread(contents.data(), 1, size, file) == size;
+  std::fclose(file);
+  if (!whole) return std::nullopt;
+  return contents;
+}
+
+void Files::Write(const std::string& path, ByteView contents) {
+  std::error_code ignored;  // What matters shows when the file is opened.
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+
+  std::string draft = path + ".XXXXXX";
+  int file = mkostemp(draft.data(), O_CLOEXEC);
+  if (file < 0) Fail("Cannot write " + path + ": " + std::strerror(errno));
+  bool written = WriteAll(file, contents);
+  written = close(file) == 0 && written;
+  if (written && std::rename(draft.c_str(), path.c_str()) == 0) return;
+  std::string why = std::strerror(errno);
+  unlink(draft.c_str());
+  Fail("Cannot write " + path + ": " + why);
+}
