@@ -4,7 +4,7 @@
 // content/builtin.txt names is built in and found by its whole path. Of the rest, scenes are in the pack "scene" and
 // everything else in "bundlefile", where things are found by their last name.
 //
-// A sheet (NAME.pictures, NAME.sounds, NAME.clips, NAME.materials) is an XML file whose top elements with a `name` are
+// A sheet (NAME.sounds, NAME.clips, NAME.materials) is an XML file whose top elements with a `name` are
 // assets of the sheet's folder. A name that ends in * stands for all names that begin like it.
 #pragma once
 
@@ -21,7 +21,8 @@ struct XmlNode;
 ENUM(AssetKind, int8_t,
      Layout,    // .xml
      Scene,     // .scene
-     Picture,   // .png .jpg .pictures
+     Picture,   // .png .jpg
+     Recipes,   // .pictures: Picture::Named finds what they paint
      Sound,     // .wav .ogg .sounds
      Font,      // .font
      Clip,      // .clip .clips

@@ -1,0 +1,53 @@
+// A picture that sprites, textures and materials show. Its size is known at once; it is painted when first drawn.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Assets.h"
+#include "engine/base/Ref.h"
+#include "engine/paint/Image.h"
+
+class Picture {
+ public:
+  // The margins, in pixels, that keep their size when the picture is stretched in nine slices.
+  struct Border {
+    int left = 0;
+    int top = 0;
+    int right = 0;
+    int bottom = 0;
+
+    bool IsEmpty() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
+  };
+
+  // For picture files (.png, .jpg) only. Recipes are no assets of their own: Named finds both.
+  static constexpr AssetKind Kind = AssetKind::Picture;
+  static Ref<Picture> Load(const Asset& file);
+
+  static Ref<Picture> FromImage(Image image, std::string_view name = {});
+  // A sprite by its bare name ("Btn_Gold") or a texture by its path ("Texture/Face/Face_Default"); absent if unknown.
+  // Give the whole path: a family such as "Texture/Face/*" is told by its folder. While a picture is in use, its name
+  // gives that same one again, so do not change it.
+  static Ref<Picture> Named(std::string_view name);
+  // A coloured shape with initials, made from the name, for a picture that nobody has drawn.
+  static Ref<Picture> StandIn(std::string_view name, int width, int height);
+  // A picture whose contents the renderer draws.
+  static Ref<Picture> RenderTarget(int width, int height, std::string_view name = {});
+
+  // Painted on first use. A faulty recipe is logged and gives a stand-in.
+  const Image& Pixels() const;
+
+  std::string name;
+  int width = 0;
+  int height = 0;
+  Border border;
+  bool isRenderTarget = false;
+  // The renderer's own; released with the picture.
+  std::shared_ptr<void> onGpu;
+
+ private:
+  std::function<Image()> paint;
+  mutable std::shared_ptr<const Image> pixels;
+};

@@ -1,0 +1,77 @@
+// Every sheet of recipes, read together: the parts, tables and colours of one sheet serve all the others.
+#pragma once
+
+#include <list>
+#include <map>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Xml.h"
+#include "engine/paint/Image.h"
+#include "engine/paint/Picture.h"
+#include "engine/paint/Scope.h"
+
+namespace Painting {
+
+// How one picture is made. Good for as long as its book.
+struct Recipe {
+  std::string name;
+  const XmlNode* node = nullptr;
+  Scope values;
+  int width = 0;
+  int height = 0;
+  Picture::Border border;
+  // The picture file of the distribution that it is cut from; empty for a painted one.
+  std::string file;
+};
+
+class RecipeBook {
+ public:
+  RecipeBook() = default;
+  RecipeBook(const RecipeBook&) = delete;
+
+  // The sheets under content/.
+  static const RecipeBook& Shipped();
+
+  // Throws for a name that is taken.
+  void AddSheet(XmlNode sheet);
+
+  // A picture of exactly that name, else the most specific family; folders count only where they tell pictures apart.
+  std::optional<Recipe> Find(std::string_view name) const;
+  // Throws when the recipe is faulty.
+  Image Paint(const Recipe& recipe) const;
+  // The pictures of the sheets whose names contain `sheetName`, with a few members for each family.
+  std::vector<std::string> Samples(std::string_view sheetName) const;
+
+  const XmlNode& Part(std::string_view name) const;
+  const std::vector<XmlNode>& Rows(std::string_view table) const;
+
+ private:
+  struct Entry {
+    std::string name;
+    const XmlNode* node;
+    Scope values;
+  };
+
+  using Definitions = std::map<std::string, const XmlNode*, std::less<>>;
+
+  void Define(Definitions& definitions, const XmlNode& node);
+  void AddPicture(const XmlNode& node, const Scope& values, std::span<const std::string_view> each);
+  std::optional<Recipe> RecipeOf(const Entry& entry, std::string_view name, std::string_view rest) const;
+
+  std::list<XmlNode> sheets;
+  Scope shared;
+  Definitions parts;
+  Definitions tables;
+  std::vector<Entry> entries;
+  std::map<std::string, size_t, std::less<>> entryByLastName;
+  std::vector<size_t> families;
+};
+
+// Gives the scope a value for each column of a table's row.
+void SetRow(Scope& scope, const XmlNode& row);
+
+}  // namespace Painting

@@ -1,0 +1,38 @@
+#include <gtest/gtest.h>
+
+#include "engine/paint/Font.h"
+
+namespace {
+
+TEST(Font, EveryFontWritesEveryLanguageOfTheGame) {
+  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "Headline", "Unknown"}) {
+    const Font& font = Font::Named(name);
+    for (char32_t character : std::u32string_view(U"Añ¿야구やキ球體★")) {
+      EXPECT_TRUE(font.Has(character)) << name << " " << +character;
+      EXPECT_GT(font.Render(character, 24).width, 4);
+    }
+    EXPECT_FALSE(font.Has(U'😀'));
+  }
+}
+
+TEST(Font, MeasuresAreProportionalToTheSize) {
+  const Font& font = Font::Named("EN");
+  EXPECT_FLOAT_EQ(font.Advance('W', 13) * 3, font.Advance('W', 39));
+  EXPECT_FLOAT_EQ(font.Advance(U'球', 20), 20);
+  EXPECT_LT(font.Kerning('A', 'V', 40), 0);
+  EXPECT_EQ(font.Kerning('A', U'球', 40), 0);
+  EXPECT_NEAR(font.Render('H', 100).top, font.Metrics(100).capHeight, 1);
+}
+
+TEST(Font, AnOutlineGrowsAGlyphOnEverySide) {
+  const Font& font = Font::Named("EN");
+  const Font::Glyph plain = font.Render('I', 40);
+  const Font::Glyph fat = font.Render('I', 40, 3);
+  EXPECT_EQ(fat.left, plain.left - 3);
+  EXPECT_EQ(fat.top, plain.top + 3);
+  EXPECT_EQ(fat.width, plain.width + 6);
+  EXPECT_EQ(fat.coverage.at(fat.height / 2 * fat.width + fat.width / 2), 255);
+  EXPECT_TRUE(font.Render(' ', 40, 3).coverage.empty());
+}
+
+}  // namespace
