@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace Painting {
 namespace {
@@ -29,6 +30,20 @@ void AddCrossings(std::vector<Crossing>& crossings, Point from, Point to, const 
   }
 }
 
+// By line, then from left to right. Dealing them out to their lines first leaves only short runs to sort.
+std::vector<Crossing> Sorted(const std::vector<Crossing>& crossings, int lines) {
+  std::vector<int> starts(lines + 1);
+  for (const Crossing& crossing : crossings) starts[crossing.line]++;
+  std::partial_sum(starts.begin(), starts.end(), starts.begin());
+  std::vector<Crossing> sorted(crossings.size());
+  for (const Crossing& crossing : crossings) sorted[--starts[crossing.line]] = crossing;
+  for (int line = 0; line < lines; line++) {
+    std::sort(sorted.data() + starts[line], sorted.data() + starts[line + 1],
+              [](const Crossing& a, const Crossing& b) { return a.x < b.x; });
+  }
+  return sorted;
+}
+
 std::vector<Crossing> SortedCrossings(const Path& path, const Area& area) {
   std::vector<Crossing> crossings;
   for (const Path::Contour& contour : path.contours) {
@@ -36,9 +51,7 @@ std::vector<Crossing> SortedCrossings(const Path& path, const Area& area) {
       AddCrossings(crossings, contour.points[i], contour.points[(i + 1) % contour.points.size()], area);
     }
   }
-  std::sort(crossings.begin(), crossings.end(),
-            [](const Crossing& a, const Crossing& b) { return a.line != b.line ? a.line < b.line : a.x < b.x; });
-  return crossings;
+  return Sorted(crossings, area.Height() * LinesPerRow);
 }
 
 // Notes in a row of differences that coverage changes at x.

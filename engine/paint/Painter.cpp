@@ -242,6 +242,7 @@ void Painter::PaintShape(const Path& path, const Element& element, Setting setti
   if (const std::string* given = element.Find("outline")) {
     outline = *given;
     const float margin = TakeNumber(outline);
+    if (margin <= 0) outline = {};
     silhouette = &body == &line ? path.Stroked(width + 2 * margin) : Fattened(path, margin);
   }
   if (element.Find("shadow")) PaintShadow(silhouette, element, setting);

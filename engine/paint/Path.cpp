@@ -132,7 +132,7 @@ Path Path::Polygon(const Points& corners, float rounding) {
     const Point start = corner + Unit(back) * cut;
     const Point end = corner + Unit(ahead) * cut;
     points.push_back(start);
-    AddCubic(points, Mix(start, corner, Handle), Mix(end, corner, Handle), end, 10);
+    AddCubic(points, Mix(start, corner, Handle), Mix(end, corner, Handle), end, rounding > 2 ? 10 : 3);
   }
   return {{{points, true}}};
 }

@@ -21,8 +21,6 @@ std::string_view LastName(std::string_view path) { return path.substr(path.rfind
 
 // What the star of a family's name stands for in `name`.
 std::optional<std::string_view> Rest(std::string_view family, std::string_view name) {
-  const bool isBare = name.find('/') == name.npos;
-  if (isBare && !LastName(family).starts_with('*')) family = LastName(family);
   const std::string_view before = family.substr(0, family.find('*'));
   const std::string_view after = family.substr(before.size() + 1);
   if (name.size() < family.size() || !name.starts_with(before) || !name.ends_with(after)) return std::nullopt;

@@ -39,7 +39,7 @@ class RecipeBook {
   // Throws for a name that is taken.
   void AddSheet(XmlNode sheet);
 
-  // A picture of exactly that name, else the most specific family; folders count only where they tell pictures apart.
+  // The picture of that last name, whatever its folder; else the most specific family that the whole path fits.
   std::optional<Recipe> Find(std::string_view name) const;
   // Throws when the recipe is faulty.
   Image Paint(const Recipe& recipe) const;

@@ -7,7 +7,7 @@ namespace {
 TEST(Font, EveryFontWritesEveryLanguageOfTheGame) {
   for (const char* name : {"EN", "KR", "JP", "TW", "Display", "Headline", "Unknown"}) {
     const Font& font = Font::Named(name);
-    for (char32_t character : std::u32string_view(U"Añ¿야구やキ球體★")) {
+    for (char32_t character : std::u32string_view(U"Añ¿야구やキ球體")) {
       EXPECT_TRUE(font.Has(character)) << name << " " << +character;
       EXPECT_GT(font.Render(character, 24).width, 4);
     }

@@ -100,7 +100,7 @@ TEST(Recipe, TheMostSpecificNameWins) {
   AddSheet(book, R"(<pictures><picture name="T/Logo/*" size="1"/><picture name="T/Logo/Club*_S" size="3"/>
     <picture name="T/Logo/Club*" size="2"/><picture name="T/Logo/Club7" size="4"/></pictures>)");
   const std::pair<const char*, int> cases[] = {{"T/Logo/Shirt", 1}, {"T/Logo/Club1", 2}, {"T/Logo/Club1_S", 3},
-                                               {"T/Logo/Club7", 4}, {"Other/Club7", 4},  {"Club1", 2},
+                                               {"T/Logo/Club7", 4}, {"Other/Club7", 4},  {"Club1", 0},
                                                {"Shirt", 0},        {"T/Logo/", 0},      {"T/Face/Club1", 0}};
   for (const auto& [name, width] : cases) EXPECT_EQ(book.Find(name) ? book.Find(name)->width : 0, width) << name;
   EXPECT_THROW(AddSheet(book, R"(<pictures><picture name="Club7" size="1"/></pictures>)"), std::runtime_error);
