@@ -1,0 +1,9 @@
+#include "protocol/player/BattleConnectMessages.h"
+
+#include "protocol/core/Messages.h"
+
+namespace ZezGame {
+
+REGISTER_MESSAGES(BattleConnectReq, GameReconnectReq)
+
+}  // namespace ZezGame
