@@ -1,0 +1,7 @@
+#include "protocol/economy/RewardRecords.h"
+
+namespace Zez {
+
+Ref<MoneyItems> MoneyItemsBonus::MoneyItems() const { return New<Zez::MoneyItems>(Zez::MoneyItems{Money, Items}); }
+
+}  // namespace Zez

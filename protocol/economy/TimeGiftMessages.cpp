@@ -1,0 +1,9 @@
+#include "protocol/economy/TimeGiftMessages.h"
+
+#include "protocol/core/Messages.h"
+
+namespace ZezGame {
+
+REGISTER_MESSAGES(TimeGiftGetReq, TimeGiftRewardGetReq)
+
+}  // namespace ZezGame
