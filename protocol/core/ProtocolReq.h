@@ -9,17 +9,13 @@ namespace ZezGame {
 
 struct ProtocolReq {
   ProtocolReq() = default;
-  ProtocolReq(int64_t suid, Ref<ZezGame::Protocol> request);  // stamped, which needs a current App
+  // Stamped. The sender keeps one `sequence` for all the envelopes of its App, starting at 0.
+  ProtocolReq(int64_t suid, Ref<ZezGame::Protocol> request, DateTime localNow, uint8_t& sequence);
 
-  // A fresh stamp from the App's local time and its count of envelopes.
-  void MakeUniqueTicks();
-  // The low 55 bits of the time, above the count: never negative, and different within one tick.
-  static constexpr int64_t Stamp(DateTime local, uint8_t sequence) {
-    return (local.ticks & 0x007F'FFFF'FFFF'FFFF) << 8 | sequence;
-  }
+  void MakeUniqueTicks(DateTime localNow, uint8_t& sequence);  // advances the sequence
 
-  int64_t Suid{};  // 0 before sign-in
-  int64_t Ticks{};
+  int64_t Suid{};   // 0 before sign-in
+  int64_t Ticks{};  // lets the server tell a resend from a new request
   uint8_t Retry{};
   Ref<ZezGame::Protocol> Protocol;
   FIELDS(Suid, Ticks, Retry, Protocol)
