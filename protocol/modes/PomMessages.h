@@ -26,8 +26,8 @@ struct PomNormalStage : PomStage {};
 
 // Also says whom the two sentences of the chapter's final article are about; 0 leaves one out.
 struct PomLastStage : PomStage {
-  List<int8_t>
-      FinalArticleTypes;  // 1 the first to bat a run in, 2 a home-run hitter, 3 the starter, 4 the last reliever
+  // 1 the first to bat a run in, 2 a home-run hitter, 3 the starter, 4 the last reliever
+  List<int8_t> FinalArticleTypes;
   List<int32_t> FinalArticlePlayers;  // basic ids
   FIELDS_AFTER(PomStage, FinalArticleTypes, FinalArticlePlayers)
 };
