@@ -1,0 +1,48 @@
+#include "app/LanguageSettings.h"
+
+#include <algorithm>
+
+#include "engine/scene/App.h"
+
+using Zez::Language;
+
+namespace LanguageSettings {
+namespace {
+
+// In the order of LanguageList.
+constexpr std::string_view Names[] = {"Korean", "English", "Japanese", "Thiwan", "Spanish"};
+constexpr std::string_view ShortNames[] = {"KR", "EN", "JP", "TW", "ES"};
+
+PerApp<Language> current{Language::English};
+
+Language SupportedOrEnglish(Language language) {
+  return std::ranges::count(LanguageList, language) > 0 ? language : Language::English;
+}
+
+}  // namespace
+
+// INIT
+
+Language Current() { return *current; }
+
+void SetCurrent(Language language) {
+  if (language == *current) return;
+  *current = language;
+  Save();
+}
+
+// SAVE
+
+int GetIndex(Language language) {
+  return int(std::ranges::find(LanguageList, SupportedOrEnglish(language)) - LanguageList.begin());
+}
+
+std::string GetName(Language language) { return std::string(Names[GetIndex(language)]); }
+std::string GetShortName(Language language) { return std::string(ShortNames[GetIndex(language)]); }
+bool IsShortName(std::string_view text) { return std::ranges::count(ShortNames, text) > 0; }
+
+bool IsKmType() {
+  return *current == Language::Japanese || *current == Language::Korean || *current == Language::ChineseTraditional;
+}
+
+}  // namespace LanguageSettings

@@ -1,0 +1,97 @@
+// Turns a path into an asset: one that is built in, or one of the pack "bundlefile", where only its last name counts.
+// An asset type has `static constexpr AssetKind Kind` and `static Ref<T> Load(const Asset&)`.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/Singleton.h"
+#include "engine/base/Assets.h"
+#include "engine/base/Map.h"
+
+// A pack of assets that has arrived.
+struct AssetBundle {
+  std::string name;
+};
+
+// A file as its bytes.
+struct TextAsset {
+  static constexpr AssetKind Kind = AssetKind::Data;
+  static Ref<TextAsset> Load(const Asset& file);
+
+  Bytes bytes;
+};
+
+class ResourceManager : public ComponentSingleton<ResourceManager> {
+ public:
+  static constexpr char MainPack[] = "bundlefile";
+  static constexpr char ScenePack[] = "scene";
+
+  // Absent when there is no such asset. Asking the pack throws until the title has retrieved it.
+  template <class T>
+  static Ref<T> LoadAtPath(std::string_view path, bool loadInternal) {
+    return loadInternal ? LoadBuiltIn<T>(WithoutExtension(path)) : LoadBundle_PAD<T>(path);
+  }
+  template <class T>
+  static Ref<T> LoadResource(std::string_view path) {
+    return LoadAtPath<T>(path, false);
+  }
+  template <class T>
+  static Ref<T> LoadInternalResource(std::string_view path) {
+    return LoadAtPath<T>(path, true);
+  }
+  // A copy that the caller may change. Throws when there is no such asset.
+  template <class T>
+  static Ref<T> InstantiateObject(std::string_view path) {
+    return New<T>(*LoadResource<T>(path));
+  }
+
+  // Calls back in the next frame; never, if the pack is gone. A built-in path is taken as it is, extension and all.
+  template <class T>
+  void LoadAtPathAsync(std::string path, Action<Ref<T>> callBack, bool loadInternal) {
+    Start(LoadLater<T>(std::move(path), std::move(callBack), loadInternal));
+  }
+
+  // Both throw when there is no such layout. The first makes a root, placed as its layout says; the second puts it
+  // at its parent's origin.
+  static Ref<SceneObject> CreateSceneObject(std::string_view path, bool loadInternal);
+  static Ref<SceneObject> CreateSceneObject(std::string_view path, const Ref<SceneObject>& parent, bool loadInternal);
+
+  // A frame later the stadium is the active scene.
+  static Sequence LoadStadiumScene(std::string sceneName, LoadSceneMode mode);
+
+  // The title fills them: the packs, and the bundles of ResourceMode::AssetBundle.
+  Map<std::string, Ref<AssetBundle>> aabBundles;
+  Map<std::string, Ref<AssetBundle>> assetbundles;
+
+ private:
+  static std::string_view WithoutExtension(std::string_view path) { return path.substr(0, path.rfind('.')); }
+  static Ref<AssetBundle> HeldPack();
+
+  template <class T>
+  static Ref<T> LoadBuiltIn(std::string_view path) {
+    return LoadFound<T>(Assets::BuiltIn(T::Kind, path), path);
+  }
+
+  template <class T>
+  static Ref<T> LoadBundle_PAD(std::string_view path) {
+    Ref<AssetBundle> pack = HeldPack();
+    if (!pack) return {};
+    return LoadFound<T>(Assets::InPack(pack->name, T::Kind, path.substr(path.rfind('/') + 1)), path);
+  }
+
+  // A screen that has no layout yet is made from its declaration.
+  template <class T>
+  static Ref<T> LoadFound(const Asset& asset, std::string_view path) {
+    if (asset) return T::Load(asset);
+    if constexpr (requires { T::Fallback(path); }) return T::Fallback(path);
+    return {};
+  }
+
+  template <class T>
+  Sequence LoadLater(std::string path, Pending<Ref<T>> callBack, bool loadInternal) {
+    if (!loadInternal && !HeldPack()) co_return;
+    co_await NextFrame();
+    callBack(loadInternal ? LoadBuiltIn<T>(path) : LoadBundle_PAD<T>(path));
+  }
+};

@@ -1,0 +1,29 @@
+// The game's texts, in the language that was current when the tables were loaded.
+#pragma once
+
+#include <string>
+
+#include "tables/SysMessageType.h"
+#include "tables/Table.h"
+
+namespace QuintaroTable {
+
+struct SysMessage {
+  int32_t SysMessages{};
+  Text Message;
+  FIELDS(SysMessages, Message)
+};
+
+}  // namespace QuintaroTable
+
+class SysMessageTable : public DictionaryDataBase<QuintaroTable::SysMessage, int32_t> {
+ public:
+  // An id without a row gives the text of Common_Unknown; before the tables are loaded, every text is empty.
+  static std::string GetSysMessage(SysMessageType id);
+  static std::string GetSysMessage(int id) { return GetSysMessage(SysMessageType(id)); }
+
+  std::string Path() const override;
+
+  using DictionaryDataBase::operator[];
+  Row<QuintaroTable::SysMessage> operator[](SysMessageType id) const { return (*this)[+id]; }
+};

@@ -1,0 +1,70 @@
+// Holds the content to what the game relies on. Each family of tables has a file of checks here, and the build runs
+// them all on the packed tables.
+//
+//   TABLE_CHECK(StadiumsHaveNames) {
+//     check.Each(tables.stadiumBasicTable, [&](const QuintaroTable::StadiumBasic& row) {
+//       REQUIRE(row.StadiumBasicId > 0);
+//       check.HasText(row.StaduimNameId);
+//     });
+//   }
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Assets.h"
+#include "engine/base/Format.h"
+#include "tables/SysMessageType.h"
+#include "tables/TableManager.h"
+
+class Checker {
+ public:
+  using Check = void (*)(Checker& check, const TableManager& tables);
+
+  struct Registration {
+    Registration(std::string_view name, Check check);
+  };
+
+  // Runs every check on the current App's tables, and gives the first complaints of each, one a line.
+  static std::vector<std::string> RunAll();
+
+  // Each of these complains and goes on.
+  void That(bool holds, std::string_view complaint);
+  void InRange(std::string_view what, double value, double lowest, double highest);
+  void HasText(int id);
+  void HasText(SysMessageType id) { HasText(+id); }
+  void HasAsset(AssetKind kind, std::string_view path);
+
+  // Complaints made in `work` name that place. What it throws, by reading a row that is absent, is one more.
+  void At(std::string place, const std::function<void()>& work);
+
+  // The same for every row of a table.
+  template <class T>
+  void Each(const TableOf<T>& table, const std::function<void(const std::type_identity_t<T>&)>& work) {
+    int number = 0;
+    for (const Row<T>& row : table.All()) At(PlaceOf(table, ++number, &*row), [&] { work(*row); });
+  }
+
+  // No two rows agree in all of these columns.
+  template <class T, class... Columns>
+  void Unique(const TableOf<T>& table, Columns T::*... columns) {
+    std::set<std::tuple<Columns...>> seen;
+    Each(table, [&](const T& row) { That(seen.emplace(row.*columns...).second, "repeats an earlier row"); });
+  }
+
+ private:
+  static std::string PlaceOf(const Table& table, int number, const void* row);
+
+  std::vector<std::string> places;
+  std::vector<std::string> complaints;
+};
+
+#define TABLE_CHECK(Name)                                                    \
+  static void Check##Name(Checker& check, const TableManager& tables);       \
+  static const Checker::Registration Name##Registration(#Name, Check##Name); \
+  static void Check##Name(Checker& check, const TableManager& tables)
+
+#define REQUIRE(...) check.That(bool(__VA_ARGS__), "this must hold: " #__VA_ARGS__)

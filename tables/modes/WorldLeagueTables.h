@@ -1,0 +1,16 @@
+// The world league and its teams.
+#pragma once
+
+#include "tables/Table.h"
+
+namespace QuintaroTable {
+
+struct WorldLeagueBasic {
+  FIELDS()
+};
+
+struct WorldLeagueTeam {
+  FIELDS()
+};
+
+}  // namespace QuintaroTable

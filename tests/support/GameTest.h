@@ -1,0 +1,48 @@
+// A test of the game after the title's loading: the packs have arrived, and the shipped tables are loaded in English.
+#pragma once
+
+#include <string_view>
+
+#include "app/ResourceManager.h"
+#include "app/Settings.h"
+#include "app/common/Maths.h"
+#include "tables/TableManager.h"
+#include "tables/pack/Packer.h"
+#include "tests/support/AppTest.h"
+
+// Both act on the current App, so that a test's second client can use them too.
+inline void RetrievePacks() {
+  for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
+    ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
+  }
+}
+
+inline void LoadShippedTables() {
+  // Read once for the process. Rows never change, so all Apps can share them.
+  static const Ref<TableManager> shipped = [] {
+    App reader;
+    App::Enter in(reader);
+    RetrievePacks();
+    TableManager::Instance()->Load();
+    return TableManager::Instance();
+  }();
+  RetrievePacks();
+  const auto& tables = TableManager::Instance()->all;
+  for (size_t i = 0; i < tables.size(); ++i) tables[i]->ShareRowsOf(*shipped->all[i]);
+  Common::Init();
+}
+
+class GameTest : public AppTest {
+ protected:
+  GameTest() { LoadShippedTables(); }
+
+  static TableManager& Tables() { return *TableManager::Instance(); }
+
+  // Replaces a table's rows for this test. They are written as in content/tables, column names first.
+  static void GivenTable(std::string_view name, std::string_view source) {
+    Table& table = Tables().Named(name);
+    Packer packer(Settings::Get("tableKey"));
+    table.LoadFrom(packer.PackText(table, source));
+    EXPECT_THAT(packer.refusals, testing::IsEmpty());
+  }
+};
