@@ -1,0 +1,37 @@
+#include "engine/device/Device.h"
+
+#include <sys/utsname.h>
+#include <unistd.h>
+
+#include "engine/base/Strings.h"
+#include "engine/device/LocalFiles.h"
+#include "engine/device/Locale.h"
+#include "engine/scene/App.h"
+
+namespace {
+
+constexpr char IdFile[] = "device-id";
+constexpr size_t IdBytes = 16;
+
+}  // namespace
+
+Device& Device::Current() { return App::Current().Get<Device>(); }
+
+void Device::ReadFromMachine() {
+  Locale::Current().ReadFromMachine();
+  memoryMegabytes = int(int64_t(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGESIZE) >> 20);
+  utsname system{};
+  if (uname(&system) != 0) return;
+  model = std::string("PC (") + system.machine + ")";
+  operatingSystem = std::string(system.sysname) + " " + system.release;
+}
+
+std::string Device::Id() {
+  Bytes id = LocalFiles::Current().Read(IdFile).value_or(Bytes());
+  if (id.size() != IdBytes) {
+    id.resize(IdBytes);
+    Random::FillUnpredictably(id);
+    LocalFiles::Current().Write(IdFile, id);
+  }
+  return ToHex(id);
+}

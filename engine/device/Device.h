@@ -1,0 +1,24 @@
+// Facts about the phone. A test sets them as it likes.
+#pragma once
+
+#include <string>
+
+class Device {
+ public:
+  static Device& Current();
+
+  // For the real program: the machine's model, system and memory, and its Locale.
+  void ReadFromMachine();
+
+  // 32 hexadecimal digits, drawn at the first start and kept among the LocalFiles: clearing the Store leaves them.
+  std::string Id();
+
+  std::string model = "Test phone";
+  std::string operatingSystem = "Test system 1.0";
+  int apiLevel = 33;
+  int memoryMegabytes = 4096;
+
+  std::string operatorName;    // Empty without a carrier.
+  std::string carrierCountry;  // Two letters, likewise.
+  bool usesVpn = false;
+};

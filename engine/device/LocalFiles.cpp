@@ -1,0 +1,44 @@
+#include "engine/device/LocalFiles.h"
+
+#include <filesystem>
+
+#include "engine/base/Files.h"
+#include "engine/scene/App.h"
+
+LocalFiles& LocalFiles::Current() { return App::Current().Get<LocalFiles>(); }
+
+std::optional<Bytes> LocalFiles::Read(const std::string& name) const {
+  if (!Folder().empty()) return Files::Read(PathOf(name));
+  auto found = memory->find(PathOf(name));
+  return found == memory->end() ? std::nullopt : std::optional(found->second);
+}
+
+std::optional<int64_t> LocalFiles::SizeOf(const std::string& name) const {
+  if (Folder().empty()) {
+    auto found = memory->find(PathOf(name));
+    return found == memory->end() ? std::nullopt : std::optional<int64_t>(found->second.size());
+  }
+  std::error_code error;
+  int64_t size = std::filesystem::file_size(PathOf(name), error);
+  return error ? std::nullopt : std::optional(size);
+}
+
+void LocalFiles::Write(const std::string& name, ByteView contents) {
+  if (!Folder().empty()) return Files::Write(PathOf(name), contents);
+  (*memory)[PathOf(name)] = Bytes(contents.begin(), contents.end());
+}
+
+void LocalFiles::Delete(const std::string& name) {
+  if (Folder().empty()) {
+    memory->erase(PathOf(name));
+  } else {
+    std::filesystem::remove(PathOf(name));
+  }
+}
+
+std::string LocalFiles::Folder() { return App::Current().options.dataFolder; }
+
+std::string LocalFiles::PathOf(const std::string& name) {
+  if (!Files::StaysInside(name)) Fail("Not a file of the application's folder: " + name);
+  return Folder() / std::filesystem::path(name).lexically_normal();
+}

@@ -1,0 +1,33 @@
+// The application's own files. Names are relative to its folder; one that would leave it throws.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/base/Bytes.h"
+
+class LocalFiles {
+ public:
+  using Memory = std::map<std::string, Bytes>;
+
+  static LocalFiles& Current();
+
+  // Nothing when there is no such file.
+  std::optional<Bytes> Read(const std::string& name) const;
+  std::optional<int64_t> SizeOf(const std::string& name) const;
+  bool Exists(const std::string& name) const { return SizeOf(name).has_value(); }
+
+  // Makes the folders on the way. A crash leaves the old file. Throws when it fails.
+  void Write(const std::string& name, ByteView contents);
+  void Delete(const std::string& name);
+
+  // Holds the files of an App without a data folder, those of its Store included. To play a second start, give it to
+  // the next App before that uses either.
+  std::shared_ptr<Memory> memory = std::make_shared<Memory>();
+
+ private:
+  static std::string Folder();
+  static std::string PathOf(const std::string& name);
+};

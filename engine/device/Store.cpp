@@ -1,0 +1,93 @@
+#include "engine/device/Store.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/base/Xml.h"
+#include "engine/device/LocalFiles.h"
+#include "engine/scene/App.h"
+
+namespace {
+
+// One line a key: "int" or "text", the key and the value, with tabs between.
+constexpr char FileName[] = "settings.txt";
+
+std::string Escape(std::string_view text) {
+  return Replace(Replace(Replace(text, "%", "%25"), "\t", "%09"), "\n", "%0A");
+}
+
+std::string Unescape(std::string_view text) {
+  return Replace(Replace(Replace(text, "%0A", "\n"), "%09", "\t"), "%25", "%");
+}
+
+std::string LineFor(const std::string& key, int32_t number) {
+  return "int\t" + Escape(key) + "\t" + std::to_string(number) + "\n";
+}
+
+std::string LineFor(const std::string& key, const std::string& text) {
+  return "text\t" + Escape(key) + "\t" + Escape(text) + "\n";
+}
+
+template <class T, class Values>
+T ValueOr(const Values& values, const std::string& key, T absent) {
+  auto found = values.find(key);
+  const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+  return value ? *value : absent;
+}
+
+}  // namespace
+
+Store& Store::Current() { return App::Current().Get<Store>(); }
+
+// Reading here also makes LocalFiles the older service, which is therefore still there for the last save.
+Store::Store() {
+  Bytes file = LocalFiles::Current().Read(FileName).value_or(Bytes());
+  for (const std::string& line : Split(AsText(file), '\n', EmptyPieces::Drop)) {
+    if (!ReadLine(line)) Log::Warning("A damaged line of the settings is left out");
+  }
+}
+
+void Store::OnMade() { App::Current().pauseChanged.Add({this, &Store::Save}); }
+
+int32_t Store::GetInt(const std::string& key, int32_t absent) const { return ValueOr(values, key, absent); }
+
+std::string Store::GetText(const std::string& key, std::string absent) const {
+  return ValueOr(values, key, std::move(absent));
+}
+
+void Store::SetInt(const std::string& key, int32_t value) {
+  values[key] = value;
+  changed = true;
+}
+
+void Store::SetText(const std::string& key, std::string value) {
+  values[key] = std::move(value);
+  changed = true;
+}
+
+void Store::Delete(const std::string& key) { changed |= values.erase(key) > 0; }
+
+void Store::DeleteAll() {
+  values.clear();
+  changed = true;
+}
+
+void Store::Save() {
+  if (!changed) return;
+  std::string file;
+  for (const auto& [key, value] : values)
+    file += std::visit([&](const auto& held) { return LineFor(key, held); }, value);
+  changed = !Guard([&] { LocalFiles::Current().Write(FileName, AsBytes(file)); });
+}
+
+bool Store::ReadLine(std::string_view line) {
+  std::vector<std::string> fields = Split(line, '\t');
+  if (fields.size() != 3) return false;
+  if (fields[0] == "text") {
+    values[Unescape(fields[1])] = Unescape(fields[2]);
+    return true;
+  }
+  int32_t number = 0;
+  if (fields[0] != "int" || !FromText(fields[2], number)) return false;
+  values[Unescape(fields[1])] = number;
+  return true;
+}
