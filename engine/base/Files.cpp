@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <cstring>
 #include <filesystem>
@@ -47,4 +48,10 @@ void Files::Write(const std::string& path, ByteView contents) {
   std::string why = std::strerror(errno);
   unlink(draft.c_str());
   Fail("Cannot write " + path + ": " + why);
+}
+
+bool Files::StaysInside(std::string_view name) {
+  if (name.empty() || name.starts_with('/') || name.find('\0') != name.npos) return false;
+  std::filesystem::path path(name);
+  return std::find(path.begin(), path.end(), "..") == path.end() && path.lexically_normal() != ".";
 }
