@@ -115,7 +115,8 @@ class Index {
 
   // The newest asset of that last name that passes the test; else the family that fits most closely.
   template <class Test>
-  Asset Find(AssetKind kind, std::string_view lastName, Test passes) {
+  Asset Find(AssetKind kind, std::string_view path, Test passes) {
+    std::string_view lastName = LastName(path);
     Shelf& shelf = ShelfOf(kind);
     std::shared_ptr<Asset::Source> best;
     if (auto named = shelf.byLastName.find(lastName); named != shelf.byLastName.end()) {
@@ -129,7 +130,7 @@ class Index {
     for (const auto& family : shelf.families) {
       std::string_view pattern = LastName(family->path);
       if (pattern.size() < longest || !lastName.starts_with(pattern.substr(0, pattern.size() - 1))) continue;
-      if (!passes(*family)) continue;
+      if (!passes(*family) || (pattern == "*" && FolderOf(family->path) != FolderOf(path))) continue;
       best = family;
       longest = pattern.size();
     }
@@ -184,13 +185,13 @@ const XmlNode& Asset::Sheet() const { return Found().file->Xml(); }
 std::shared_ptr<const void>& Asset::CacheSlot() const { return Found().cached[name]; }
 
 Asset Assets::BuiltIn(AssetKind kind, std::string_view path) {
-  return Index::Get().Find(kind, LastName(path), [&](const Asset::Source& source) {
+  return Index::Get().Find(kind, path, [&](const Asset::Source& source) {
     return source.builtIn && FolderOf(source.path) == FolderOf(path);
   });
 }
 
-Asset Assets::InPack(std::string_view pack, AssetKind kind, std::string_view lastName) {
-  return Index::Get().Find(kind, lastName,
+Asset Assets::InPack(std::string_view pack, AssetKind kind, std::string_view path) {
+  return Index::Get().Find(kind, path,
                            [&](const Asset::Source& source) { return !source.builtIn && pack == PackOf(kind); });
 }
 
@@ -199,9 +200,9 @@ bool Assets::PackExists(std::string_view pack) {
 }
 
 Asset Assets::Find(AssetKind kind, std::string_view path) {
-  Asset exact = Index::Get().Find(kind, LastName(path),
+  Asset exact = Index::Get().Find(kind, path,
                                   [&](const Asset::Source& source) { return FolderOf(source.path) == FolderOf(path); });
-  return exact ? exact : Index::Get().Find(kind, LastName(path), [](const Asset::Source&) { return true; });
+  return exact ? exact : Index::Get().Find(kind, path, [](const Asset::Source&) { return true; });
 }
 
 std::vector<Asset> Assets::All(AssetKind kind) {
@@ -219,7 +220,8 @@ std::vector<std::string> Assets::Clashes() {
   for (AssetKind kind : MembersOf<AssetKind>()) {
     std::map<std::string, std::string> fileOf;
     for (const Asset& asset : All(kind)) {
-      auto [first, isNew] = fileOf.emplace(asset.IsBuiltIn() ? "/" + asset.Path() : asset.name, asset.File());
+      auto [first, isNew] =
+          fileOf.emplace(asset.IsBuiltIn() || asset.name == "*" ? "/" + asset.Path() : asset.name, asset.File());
       if (!isNew) clashes.push_back(asset.name + " stands in " + first->second + " and in " + asset.File());
     }
   }

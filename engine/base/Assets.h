@@ -5,7 +5,8 @@
 // everything else in "bundlefile", where things are found by their last name.
 //
 // A sheet (NAME.sounds, NAME.clips, NAME.materials) is an XML file whose top elements with a `name` are
-// assets of the sheet's folder. A name that ends in * stands for all names that begin like it.
+// assets of the sheet's folder. A name that ends in * stands for all names that begin like it; * alone, for
+// all names asked for in that folder.
 #pragma once
 
 #include <memory>
@@ -73,7 +74,7 @@ class Asset {
 namespace Assets {
 
 Asset BuiltIn(AssetKind kind, std::string_view path);
-Asset InPack(std::string_view pack, AssetKind kind, std::string_view lastName);
+Asset InPack(std::string_view pack, AssetKind kind, std::string_view path);
 bool PackExists(std::string_view pack);
 
 // For the engine and for content that names other content: by whole path, else by last name, wherever it is.

@@ -38,9 +38,7 @@ extern "C" [[noreturn]] void __cxa_throw(void* exception, void* type, void (*des
   __builtin_unreachable();
 }
 
-std::vector<void*> CallStack::OfLastThrow() {
-  return {lastCalls + std::min(lastCallCount, 1), lastCalls + lastCallCount};
-}
+std::vector<void*> CallStack::OfLastThrow() { return std::vector<void*>(lastCalls, lastCalls + lastCallCount); }
 
 std::string CallStack::Describe(const std::vector<void*>& calls) {
   auto* program = static_cast<char*>(ModuleOf(reinterpret_cast<void*>(&OfLastThrow)));

@@ -71,9 +71,12 @@ class Ref {
     if (life) life->DropRef();
   }
 
-  Ref& operator=(Ref other) noexcept {
-    std::swap(thing, other.thing);
-    std::swap(life, other.life);
+  // Not by value and swap, here or below: in a template, clang 16 never destroys the temporary of `x = {}`.
+  Ref& operator=(const Ref& other) { return *this = Ref(other); }
+  Ref& operator=(Ref&& other) noexcept {
+    Ref taken(std::move(other));
+    std::swap(thing, taken.thing);
+    std::swap(life, taken.life);
     return *this;
   }
 
@@ -127,9 +130,10 @@ class Weak {
     if (life) life->DropWeak();
   }
 
-  Weak& operator=(Weak other) noexcept {
-    std::swap(thing, other.thing);
-    std::swap(life, other.life);
+  Weak& operator=(const Weak& other) {
+    Weak copy(other);
+    std::swap(thing, copy.thing);
+    std::swap(life, copy.life);
     return *this;
   }
 
@@ -160,8 +164,9 @@ class Pin {
     life->DropRef();
   }
 
-  Pin& operator=(Pin other) noexcept {
-    std::swap(life, other.life);
+  Pin& operator=(const Pin& other) {
+    Pin copy(other);
+    std::swap(life, copy.life);
     return *this;
   }
 

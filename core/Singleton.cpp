@@ -1,0 +1,46 @@
+#include "core/Singleton.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <memory>
+
+#include "engine/base/Strings.h"
+
+namespace {
+
+PerApp<std::vector<Ref<ISingleton>>> plainSingletons;
+PerApp<std::vector<Ref<IComponentSingleton>>> componentSingletons;
+
+}  // namespace
+
+void IComponentSingleton::Fill(Layout& layout) { SETTINGS(initializeOnAwake) }
+
+std::string IComponentSingleton::FullName(const std::type_info& type) {
+  std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
+                                                   std::free);
+  return Replace(name ? name.get() : type.name(), "::", ".");
+}
+
+std::vector<Ref<ISingleton>>& SingletonManager::Singletons() { return *plainSingletons; }
+
+void SingletonManager::DestroyAll() {
+  std::vector<Ref<ISingleton>> all = Singletons();
+  for (auto youngest = all.rbegin(); youngest != all.rend(); ++youngest) (*youngest)->OnDestroy();
+  Singletons().clear();
+}
+
+std::vector<Ref<IComponentSingleton>>& ComponentSingletonManager::Singletons() { return *componentSingletons; }
+
+void ComponentSingletonManager::DestroyAll(bool clear) {
+  for (const Ref<IComponentSingleton>& singleton : std::vector(Singletons())) {
+    if (singleton) singleton->DestroySingleton();
+  }
+  if (clear) Singletons().clear();
+}
+
+void ComponentSingletonManager::OnStarted() {
+  for (const Ref<IComponentSingleton>& singleton : std::exchange(Singletons(), {})) {
+    if (singleton) singleton->InitializeSingleton();
+  }
+}

@@ -1,0 +1,30 @@
+// The phone's screen, as the game sets and reads it. Positions are pixels from the lower left corner.
+#pragma once
+
+#include "engine/base/Enum.h"
+#include "engine/base/Geometry.h"
+
+ENUM(Orientation, int32_t, Any, Landscape, Portrait)
+
+class Display {
+ public:
+  static Display& Current();
+
+  // What the game draws at, and what touches are measured in.
+  Vec2 Size() const { return resolution == Vec2() ? nativeSize : resolution; }
+  // The part that no notch or rounded corner covers.
+  Rect SafeArea() const;
+
+  // Set by the window, or by a test. It may change at any time.
+  Vec2 nativeSize{1600, 900};
+  Rect safeShare{{0, 0}, {1, 1}};  // Of the whole screen.
+
+  // Set by the game.
+  Vec2 resolution;  // Zero: the native size.
+  int frameRate = 60;
+  int quality = 2;  // 0 to 2
+  bool verticalSync = true;
+  bool staysAwake = false;
+  bool runsInBackground = false;
+  Orientation orientation = Orientation::Landscape;
+};

@@ -1,0 +1,68 @@
+// Owns an App's scene objects, runs their hooks and ends their lives. The engine's own: game code uses SceneObject
+// and Scenes.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+class Hierarchy {
+ public:
+  void Adopt(SceneObject& object);
+  void Adopt(Component& component, SceneObject& object, uint16_t phases);
+  void CameAlive(Component& component);
+  void WentQuiet(Component& component);
+
+  // The frame.
+  void StartNewcomers();
+  void Run(Phase phase);
+  void EndFrame();
+
+  void TellPause(bool paused);
+  void AddBackKeyListener(const Ref<Component>& listener);
+  // Offers one press to the listeners in turn; false if nobody used it.
+  bool OfferBackKey();
+
+  void Doom(const Ref<SceneObject>& object);
+  void Doom(const Ref<Component>& component);
+  // Destroys at once: hides all of them, runs every OnDestroy, then marks what is still below them.
+  void Bury(std::vector<Ref<SceneObject>> objects);
+  // The same, and what they create on their way out dies with them.
+  void BuryWithOffspring(std::vector<Ref<SceneObject>> objects);
+  void BuryScene();
+  bool IsEnding() const { return offspring != nullptr; }
+
+  // The end of the App.
+  void Close();
+  void FreeAll();
+
+  std::vector<Ref<SceneObject>> roots;
+
+ private:
+  // What was destroyed together stays in memory together, while any of it is pinned.
+  using Grave = std::vector<Ref<Object>>;
+
+  struct PhaseList {
+    std::vector<Component*> components;
+    bool sorted = true;
+  };
+
+  std::vector<Ref<Component>> AllComponents() const;
+  void Enlist(Component& component);
+  void DropQuietOnes();
+  void TellOfEnd(Component& component);
+  void TellOfEnd(const Ref<SceneObject>& object);
+  void Mark(const Ref<Component>& component, Grave& grave);
+  void Mark(const Ref<SceneObject>& object, Grave& grave);
+  void Bury(const Ref<Component>& component);
+  void BuryDoomed();
+  void Free(Grave grave);
+
+  std::array<PhaseList, PhaseCount> phaseLists;
+  std::vector<Ref<Component>> newcomers, quietOnes, backKeyListeners, doomedComponents;
+  std::vector<Ref<SceneObject>> doomed;
+  std::vector<Ref<SceneObject>>* offspring = nullptr;
+  std::vector<Grave> graves;
+  uint64_t nextSerial = 1;
+};
