@@ -126,14 +126,14 @@ class Decoder {
   void Record(const Type& type, void* record) {
     if (type.readsAnyValue) return reader.Skip();
     const size_t sent = reader.ArrayHeader();
-    const size_t known = std::min(sent, type.fields.size());
+    const size_t known = std::min<size_t>(sent, type.width);
     const Field* const fields = type.fields.data();
     Step& step = Descend(&type);
     for (size_t i = 0; i < known; ++i) {
       step.position = i;
       Member(fields[i], record);
     }
-    if (sent != type.fields.size()) Mend(type, record, sent, step);
+    if (sent != type.width) Mend(type, record, sent, step);
     if (type.afterRead) type.afterRead(record);
     --depth;
   }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <cstring>
 #include <utility>
 
 #include "engine/base/MessagePackError.h"
@@ -56,29 +55,35 @@ void Writer::MapHeader(size_t count) {
 }
 
 std::vector<uint8_t> Writer::Finish() {
-  buffer.resize(std::exchange(used, 0));
+  buffer.resize(size_t(next - buffer.data()));
+  next = end = nullptr;
   return std::exchange(buffer, {});
 }
 
-void Writer::Grow(size_t count) { buffer.resize(std::max({used + count, 2 * buffer.size(), size_t(256)})); }
+uint8_t* Writer::Grow(uint8_t* out, size_t count) {
+  const auto used = size_t(out - buffer.data());
+  buffer.resize(std::max({used + count, 2 * buffer.size(), size_t(4096)}));
+  end = buffer.data() + buffer.size();
+  return next = buffer.data() + used;
+}
 
-void Writer::Negative(int64_t value) {
-  if (value >= -32) return Byte(uint8_t(value));
-  if (value >= INT8_MIN) return Coded(0xd0, uint8_t(value));
-  if (value >= INT16_MIN) return Coded(0xd1, uint16_t(value));
-  if (value >= INT32_MIN) return Coded(0xd2, uint32_t(value));
-  Coded(0xd3, uint64_t(value));
+uint8_t* Writer::PutNegative(uint8_t* out, int64_t value) {
+  if (value >= -32) return PutByte(out, uint8_t(value));
+  if (value >= INT8_MIN) return PutCoded(out, 0xd0, uint8_t(value));
+  if (value >= INT16_MIN) return PutCoded(out, 0xd1, uint16_t(value));
+  if (value >= INT32_MIN) return PutCoded(out, 0xd2, uint32_t(value));
+  return PutCoded(out, 0xd3, uint64_t(value));
 }
 
 // In every family the code of the 32-bit length follows that of the 16-bit one.
-void Writer::LongHeader(uint8_t code16, size_t count) {
-  if (count <= UINT16_MAX) return Coded(code16, uint16_t(count));
+uint8_t* Writer::PutLongHeader(uint8_t* out, uint8_t code16, size_t count) {
+  if (count <= UINT16_MAX) return PutCoded(out, code16, uint16_t(count));
   if (count > UINT32_MAX) throw Error("Too long for MessagePack");
-  Coded(uint8_t(code16 + 1), uint32_t(count));
+  return PutCoded(out, uint8_t(code16 + 1), uint32_t(count));
 }
 
 void Writer::Append(const void* bytes, size_t count) {
-  if (count > 0) std::memcpy(Extend(count), bytes, count);
+  next = std::copy_n(static_cast<const uint8_t*>(bytes), count, Room(next, count));
 }
 
 }  // namespace MessagePack

@@ -14,15 +14,13 @@ const T& As(const void* value) {
 struct Held {
   Held(const Type& holder, const void* value) : holder(holder), contents(holder.contents(value)) {
     if (contents.absent) return;
-    const bool isDeclaredClass =
-        holder.element && (!contents.exactClass || *contents.exactClass == *holder.element().id);
-    if (isDeclaredClass) {
-      type = &holder.element();
-      return;
-    }
-    if (!holder.cases) TypeDetail::FailSliced(*contents.exactClass);
-    type = &holder.cases->Require(*contents.exactClass).record();
-    contents.first = contents.whole;
+    if (holder.element) type = &holder.element();
+    if (!holder.exact) return;
+    const ExactRecord exact = holder.exact(contents.first);
+    if (type && exact.id == *type->id) return;
+    if (!holder.cases) TypeDetail::FailSliced(exact.id);
+    type = &holder.cases->Require(exact.id).record();
+    contents.first = exact.whole;
   }
   void* operator[](size_t index) const { return holder.At(contents.first, index); }
 

@@ -27,6 +27,17 @@ std::string_view TakeName(std::string_view& names) {
   return name;
 }
 
+std::vector<FieldRun> RunsOf(const std::vector<Field>& fields) {
+  std::vector<FieldRun> runs;
+  for (const Field& field : fields) {
+    const bool continues = field.kind == TypeKind::Int32 && !runs.empty() && runs.back().kind == TypeKind::Int32 &&
+                           field.offset == runs.back().offset + runs.back().count * sizeof(int32_t);
+    if (!continues) runs.push_back({field.offset, field.kind, 0, field.type});
+    ++runs.back().count;
+  }
+  return runs;
+}
+
 // Through memcpy, because the value may be an enumeration.
 template <class Integer>
 int64_t Load(const void* value) {
@@ -86,6 +97,8 @@ void TypeDetail::AddFields(Type& type, const void* sample, std::string_view name
     type.fields.insert(type.fields.end(), member.positions,
                        Field{offset, member.kind, member.type, std::string(TakeName(names))});
   }
+  type.runs = RunsOf(type.fields);
+  type.width = uint32_t(type.fields.size());
 }
 
 void TypeDetail::FailSliced(const std::type_info& exactClass) {

@@ -3,6 +3,7 @@
 //
 //   for (const Field& field : TypeOf<Row>().fields) SetFromText(field.type(), field.In(&row), cells[field.name]);
 //
+// Like Ref, it is for the main thread.
 // Only sources include this. A header that declares records needs Fields.h alone.
 #pragma once
 
@@ -28,7 +29,17 @@ struct Type;
 class Union;
 
 // Asked only when needed, so that a record may hold Refs to its own kind.
-using LazyType = const Type& (*)();
+class LazyType {
+ public:
+  LazyType(const Type& (*make)() = nullptr) : make(make) {}
+
+  explicit operator bool() const { return make; }
+  const Type& operator()() const { return *(made ? made : made = &make()); }
+
+ private:
+  const Type& (*make)();
+  mutable const Type* made = nullptr;
+};
 
 template <class T>
 const Type& TypeOf();
@@ -68,19 +79,29 @@ struct Field {
 
   uint32_t offset = 0;
   TypeKind kind{};  // that of its type
-  LazyType type = nullptr;
+  LazyType type;
   std::string name;
 };
 
-// The values that a holder holds: one at most for a Ref or an optional.
+// Neighbouring fields that the encoder takes in one go: 32-bit integers that lie like an array, or any single field.
+struct FieldRun {
+  uint32_t offset;
+  TypeKind kind;
+  uint16_t count;
+  LazyType type;
+};
+
+// The values that a holder holds: one at most for a Ref or an optional. Small enough to be returned in registers.
 struct Contents {
   void* first = nullptr;
-  size_t count = 0;
+  uint32_t count = 0;
   bool absent = true;
+};
 
-  // Behind a Ref to a class with virtual functions: what the record really is, and where all of it begins.
-  const std::type_info* exactClass = nullptr;
-  void* whole = nullptr;
+// What really stands behind a Ref to a class with virtual functions.
+struct ExactRecord {
+  const std::type_info& id;
+  void* whole;  // where all of it begins
 };
 
 struct Type {
@@ -98,14 +119,17 @@ struct Type {
 
   // A record
   std::vector<Field> fields;
+  std::vector<FieldRun> runs;
+  uint32_t width = 0;          // the number of fields
   bool readsAnyValue = false;  // it says `static constexpr bool ReadsAnyValue = true`, and is read by skipping
   void (*afterRead)(void* record) = nullptr;  // its method AfterRead, if it has one
 
   // A holder
-  LazyType element = nullptr;  // of a map: a record of Key and Value; null for a union
+  LazyType element;  // of a map: a record of Key and Value; null for a union
   uint32_t stride = 0;
   const Union* cases = nullptr;  // of a union, and of a Ref to a class in one
   Contents (*contents)(const void* holder) = nullptr;
+  ExactRecord (*exact)(void* first) = nullptr;          // only of a Ref to a class with virtual functions
   void* (*make)(void* holder, size_t count) = nullptr;  // fresh elements instead of what it held; gives the first
   bool (*settle)(void* holder) = nullptr;   // after make and filling: a set drops repeats, a map with them is false
   void (*unshare)(void* holder) = nullptr;  // makes it hold plain copies of its own

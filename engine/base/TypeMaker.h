@@ -58,7 +58,7 @@ constexpr TypeKind IntegerKind() {
 
 template <class E>
 Contents ContentsOf(const List<E>& list) {
-  return {list.data(), list.size(), list.IsAbsent()};
+  return {list.data(), uint32_t(list.size()), list.IsAbsent()};
 }
 
 template <class E>
@@ -118,20 +118,23 @@ struct TypeMaker<Ref<T>> {
   static constexpr TypeKind Kind = TypeDetail::UnionBase<T> ? TypeKind::Union : TypeKind::Ref;
 
   static void Describe(Type& type) {
-    type.contents = &ContentsOf;
+    type.contents = [](const void* holder) {
+      T* held = static_cast<const Ref<T>*>(holder)->Get();
+      return Contents{held, held != nullptr, held == nullptr};
+    };
+    if constexpr (std::is_polymorphic_v<T>) {
+      type.exact = [](void* first) {
+        T* held = static_cast<T*>(first);
+        return ExactRecord{typeid(*held), dynamic_cast<void*>(held)};
+      };
+    }
     type.unshare = &Unshare;
     if constexpr (TypeDetail::InUnion<T>) type.cases = &Union::Of<typename T::UnionBase>();
     if constexpr (Kind == TypeKind::Ref) {
+      static_assert(TypeMaker<T>::Kind == TypeKind::Record, "A Ref holds a record");
       TypeDetail::Holds<T>(type);
       type.make = [](void* holder, size_t) -> void* { return (*static_cast<Ref<T>*>(holder) = New<T>()).Get(); };
     }
-  }
-
-  static Contents ContentsOf(const void* holder) {
-    T* held = static_cast<const Ref<T>*>(holder)->Get();
-    if (!held) return {};
-    if constexpr (std::is_polymorphic_v<T>) return {held, 1, false, &typeid(*held), dynamic_cast<void*>(held)};
-    return {held, 1, false};
   }
 
   static void Unshare(void* holder) {
