@@ -31,6 +31,7 @@ bool Holds(std::string_view condition) {
 
 bool AnswersTo(const XmlNode& row, std::string_view text) {
   const std::string key = row.Get<std::string>("key");
+  if (key.empty()) return true;
   return std::ranges::any_of(Pieces(key, '|'), [&](std::string_view word) { return text.find(word) != text.npos; });
 }
 
@@ -139,8 +140,8 @@ void Painter::Follow(const XmlNode& node, Scope& scope, const Setting& setting) 
 void Painter::Pick(const Element& element, Scope& scope) {
   if (const std::string* table = element.Find("from")) {
     const std::vector<XmlNode>& rows = book.Rows(*table);
-    const std::string key = element.Words("key");
-    const auto keyed = std::ranges::find_if(rows, [&](const XmlNode& row) { return AnswersTo(row, key); });
+    const std::string* key = element.Find("key");
+    const auto keyed = std::ranges::find_if(rows, [&](const XmlNode& row) { return key && AnswersTo(row, *key); });
     return SetRow(scope, keyed != rows.end() ? *keyed : rows[Choice(element, rows.size())]);
   }
   for (const auto& [name, list] : element.attributes) {

@@ -22,9 +22,10 @@ class Picture {
     bool IsEmpty() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
   };
 
-  // For picture files (.png, .jpg) only. Recipes are no assets of their own: Named finds both.
+  // As an asset, a picture is a .png or .jpg file; a path without a file falls back on the recipes.
   static constexpr AssetKind Kind = AssetKind::Picture;
   static Ref<Picture> Load(const Asset& file);
+  static Ref<Picture> Fallback(std::string_view path) { return Named(path); }
 
   static Ref<Picture> FromImage(Image image, std::string_view name = {});
   // A sprite by its bare name ("Btn_Gold") or a texture by its path ("Texture/Face/Face_Default"); absent if unknown.
