@@ -1,0 +1,30 @@
+// The base of grids and tables, which place their object's children in the order of the tree. They do so when they are
+// told to, when they are shown or switched on, and late in a frame in which children came or went.
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Placing.h"
+
+class Arrangement : public Component {
+ public:
+  void Reposition();
+  void RepositionLater() { due = true; }
+  // The children that get a place.
+  std::vector<Ref<SceneObject>> Cells() const;
+
+  void OnShow() override;
+  void OnLateFrame() override;
+  void Fill(Layout& layout) override;
+
+  Pivot pivot = Pivot::TopLeft;  // The point of the whole that lies at the origin.
+  bool skipsHidden = true;       // Else hidden children keep their places.
+
+ protected:
+  virtual void Place(const std::vector<Ref<SceneObject>>& cells) = 0;
+
+ private:
+  int childCount = 0;
+  bool due = false;
+};

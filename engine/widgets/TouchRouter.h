@@ -1,0 +1,45 @@
+// Hands each finger to the touch area under it: the topmost by canvas, panel depth, widget depth, order of the tree.
+// It works only when something is touched.
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Time.h"
+#include "engine/device/Input.h"
+#include "engine/widgets/TouchArea.h"
+
+class ScrollView;
+
+class TouchRouter : public Object {
+ public:
+  static TouchRouter& Current();
+
+  // What would take a touch at that pixel, or absent.
+  static Ref<TouchArea> Pick(Vec2 pixel);
+
+  // Of every finger, on something or on nothing. They come before the area's own events, so what a tap opens does not
+  // hear that tap's release.
+  Event<const Gesture&> pressed, dragged, released;
+
+  void OnMade();
+
+ private:
+  struct Finger : Gesture {
+    Ref<TouchArea> area;
+    std::vector<Ref<ScrollView>> scrolls;  // Those that it holds, innermost first.
+    float slack = 0;                       // In pixels.
+    bool dragging = false;
+    bool stoppedAGlide = false;
+  };
+
+  void Hear(Touch touch);
+  void Press(const Touch& touch);
+  void Move(Finger& finger, Vec2 position);
+  void Lift(const Finger& finger, bool cancelled);
+  void Tap(const Finger& finger);
+  void Turn(Wheel wheel);
+
+  std::vector<Finger> fingers;
+  Ref<TouchArea> lastTapped;
+  TimeSpan lastTapTime;
+};
