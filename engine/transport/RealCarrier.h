@@ -1,0 +1,27 @@
+// The machine's own network. Its servers listen on the loopback address only, and speak no TLS.
+#pragma once
+
+#include "engine/transport/Carrier.h"
+
+class HttpThread;
+class SocketThread;
+
+class RealCarrier : public Carrier {
+ public:
+  RealCarrier();
+  ~RealCarrier() override;
+
+  // Whether the machine has a network besides its own loopback.
+  bool IsReachable() override;
+  void Send(const Url& url, std::shared_ptr<HttpDelivery> delivery) override;
+  std::string Resolve(const std::string& host) override;
+  PipePair Connect(const std::string& host, int port, TimeSpan limit) override;
+  std::shared_ptr<Door> OpenForHttp(const std::string& host, int port) override;
+  std::shared_ptr<Door> OpenForSockets(const std::string& host, int port) override;
+
+ private:
+  std::unique_ptr<HttpThread> http;
+  std::unique_ptr<SocketThread> sockets;
+  std::chrono::steady_clock::time_point nextLook;
+  bool reachable = false;
+};
