@@ -1,0 +1,161 @@
+#include <thread>
+
+#include "engine/base/Files.h"
+#include "engine/device/AudioSource.h"
+#include "engine/device/SoundClip.h"
+#include "engine/device/Speaker.h"
+#include "engine/device/sound/Synthesizer.h"
+#include "tests/support/AppTest.h"
+
+namespace {
+
+using namespace Sound;
+
+std::shared_ptr<const Recipe> RecipeOf(const std::string& entry) {
+  Assets::Temporary sheet("Sound/Trial.sounds",
+                          "<sounds><instrument name='Tone'><sine release='.01'/></instrument>" + entry + "</sounds>");
+  return Recipe::Read(Assets::Find(AssetKind::Sound, "Trial"));
+}
+
+float PitchBetween(const Samples& samples, float from, float to) {
+  int rises = 0;
+  for (int index = from * SampleRate; index < to * SampleRate; ++index) {
+    rises += samples[index].left < 0 && samples[index + 1].left >= 0;
+  }
+  return rises / (to - from);
+}
+
+TEST(Recipe, PatternsFollowTheBarsAndTheChords) {
+  auto recipe = RecipeOf(R"(<music name="Trial" tempo="120" chords="Am F" room="0">
+                              <notes with="Tone" per="4">1 - . 5</notes>
+                            </music>)");
+  Samples samples = Render(*recipe);
+  ASSERT_EQ(samples.size(), 4u * SampleRate);
+  EXPECT_NEAR(PitchBetween(samples, 0.1, 0.9), 220, 2);
+  EXPECT_NEAR(samples[1.25 * SampleRate].left, 0, 1e-4);
+  EXPECT_NEAR(PitchBetween(samples, 1.55, 1.9), 330, 4);
+  EXPECT_NEAR(PitchBetween(samples, 2.1, 2.9), 349, 2);
+}
+
+TEST(Recipe, WhatRingsPastTheEndOfALoopIsHeardAtItsStart) {
+  Samples samples = Render(*RecipeOf(R"(<sound name="Trial" loop="1"><sine at=".8" pitch="500" hold=".4"/></sound>)"));
+  EXPECT_NEAR(PitchBetween(samples, 0, 0.2), 500, 6);
+}
+
+TEST(Recipe, MistakesAreNamed) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"<sine pich='1'/>", "pich"},
+      {"<sine pitch='0'/>", "pitch"},
+      {"<wobble/>", "wobble"},
+      {"<play with='Nothing'/>", "with"},
+      {"<play with='Trial'/>", "plays itself"},
+      {"<notes with='Tone'>H4</notes>", "H4"},
+      {"<notes with='Tone' per='2'>C4 | C4</notes>", "wrong length"},
+      {"<notes with='Tone' bars='0 5'>C4</notes>", "no such bars"},
+  };
+  for (auto [part, complaint] : cases) {
+    std::string entry = std::string("<music name='Trial'>") + part + "</music>";
+    EXPECT_THAT([&] { RecipeOf(entry); }, testing::ThrowsMessage<Failure>(testing::HasSubstr(complaint))) << part;
+  }
+}
+
+void ExpectClean(const Recipe& recipe, int rate) {
+  Samples samples = Render(recipe, rate);
+  ASSERT_NEAR(samples.size(), recipe.Length() * rate, 1);
+  float peak = 0, steepest = 0;
+  for (size_t index = 1; index < samples.size(); ++index) {
+    ASSERT_TRUE(std::isfinite(samples[index].left));
+    peak = std::max(peak, std::abs(samples[index].left));
+    steepest = std::max(steepest, std::abs(samples[index].left - samples[index - 1].left));
+  }
+  EXPECT_GT(peak, 0.05);
+  EXPECT_LT(peak, 0.75);
+  EXPECT_LT(std::abs(samples.front().left - samples.back().left), steepest / 2) << "a click at the ends";
+}
+
+// Rendering everything takes a minute under the sanitizers.
+TEST(Recipe, ShippedSoundsAreReadableAndClean) {
+  for (const Asset& asset : Assets::All(AssetKind::Sound)) {
+    SCOPED_TRACE(asset.name);
+    auto recipe = Recipe::Read(asset);
+    EXPECT_GT(recipe->Length(), 0);
+    if (LongRun() || recipe->Length() < 0.5) ExpectClean(*recipe, SampleRate);
+  }
+}
+
+class Audio : public AppTest {
+ protected:
+  Assets::Temporary sheet{"Sound/Trial.sounds",
+                          "<sounds><sound name='Trial'><sine pitch='440' hold='.9' release='.1'/></sound></sounds>"};
+  Ref<SoundClip> Load() { return SoundClip::Load(Assets::Find(AssetKind::Sound, "Trial")); }
+
+  // Of real time, from now.
+  float SecondsUntilSilent() {
+    TimeSpan start = app.clock.realTime;
+    return RunUntil([&] { return !source->IsPlaying(); }, 5) ? (app.clock.realTime - start).TotalSeconds() : INFINITY;
+  }
+
+  Ref<AudioSource> source = SceneObject::Make()->Add<AudioSource>();
+};
+
+TEST_F(Audio, AClipLastsItsLengthInRealTimeLessItsPauses) {
+  app.clock.timeScale = 0;
+  source->clip = Load();
+  source->Play();
+  RunSeconds(0.4);
+  source->Pause();
+  EXPECT_FALSE(source->IsPlaying());
+  RunSeconds(2);
+  source->Pause();
+  source->Resume();
+  EXPECT_FLOAT_EQ(SecondsUntilSilent(), 0.6);
+  source->Resume();
+  EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(Audio, ALoopFinishesItsRoundAndOneShotsNeverLoop) {
+  source->loop = true;
+  source->PlayOneShot(Load());
+  EXPECT_FLOAT_EQ(SecondsUntilSilent(), 1);
+  source->clip = Load();
+  source->Play();
+  RunSeconds(3.2);
+  source->loop = false;
+  EXPECT_FLOAT_EQ(SecondsUntilSilent(), 0.8);
+}
+
+TEST_F(Audio, StoppingHidingAndLosingTheClipEndASound) {
+  const std::function<void()> endings[] = {[&] { source->Stop(); }, [&] { source->object->Reshow(); },
+                                           [&] { source->clip = nullptr; }};
+  for (const auto& end : endings) {
+    source->clip = Load();
+    source->Play();
+    ASSERT_TRUE(source->IsPlaying());
+    end();
+    EXPECT_FALSE(source->IsPlaying());
+  }
+}
+
+TEST_F(Audio, WithoutASoundCardTheGameGoesOn) {
+  setenv("SDL_AUDIODRIVER", "none-such", true);
+  EXPECT_FALSE(Speaker::Current().Open());
+  source->PlayOneShot(Load());
+  EXPECT_FLOAT_EQ(SecondsUntilSilent(), 1);
+}
+
+TEST_F(Audio, ASoundReachesTheSoundCard) {
+  ScratchFolder folder;
+  std::string file = folder.path + "/heard.raw";
+  setenv("SDL_AUDIODRIVER", "disk", true);
+  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+  ASSERT_TRUE(Speaker::Current().Open());
+  source->clip = Load();
+  source->loop = true;
+  source->Play();
+  EXPECT_TRUE(RunUntil([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    return std::ranges::any_of(Files::Read(file).value_or(Bytes()), [](uint8_t byte) { return byte != 0; });
+  }));
+}
+
+}  // namespace
