@@ -2,12 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/device/Locale.h"
+#include "engine/device/Store.h"
 #include "engine/scene/App.h"
 
 using Zez::Language;
 
 namespace LanguageSettings {
 namespace {
+
+constexpr char StoreKey[] = "Language";
 
 // In the order of LanguageList.
 constexpr std::string_view Names[] = {"Korean", "English", "Japanese", "Thiwan", "Spanish"};
@@ -21,7 +25,13 @@ Language SupportedOrEnglish(Language language) {
 
 }  // namespace
 
-// INIT
+void Initialize() {
+  *current = Language(Store::Current().GetInt(StoreKey));
+  if (*current != Language::Unknown) return;
+  FromText(Locale::Current().LanguageName(), *current);
+  *current = SupportedOrEnglish(*current);
+  Save();
+}
 
 Language Current() { return *current; }
 
@@ -31,7 +41,10 @@ void SetCurrent(Language language) {
   Save();
 }
 
-// SAVE
+void Save() {
+  Store::Current().SetInt(StoreKey, +*current);
+  Store::Current().Save();
+}
 
 int GetIndex(Language language) {
   return int(std::ranges::find(LanguageList, SupportedOrEnglish(language)) - LanguageList.begin());

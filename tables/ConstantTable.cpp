@@ -11,14 +11,14 @@ namespace {
 constexpr std::string_view RoundEnding = "Round";
 
 template <class Number>
-void Store(std::optional<Number> number, const Field& field, Constants& values) {
+void Assign(std::optional<Number> number, const Field& field, Constants& values) {
   if (!number) Fail(Format("The value of {0} is not a number of its kind", field.name));
   *static_cast<Number*>(field.In(&values)) = *number;
 }
 
 void Fill(const Field& field, Constants& values, std::string_view text) {
-  if (field.kind == TypeKind::Float) return Store(ParseFloat(text), field, values);
-  Store(ParseInt(text), field, values);
+  if (field.kind == TypeKind::Float) return Assign(ParseFloat(text), field, values);
+  Assign(ParseInt(text), field, values);
 }
 
 }  // namespace

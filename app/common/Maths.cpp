@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/scene/App.h"
 #include "tables/match/GameModifierTables.h"
@@ -74,5 +75,6 @@ float Floor(float number, int decimals) {
 float MeterToFeet(float meter, int decimals) { return Floor(meter * FeetPerMeter, decimals); }
 int MeterToFeet(float meter) { return RoundToInt(meter * FeetPerMeter); }
 double FloatToDouble(float number) { return RoundTenths(Trunc64(number * 1e6f)) / 1e5; }
+std::string GetFloatValueToString(float value, int decimals) { return ToText(value, "F" + ToText(decimals)); }
 
 }  // namespace Common

@@ -2,6 +2,8 @@
 // replay a play must land on the same numbers.
 #pragma once
 
+#include <string>
+
 namespace Common {
 
 // Reads the frame time from the tuning numbers, so it follows the tables' load.
@@ -34,5 +36,7 @@ float MeterToFeet(float meter, int decimals);
 int MeterToFeet(float meter);
 // To five decimals, so that 0.1f becomes 0.1.
 double FloatToDouble(float number);
+// With exactly so many decimals.
+std::string GetFloatValueToString(float value, int decimals);
 
 }  // namespace Common

@@ -1,0 +1,31 @@
+#include "app/FontFamily.h"
+
+#include <array>
+
+#include "app/LanguageSettings.h"
+#include "engine/paint/Font.h"
+
+namespace FontFamily {
+namespace {
+
+struct Choice {
+  const char* name;
+  int spacingX = -1;
+};
+
+// Main and Sub, in the order of LanguageSettings::LanguageList.
+constexpr Choice Choices[][2] = {
+    {{"EN"}, {"EN"}}, {{"EN"}, {"EN"}}, {{"JP"}, {"JP"}}, {{"TW"}, {"TW"}}, {{"EN"}, {"EN"}},
+};
+static_assert(std::size(Choices) == LanguageSettings::LanguageList.size());
+
+const Choice& ChoiceOf(FontType type) {
+  return Choices[LanguageSettings::GetIndex(LanguageSettings::Current())][type == FontType::Sub ? 1 : 0];
+}
+
+}  // namespace
+
+const Font& LoadFonts(FontType type) { return Font::Named(ChoiceOf(type).name); }
+int SpacingX(FontType type) { return ChoiceOf(type).spacingX; }
+
+}  // namespace FontFamily

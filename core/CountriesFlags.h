@@ -1,0 +1,32 @@
+// The countries that a player can stand for, and their flags.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Map.h"
+#include "engine/base/Ref.h"
+#include "engine/scene/App.h"
+
+class Picture;
+
+enum class CountriesNames : int32_t {
+#define COUNTRY(code, name) code,
+#include "core/Countries.inc"
+#undef COUNTRY
+};
+
+namespace CountriesFlags {
+
+// From two-letter code to name, in the order of the codes. Every name begins with a blank, which labels show.
+const Map<std::string, std::string>& countryCodes_NamesMapping();
+
+// Absent for a code that is not in the list.
+Ref<Picture> LoadFlagTexture(std::string_view code);
+// For any code that has a picture.
+Ref<Picture> LoadFlag(std::string_view code);
+
+// The server says so with the event popups; TW then has another flag.
+inline PerApp<bool> IsChineseIp;
+
+}  // namespace CountriesFlags

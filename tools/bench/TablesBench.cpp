@@ -1,0 +1,23 @@
+// The title's load pass: all tables and the texts of one language.
+#include "app/ResourceManager.h"
+#include "app/Settings.h"
+#include "tables/DataLoader.h"
+#include "tables/TableManager.h"
+#include "tools/bench/Bench.h"
+
+void Measure() {
+  App app;
+  App::Enter current(app);
+  ResourceManager::Instance()->aabBundles.Set(ResourceManager::MainPack,
+                                              New<AssetBundle>(AssetBundle{ResourceManager::MainPack}));
+  Ref<TableManager> tables = TableManager::Instance();
+  PrintFigure("tables.load.ms", 1000 * SecondsPerCall([&] { tables->Load(); }));
+
+  std::vector<Ref<TextAsset>> files;
+  for (const auto& table : tables->all) files.push_back(ResourceManager::LoadResource<TextAsset>(table->Path()));
+  const std::string key = Settings::Get("tableKey");
+  auto decipherAll = [&] {
+    for (const Ref<TextAsset>& file : files) DataLoader::Decipher(file->bytes, key);
+  };
+  PrintFigure("tables.decipher.ms", 1000 * SecondsPerCall(decipherAll));
+}
