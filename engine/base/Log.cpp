@@ -6,6 +6,7 @@
 #include <mutex>
 
 #include "engine/base/CallStack.h"
+#include "engine/base/ErrorCount.h"
 
 namespace Log {
 namespace {
@@ -14,6 +15,7 @@ struct State {
   std::recursive_mutex mutex;
   Listener listener = nullptr;
   bool verbose = false;
+  int errorCount = 0;
   std::map<std::vector<void*>, int> timesSeen;
 };
 
@@ -44,6 +46,7 @@ void Print(const Entry& entry) {
 void Write(const Entry& entry) {
   State& state = TheState();
   std::lock_guard lock(state.mutex);
+  if (entry.level == Level::Error) ++state.errorCount;
   (state.listener ? state.listener : Print)(entry);
 }
 
@@ -67,6 +70,11 @@ void Error(std::string_view text) { Write({Level::Error, std::string(text)}); }
 
 void CaughtException(std::string_view prefix) {
   Write({Level::Error, std::string(prefix) + TextOfCurrentException(), CallStack::OfLastThrow()});
+}
+
+int ErrorCount() {
+  std::lock_guard lock(TheState().mutex);
+  return TheState().errorCount;
 }
 
 void SetListener(Listener listener) {

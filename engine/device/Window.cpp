@@ -1,0 +1,185 @@
+#include "engine/device/Window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <thread>
+
+#include "engine/base/Numbers.h"
+#include "engine/device/Display.h"
+#include "engine/scene/App.h"
+
+namespace {
+
+constexpr int64_t NoFinger = INT64_MIN;
+constexpr int UsualFrameRate = 60;
+constexpr int MinimisedFrameRate = 10;
+
+constexpr std::pair<SDL_Keycode, Key> Keys[] = {
+    {SDLK_ESCAPE, Key::Back},    {SDLK_AC_BACK, Key::Back},        {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
+    {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},         {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},        {SDLK_PASTE, Key::Paste},
+};
+
+// From shares of the window, counted from its upper left corner.
+Vec2 OnDisplay(float x, float y) { return Vec2{x, 1 - y} * Display::Current().Size(); }
+
+// A size that does not fit on the desktop shrinks, keeping its shape.
+Vec2 FittingDesktop(Vec2 size) {
+  constexpr float Room = 0.92f;  // Leaves some for the window's frame.
+  SDL_Rect desktop{};
+  if (SDL_GetDisplayUsableBounds(0, &desktop) != 0 || (size.x <= desktop.w && size.y <= desktop.h)) return size;
+  return size * (Room * std::min(desktop.w / size.x, desktop.h / size.y));
+}
+
+}  // namespace
+
+bool Window::HasDisplay() {
+  auto isSet = [](const char* name) { return std::getenv(name) && *std::getenv(name); };
+  return isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
+}
+
+Window::Window(const Options& options) {
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, options.offscreen ? "offscreen" : nullptr,
+                          options.offscreen ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  if (options.offscreen) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail(std::string("There is no screen to draw on: ") + SDL_GetError());
+
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  for (SDL_GLattr part : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(part, 8);
+
+  // Never unloaded: graphics drivers lose memory when they are.
+  SDL_GL_LoadLibrary(nullptr);
+
+  Vec2 size = options.offscreen ? options.size : FittingDesktop(options.size);
+  window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Trunc(size.x),
+                            Trunc(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window) context = SDL_GL_CreateContext(window);
+  if (context) return;
+  std::string why = SDL_GetError();
+  Close();
+  Fail("Cannot open a window with OpenGL ES 3: " + why);
+}
+
+Window::~Window() { Close(); }
+
+void Window::Close() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+}
+
+void Window::Poll() {
+  for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
+
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  if (width > 0 && height > 0) Display::Current().nativeSize = {static_cast<float>(width), static_cast<float>(height)};
+  Obey();
+}
+
+TimeSpan Window::Present() {
+  using namespace std::chrono;
+  if (!minimised) SDL_GL_SwapWindow(window);
+
+  int rate = minimised ? MinimisedFrameRate : Display::Current().frameRate;
+  // From the planned moment, so that sleeping too long in one frame does not lower the rate.
+  nextFrame = std::max(nextFrame + nanoseconds(1s) / (rate > 0 ? rate : UsualFrameRate), steady_clock::now());
+  std::this_thread::sleep_until(nextFrame);
+
+  Moment now = steady_clock::now();
+  return TimeSpan::FromSeconds(duration<double>(now - std::exchange(lastFrame, now)).count());
+}
+
+void Window::Obey() {
+  const Display& display = Display::Current();
+  int interval = display.verticalSync ? 1 : 0;
+  if (std::exchange(swapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
+  display.staysAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
+  bool wantsText = Input::Current().wantsText;
+  if (wantsText != bool(SDL_IsTextInputActive())) wantsText ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+void Window::Handle(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT: return App::Current().Quit();
+    case SDL_WINDOWEVENT: return HandleWindow(event);
+    case SDL_APP_WILLENTERBACKGROUND: return SetMinimised(true);
+    case SDL_APP_DIDENTERFOREGROUND: return SetMinimised(false);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEWHEEL: return HandleMouse(event);
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+    case SDL_FINGERMOTION: return HandleFinger(event);
+    case SDL_KEYDOWN: return HandleKey(event);
+    case SDL_TEXTINPUT: return Input::Current().ReportText(event.text.text);
+  }
+}
+
+void Window::HandleWindow(const SDL_Event& event) {
+  switch (event.window.event) {
+    case SDL_WINDOWEVENT_MINIMIZED: return SetMinimised(true);
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_RESTORED: return SetMinimised(false);
+  }
+}
+
+void Window::HandleMouse(const SDL_Event& event) {
+  Input& input = Input::Current();
+  if (event.type == SDL_MOUSEWHEEL) return input.Report(Wheel{mousePosition, event.wheel.preciseY});
+  if (event.type == SDL_MOUSEMOTION) {
+    mousePosition = FromWindow(event.motion.x, event.motion.y);
+    if (event.motion.state & SDL_BUTTON_LMASK) input.Report(Touch{0, Touch::Stage::Moved, mousePosition});
+    return;
+  }
+  if (event.button.button != SDL_BUTTON_LEFT) return;
+  mousePosition = FromWindow(event.button.x, event.button.y);
+  input.Report(Touch{0, event.type == SDL_MOUSEBUTTONDOWN ? Touch::Stage::Began : Touch::Stage::Ended, mousePosition});
+}
+
+// A finger gets the lowest number that is free.
+void Window::HandleFinger(const SDL_Event& event) {
+  bool began = event.type == SDL_FINGERDOWN, ended = event.type == SDL_FINGERUP;
+  auto place = std::ranges::find(fingers, began ? NoFinger : event.tfinger.fingerId);
+  if (place == fingers.end() && !began) return;
+  if (place == fingers.end()) place = fingers.insert(place, NoFinger);
+  *place = ended ? NoFinger : event.tfinger.fingerId;
+
+  Touch::Stage stage = began ? Touch::Stage::Began : ended ? Touch::Stage::Ended : Touch::Stage::Moved;
+  int number = static_cast<int>(place - fingers.begin());
+  Input::Current().Report(Touch{number, stage, OnDisplay(event.tfinger.x, event.tfinger.y)});
+}
+
+void Window::HandleKey(const SDL_Event& event) {
+  SDL_Keycode code = event.key.keysym.sym;
+  if (code == SDLK_v && (event.key.keysym.mod & KMOD_CTRL)) code = SDLK_PASTE;
+  for (auto [known, key] : Keys) {
+    // Holding the back key would close one screen after another.
+    if (known == code && !(key == Key::Back && event.key.repeat)) Input::Current().Report(key);
+  }
+}
+
+void Window::SetMinimised(bool now) {
+  minimised = now;
+  App::Current().SetPaused(now);
+  if (!now) return;
+  fingers.clear();
+  for (const Touch& touch : Input::Current().Touches()) {
+    Input::Current().Report(Touch{touch.finger, Touch::Stage::Cancelled, touch.position});
+  }
+}
+
+Vec2 Window::FromWindow(int x, int y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window, &width, &height);
+  return OnDisplay((x + 0.5f) / width, (y + 0.5f) / height);
+}

@@ -1,0 +1,60 @@
+// The window with its OpenGL ES 3 context: it plays the phone's screen and buttons for the current App.
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Time.h"
+#include "engine/device/Input.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+class Window {
+ public:
+  struct Options {
+    std::string title;
+    Vec2 size{1600, 900};
+    bool offscreen = false;  // For pictures: it needs no display, and nobody sees it.
+  };
+
+  static bool HasDisplay();
+
+  // Throws when it cannot be opened.
+  explicit Window(const Options& options);
+  Window(const Window&) = delete;
+  ~Window();
+
+  // Before a frame: hands what has happened to the App, its Input and its Display.
+  void Poll();
+  // After a frame: shows it, waits as long as the Display's frame rate asks, and gives the time since the last call.
+  TimeSpan Present();
+
+  // Out of sight. The App is paused then.
+  bool IsMinimised() const { return minimised; }
+
+ private:
+  using Moment = std::chrono::steady_clock::time_point;
+
+  void Handle(const SDL_Event& event);
+  void HandleWindow(const SDL_Event& event);
+  void HandleMouse(const SDL_Event& event);
+  void HandleFinger(const SDL_Event& event);
+  void HandleKey(const SDL_Event& event);
+  void SetMinimised(bool now);
+  void Obey();
+  void Close();
+  Vec2 FromWindow(int x, int y) const;
+
+  SDL_Window* window = nullptr;
+  void* context = nullptr;
+  bool minimised = false;
+  int swapInterval = -1;
+  Vec2 mousePosition;
+  std::vector<int64_t> fingers;  // The system's names, by our numbers.
+  Moment lastFrame = std::chrono::steady_clock::now();
+  Moment nextFrame = lastFrame;
+};

@@ -1,0 +1,48 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Display.h"
+#include "engine/render/gl/ScenePainter.h"
+#include "engine/scene/App.h"
+
+namespace {
+
+constexpr int SmoothSamples = 4;  // Every device of OpenGL ES 3 has that many.
+
+PerApp<bool> started;
+
+}  // namespace
+
+Renderer& Renderer::Start() { return App::Current().Get<Renderer>(); }
+
+Image Renderer::CaptureScreen() {
+  if (*started) return Start().painter->Paint(SmoothSamples).ReadOpaque();
+  Vec2 size = Display::Current().Size();
+  return Image::Blank(Trunc(size.x), Trunc(size.y));
+}
+
+Renderer::Renderer() {
+  const char* device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  if (!device) Fail("A renderer needs an open window");
+  Log::Info(std::string("Drawing with ") + device);
+  isSoftware = Contains(device, "llvmpipe") || Contains(device, "softpipe");
+  painter = std::make_unique<Gl::ScenePainter>();
+}
+
+Renderer::~Renderer() = default;
+
+void Renderer::OnMade() {
+  *started = true;
+  App::Current().During(Phase::Draw, {this, &Renderer::DrawFrame});
+}
+
+int Renderer::DrawCalls() const { return painter->drawCalls; }
+
+void Renderer::DrawFrame() {
+  if (!drawsFrames) return;
+  const Display& display = Display::Current();
+  bool smooth = !isSoftware && display.quality > 0;
+  painter->Paint(smooth ? SmoothSamples : 0).CopyToWindow(display.nativeSize);
+}

@@ -1,0 +1,36 @@
+// Turns an App's cameras into pixels. It and the folder gl/ are the only code that calls OpenGL ES; an App without a
+// renderer does no drawing work at all.
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Ref.h"
+#include "engine/paint/Image.h"
+
+namespace Gl {
+class ScenePainter;
+}
+
+class Renderer : public Object {
+ public:
+  // Gives the current App its renderer. A Window must be open, and stay so until the App has ended.
+  static Renderer& Start();
+
+  // What the screen shows now, with smooth edges; blank when the App has no renderer.
+  static Image CaptureScreen();
+
+  Renderer();
+  ~Renderer() override;
+  void OnMade();
+
+  // Of the last frame or capture.
+  int DrawCalls() const;
+
+  bool drawsFrames = true;  // Else it draws only for captures.
+
+ private:
+  void DrawFrame();
+
+  std::unique_ptr<Gl::ScenePainter> painter;
+  bool isSoftware = false;
+};

@@ -1,0 +1,178 @@
+#include "engine/render/gl/MeshPainter.h"
+
+#include <algorithm>
+
+#include "engine/paint/Picture.h"
+#include "engine/render/Mesh.h"
+
+namespace Gl {
+namespace {
+
+constexpr Color UsualShadow{0.02f, 0.04f, 0.12f, 0.38f};
+
+constexpr char VertexShader[] = R"(
+  uniform mat4 worldToClip, bones[BONES];
+  uniform vec4 tints[5], uvChange, eye;
+  uniform vec4 sunlight;  // Its direction, and the height of the ground that shadows fall on.
+  layout(location = 0) in vec3 position;
+  layout(location = 1) in vec3 vertexNormal;
+  layout(location = 2) in vec2 vertexUv;
+  layout(location = 3) in vec4 vertexColor;
+  layout(location = 4) in float tint;
+  layout(location = 5) in vec2 boneNumbers;
+  layout(location = 6) in float secondBoneShare;
+  out vec4 color;
+  out vec3 normal, toEye;
+  out vec2 uv;
+
+  void main() {
+  #if BONES > 1
+    mat4 toWorld = bones[int(boneNumbers.x)] * (1.0 - secondBoneShare) + bones[int(boneNumbers.y)] * secondBoneShare;
+  #else
+    mat4 toWorld = bones[0];
+  #endif
+    vec3 world = (toWorld * vec4(position, 1)).xyz;
+  #ifdef SHADOW
+    world += sunlight.xyz * max(world.y - sunlight.w, 0.0) / max(-sunlight.y, 0.2);
+    world.y = sunlight.w + 0.01;
+    color = tints[0];
+  #else
+    color = vertexColor * tints[int(tint)];
+  #endif
+    gl_Position = worldToClip * vec4(world, 1);
+    normal = normalize(mat3(toWorld) * vertexNormal);
+    toEye = normalize(eye.xyz - world);
+    uv = vertexUv * uvChange.xy + uvChange.zw;
+  })";
+
+constexpr char FragmentShader[] = R"(
+  uniform sampler2D picture;
+  uniform vec4 sunlight, sun, sky, ground, rim;
+  in vec4 color;
+  in vec3 normal, toEye;
+  in vec2 uv;
+  out vec4 pixel;
+
+  void main() {
+    pixel = vec4(color.rgb * color.a, color.a);
+  #ifdef TEXTURED
+    pixel *= texture(picture, uv);
+  #endif
+  #ifdef CUTOUT
+    if (pixel.a < 0.5) discard;
+    pixel /= pixel.a;
+  #endif
+  #ifdef LIT
+    vec3 facing = normalize(gl_FrontFacing ? normal : -normal);
+    // The sun comes on over a narrow band, which reads as painted rather than as plastic.
+    float sunny = -dot(facing, sunlight.xyz);
+    sunny = 0.7 * smoothstep(-0.1, 0.35, sunny) + 0.3 * max(sunny, 0.0);
+    float upward = facing.y * 0.5 + 0.5;
+    float edge = 1.0 - abs(dot(facing, toEye));
+    pixel.rgb *= mix(ground.rgb, sky.rgb, upward) + sun.rgb * sunny;
+    pixel.rgb += rim.rgb * (edge * edge * edge * upward * pixel.a);
+  #endif
+  #ifdef ADDITIVE
+    pixel.a = 0.0;
+  #endif
+  #ifdef OPAQUE
+    pixel.a = 1.0;
+  #endif
+  })";
+
+void Switch(GLenum feature, bool on) { on ? glEnable(feature) : glDisable(feature); }
+
+bool Mirrors(const Mat4& placement) {
+  return Dot(Cross(placement.Column(0), placement.Column(1)), placement.Column(2)) < 0;
+}
+
+void SetState(const Material& material, bool mirrored) {
+  bool isShadow = material.shading == Shading::Shadow;
+  bool blends = isShadow || material.IsSeeThrough();
+  Switch(GL_BLEND, blends);
+  Switch(GL_CULL_FACE, !material.twoSided);
+  glFrontFace(mirrored ? GL_CCW : GL_CW);
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(material.painted ? GL_ALWAYS : GL_LEQUAL);
+  glDepthMask(!blends);
+
+  // A shadow marks the pixels that it darkens, and leaves marked ones alone.
+  Switch(GL_STENCIL_TEST, isShadow);
+  Switch(GL_POLYGON_OFFSET_FILL, isShadow);
+  glStencilFunc(GL_NOTEQUAL, 1, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  glPolygonOffset(-1, -4);
+}
+
+void SetColors(const Program& program, const Material& material) {
+  Color all = material.ColorOr("_Color", material.shading == Shading::Shadow ? UsualShadow : Color::White);
+  auto tint = [&](const char* name) { return all * material.ColorOr(name, Color::White); };
+  Color tints[] = {all, tint("_Color1"), tint("_Color2"), tint("_Color3"), tint("_Color4")};
+  program.Set("tints", tints, std::size(tints));
+}
+
+void SetLight(const Program& program, const Light& light, float groundHeight) {
+  program.Set("sunlight", light.direction.Normalized(), groundHeight);
+  program.Set("sun", &light.sun);
+  program.Set("sky", &light.sky);
+  program.Set("ground", &light.ground);
+  program.Set("rim", &light.rim);
+}
+
+}  // namespace
+
+MeshPainter::Buffers::Buffers(const Mesh& mesh) {
+  using Vertex = Mesh::Vertex;
+  glBindVertexArray(array);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, mesh.indices.size() * sizeof(uint32_t), mesh.indices.data(), GL_STATIC_DRAW);
+  glBindBuffer(GL_ARRAY_BUFFER, vertices);
+  glBufferData(GL_ARRAY_BUFFER, mesh.vertices.size() * sizeof(Vertex), mesh.vertices.data(), GL_STATIC_DRAW);
+  Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
+  Attribute(1, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, normal));
+  Attribute(2, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
+  Attribute(3, 4, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, color));
+  Attribute(4, 1, GL_UNSIGNED_BYTE, false, sizeof(Vertex), offsetof(Vertex, tint));
+  Attribute(5, 2, GL_UNSIGNED_BYTE, false, sizeof(Vertex), offsetof(Vertex, bones));
+  Attribute(6, 1, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, secondBoneShare));
+}
+
+void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
+  const Material& material = *solid.material;
+  std::span<const Mat4> bones = solid.bones.empty() ? std::span(&solid.world, 1) : std::span(solid.bones);
+  const Program& program = ProgramFor(solid);
+  program.Use();
+  program.Set("worldToClip", &view.worldToClip);
+  program.Set("bones", bones.data(), bones.size());
+  program.Set("eye", view.eye);
+  program.Set("uvChange", ToVec3(material.textureScale, material.textureOffset.x), material.textureOffset.y);
+  SetColors(program, material);
+  SetLight(program, view.light, material.FloatOr("_Height", 0));
+  if (Ref<Picture> picture = material.MainTexture()) textures.Whole(*picture).Bind(true);
+
+  std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
+  if (!buffers) buffers.emplace(*solid.mesh);
+  glBindVertexArray(buffers->array);
+  SetState(material, Mirrors(bones.front()));
+  glDrawElements(GL_TRIANGLES, solid.mesh->indices.size(), GL_UNSIGNED_INT, nullptr);
+  ++drawCalls;
+  glDisable(GL_STENCIL_TEST);
+  glDisable(GL_POLYGON_OFFSET_FILL);
+}
+
+const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid) {
+  const Material& material = *solid.material;
+  std::string defines = "#define BONES " + std::to_string(solid.bones.size() > 1 ? Mesh::MostBones : 1) + "\n";
+  if (material.shading == Shading::Shadow) {
+    defines += "#define SHADOW\n";
+  } else {
+    if (material.shading == Shading::Lit) defines += "#define LIT\n";
+    if (material.MainTexture()) defines += "#define TEXTURED\n";
+    if (material.blending == Blending::Opaque) defines += "#define OPAQUE\n";
+    if (material.blending == Blending::Cutout) defines += "#define CUTOUT\n";
+    if (material.blending == Blending::Additive) defines += "#define ADDITIVE\n";
+  }
+  return programs.try_emplace(defines, defines, VertexShader, FragmentShader).first->second;
+}
+
+}  // namespace Gl

@@ -1,0 +1,37 @@
+// Draws meshes, one call each, with a shader that does only what the material asks for.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+#include "engine/render/DrawList.h"
+#include "engine/render/gl/Textures.h"
+#include "engine/render/gl/View.h"
+
+namespace Gl {
+
+class MeshPainter {
+ public:
+  MeshPainter(Textures& textures, int& drawCalls) : textures(textures), drawCalls(drawCalls) {}
+
+  void Draw(const DrawList::Solid& solid, const View& view);
+  void DropUnowned() { meshes.DropUnowned(); }
+
+ private:
+  struct Buffers {
+    explicit Buffers(const Mesh& mesh);
+
+    VertexArray array;
+    Buffer vertices, indices;
+  };
+
+  const Program& ProgramFor(const DrawList::Solid& solid);
+
+  Textures& textures;
+  int& drawCalls;
+  Cache<std::optional<Buffers>> meshes;
+  std::map<std::string, Program> programs;  // By their defines.
+};
+
+}  // namespace Gl

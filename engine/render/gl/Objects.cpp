@@ -1,0 +1,143 @@
+#include "engine/render/gl/Objects.h"
+
+#include <cstring>
+
+#include "engine/base/Failure.h"
+#include "engine/base/Numbers.h"
+
+namespace Gl {
+namespace {
+
+void Attach(GLenum attachment, const Renderbuffer& buffer, GLenum format, const Surface& surface) {
+  glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, surface.samples, format, surface.width, surface.height);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
+}
+
+void AttachShader(GLuint program, GLenum kind, const std::string& defines, const char* source) {
+  const char* pieces[] = {"#version 300 es\nprecision highp float;\n", defines.c_str(), source};
+  GLuint shader = glCreateShader(kind);
+  glShaderSource(shader, std::size(pieces), pieces, nullptr);
+  glCompileShader(shader);
+  GLint compiled = 0;
+  char why[1024] = "";
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+  glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+  glAttachShader(program, shader);
+  glDeleteShader(shader);
+  if (!compiled) Fail(std::string("A shader does not compile: ") + why);
+}
+
+}  // namespace
+
+Image Premultiplied(const Image& image) {
+  Image result = Image::Blank(image.width, image.height);
+  for (int y = 0; y < image.height; ++y) {
+    const uint8_t* from = image.At(0, y);
+    uint8_t* to = result.At(0, image.height - 1 - y);
+    for (int x = 0; x < image.width; ++x, from += 4, to += 4) {
+      for (int part = 0; part < 3; ++part) to[part] = (from[part] * from[3] + 127) / 255;
+      to[3] = from[3];
+    }
+  }
+  return result;
+}
+
+void Attribute(int location, int count, GLenum type, bool normalised, size_t stride, size_t offset) {
+  glEnableVertexAttribArray(location);
+  glVertexAttribPointer(location, count, type, normalised, stride, reinterpret_cast<void*>(offset));
+}
+
+Texture::Texture(int width, int height) {
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+}
+
+Texture::Texture(const Image& image) {
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
+  glGenerateMipmap(GL_TEXTURE_2D);
+  // Blending two levels costs a software renderer twice as much.
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+}
+
+void Texture::Write(int x, int y, const Image& image) const {
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
+}
+
+void Texture::Bind(bool repeats) const {
+  glBindTexture(GL_TEXTURE_2D, name);
+  for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
+    glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+  }
+}
+
+Surface::Surface(int width, int height, int samples)
+    : width(width), height(height), samples(samples), texture(width, height) {
+  glBindFramebuffer(GL_FRAMEBUFFER, finished);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.name, 0);
+  Bind();
+  if (samples > 0) Attach(GL_COLOR_ATTACHMENT0, colorSamples, GL_RGBA8, *this);
+  Attach(GL_DEPTH_STENCIL_ATTACHMENT, depth, GL_DEPTH24_STENCIL8, *this);
+  if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
+    Fail("The graphics card cannot draw on " + std::to_string(width) + " by " + std::to_string(height) + " pixels");
+  }
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Surface::Bind() const {
+  glBindFramebuffer(GL_FRAMEBUFFER, samples > 0 ? multisampled : finished);
+  glViewport(0, 0, width, height);
+}
+
+void Surface::Finish() const {
+  if (samples == 0) return;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampled);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void Surface::CopyToWindow(Vec2 windowSize) const {
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, Trunc(windowSize.x), Trunc(windowSize.y), GL_COLOR_BUFFER_BIT,
+                    GL_LINEAR);
+}
+
+Image Surface::ReadOpaque() const {
+  Image read = Image::Blank(width, height), upright = Image::Blank(width, height);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, read.rgba.data());
+  for (int y = 0; y < height; ++y) std::memcpy(upright.At(0, y), read.At(0, height - 1 - y), width * 4);
+  for (size_t alpha = 3; alpha < upright.rgba.size(); alpha += 4) upright.rgba[alpha] = 255;
+  return upright;
+}
+
+Program::Program(const std::string& defines, const char* vertexSource, const char* fragmentSource)
+    : id(glCreateProgram()) {
+  AttachShader(id, GL_VERTEX_SHADER, defines, vertexSource);
+  AttachShader(id, GL_FRAGMENT_SHADER, defines, fragmentSource);
+  glLinkProgram(id);
+  GLint linked = 0;
+  char why[1024] = "";
+  glGetProgramiv(id, GL_LINK_STATUS, &linked);
+  glGetProgramInfoLog(id, sizeof why, nullptr, why);
+  if (!linked) Fail(std::string("Shaders do not link: ") + why);
+}
+
+void Program::Set(const char* uniform, const Mat4* values, size_t count) const {
+  glUniformMatrix4fv(glGetUniformLocation(id, uniform), count, false, values->m.data());
+}
+
+void Program::Set(const char* uniform, const Color* values, size_t count) const {
+  glUniform4fv(glGetUniformLocation(id, uniform), count, &values->r);
+}
+
+void Program::Set(const char* uniform, Vec3 value, float w) const {
+  glUniform4f(glGetUniformLocation(id, uniform), value.x, value.y, value.z, w);
+}
+
+}  // namespace Gl

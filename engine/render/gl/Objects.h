@@ -1,0 +1,85 @@
+// The things that live on the graphics card, each freed with its owner. Pixels there have premultiplied alpha and
+// their bottom row first.
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <string>
+#include <utility>
+
+#include "engine/base/Geometry.h"
+#include "engine/paint/Image.h"
+
+namespace Gl {
+
+template <auto Generate, auto Delete>
+class Name {
+ public:
+  Name() { Generate(1, &id); }
+  Name(Name&& other) noexcept : id(std::exchange(other.id, 0)) {}
+  ~Name() { Delete(1, &id); }
+  operator GLuint() const { return id; }
+
+ private:
+  GLuint id = 0;
+};
+
+using Buffer = Name<glGenBuffers, glDeleteBuffers>;
+using VertexArray = Name<glGenVertexArrays, glDeleteVertexArrays>;
+using Framebuffer = Name<glGenFramebuffers, glDeleteFramebuffers>;
+using Renderbuffer = Name<glGenRenderbuffers, glDeleteRenderbuffers>;
+
+// An image as textures hold it.
+Image Premultiplied(const Image& image);
+
+// Says where an input of the vertex shader lies in the vertices of the bound buffer.
+void Attribute(int location, int count, GLenum type, bool normalised, size_t stride, size_t offset);
+
+class Texture {
+ public:
+  Texture(int width, int height);
+  // With mip-maps.
+  explicit Texture(const Image& premultiplied);
+
+  void Write(int x, int y, const Image& premultiplied) const;
+  void Bind(bool repeats) const;
+
+  Name<glGenTextures, glDeleteTextures> name;
+};
+
+// Something to draw on, with depth and stencil.
+class Surface {
+ public:
+  Surface(int width, int height, int samples);
+
+  void Bind() const;
+  // After drawing: brings the result into the texture.
+  void Finish() const;
+  void CopyToWindow(Vec2 windowSize) const;
+  Image ReadOpaque() const;
+
+  const int width, height, samples;
+  Texture texture;
+
+ private:
+  Framebuffer finished, multisampled;
+  Renderbuffer depth, colorSamples;
+};
+
+class Program {
+ public:
+  // Throws with the compiler's words. `defines` stands in front of both sources.
+  Program(const std::string& defines, const char* vertexSource, const char* fragmentSource);
+  Program(const Program&) = delete;
+  ~Program() { glDeleteProgram(id); }
+
+  void Use() const { glUseProgram(id); }
+  void Set(const char* uniform, const Mat4* values, size_t count = 1) const;
+  void Set(const char* uniform, const Color* values, size_t count = 1) const;
+  void Set(const char* uniform, Vec3 value, float w = 0) const;
+
+ private:
+  GLuint id;
+};
+
+}  // namespace Gl

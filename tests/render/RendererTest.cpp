@@ -1,0 +1,258 @@
+#include "engine/device/Display.h"
+#include "engine/device/Window.h"
+#include "engine/paint/Font.h"
+#include "engine/paint/Picture.h"
+#include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Drawable.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Template.h"
+#include "tests/support/AppTest.h"
+
+namespace {
+
+constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Blue{0, 0, 1};
+constexpr int Side = 64;
+
+struct Sketch : Drawable {
+  void Draw(DrawList& list, const Camera& camera) override {
+    ++timesAsked;
+    draw(list);
+  }
+  std::function<void(DrawList&)> draw;
+  int timesAsked = 0;
+};
+
+Quad Box(Rect r, Color color = Color::White, float z = 5) {
+  Quad quad{{ToVec3(r.min, z), {r.min.x, r.max.y, z}, ToVec3(r.max, z), {r.max.x, r.min.y, z}}};
+  quad.colors.fill(color);
+  return quad;
+}
+
+Mesh Plate(Rect r, float z) {
+  Mesh mesh;
+  for (Vec3 corner : Box(r, {}, z).corners) mesh.vertices.push_back({corner, -Vec3::Forward});
+  mesh.indices = {0, 1, 2, 0, 2, 3};
+  return mesh;
+}
+
+Material Plain(Color color, Blending blending = Blending::Opaque) {
+  Material material;
+  material.shading = Shading::Unlit;
+  material.blending = blending;
+  material.colors["_Color"] = color;
+  return material;
+}
+
+// Its upper half in one colour, its lower half in another.
+Ref<Picture> TwoColours(int side, Color upper, Color lower) {
+  Image image = Image::Blank(side, side);
+  for (int y = 0; y < side; ++y) {
+    Color c = (y < side / 2 ? upper : lower) * 255;
+    const uint8_t pixel[] = {uint8_t(c.r), uint8_t(c.g), uint8_t(c.b), uint8_t(c.a)};
+    uint8_t* row = image.At(0, y);
+    for (int x = 0; x < side; ++x) std::memcpy(row + 4 * x, pixel, 4);
+  }
+  return Picture::FromImage(std::move(image));
+}
+
+MATCHER_P(Shows, c, testing::PrintToString(std::array{c.r, c.g, c.b})) {
+  return Distance(arg, Vec3{c.r, c.g, c.b}) < 0.02f;
+}
+
+// One unit of the world is one pixel, counted from the lower left corner.
+struct RendererTest : AppTest {
+  static constexpr Rect Whole{{0, 0}, {Side, Side}}, Left{{0, 0}, {Side / 2, Side}};
+
+  static void SetUpTestSuite() { window.emplace(Window::Options{"Test", {Side, Side}, true}); }
+  static void TearDownTestSuite() { window.reset(); }
+
+  RendererTest() {
+    window->Poll();
+    Renderer::Start().drawsFrames = false;
+    camera = CameraOn(0);
+  }
+
+  static Ref<Camera> CameraOn(int layer) {
+    auto made = Make<Camera>(Template::Parse("<camera orthographic='true' halfHeight='32' at='32 32 0'/>"));
+    made->layers = Layers::Mask(layer);
+    return made;
+  }
+
+  static Ref<Sketch> Add(int sortingOrder, std::function<void(DrawList&)> draw, int layer = 0) {
+    auto sketch = SceneObject::Make()->Add<Sketch>();
+    sketch->object->layer = layer;
+    sketch->sortingOrder = sortingOrder;
+    sketch->draw = std::move(draw);
+    return sketch;
+  }
+
+  void Capture() { screen = Renderer::CaptureScreen(); }
+  Vec3 At(int x, int y) const {
+    const uint8_t* pixel = screen.At(x, Side - 1 - y);
+    return Vec3{float(pixel[0]), float(pixel[1]), float(pixel[2])} / 255;
+  }
+
+  static inline std::optional<Window> window;
+  Ref<Camera> camera;
+  Image screen;
+};
+
+TEST_F(RendererTest, PanelsAndModelsLieOnEachOtherBySortingOrderWhateverTheirDistance) {
+  Mesh near = Plate(Whole, 1), far = Plate({{0, 0}, {16, 64}}, 50);
+  Material red = Plain(Red), blue = Plain(Blue);
+  Add(3, [&](DrawList& list) { list.Add(far, blue, {}); });
+  Add(2, [&](DrawList& list) { list.Add(Box(Left, Green, 90), {}); });
+  Add(1, [&](DrawList& list) { list.Add(near, red, {}); });
+  Capture();
+  EXPECT_THAT(At(8, 8), Shows(Blue));
+  EXPECT_THAT(At(24, 8), Shows(Green));
+  EXPECT_THAT(At(40, 8), Shows(Red));
+}
+
+TEST_F(RendererTest, WhatIsSeeThroughIsDrawnFromFarToNearAndBehindSolids) {
+  Mesh wall = Plate(Left, 10), glass = Plate(Whole, 0);
+  Material green = Plain(Green), halfRed = Plain(Red.WithAlpha(0.5f), Blending::Alpha);
+  halfRed.queue = 3000;
+  Add(0, [&](DrawList& list) { list.Add(glass, halfRed, Mat4::Placing({0, 0, 5}, {})); })->object->position.z = 5;
+  Add(0, [&](DrawList& list) { list.Add(Box(Whole, Blue, 20), {}, {.behindSolids = true}); })->object->position.z = 20;
+  Add(0, [&](DrawList& list) { list.Add(wall, green, {}); });
+  Capture();
+  EXPECT_THAT(At(8, 8), Shows(Color{0.5f, 0.5f, 0}));
+  EXPECT_THAT(At(40, 8), Shows(Color{0.5f, 0, 0.5f}));
+}
+
+TEST_F(RendererTest, PicturesLettersAndAllStylesShareOneCall) {
+  auto picture = TwoColours(2, Red, Blue), neighbour = TwoColours(2, Green, Green);
+  Add(0, [&](DrawList& list) {
+    list.Add(Box(Left), picture, {.clip = Rect{{0, 0}, {20, 64}}});
+    list.Add(Box({{32, 0}, {48, 16}}), neighbour, {.grey = true});
+    list.Add(Box({{4, 4}, {8, 8}}, Green), {}, {.additive = true});
+    list.Add(Letter{&Font::Named("EN"), 'H', {32, 32, 5}, {30, 0, 0}, {0, 30, 0}, 0, Green, Green});
+  });
+  Capture();
+  EXPECT_EQ(Renderer::Start().DrawCalls(), 1);
+  EXPECT_THAT(At(19, 63), Shows(Red));
+  EXPECT_THAT(At(0, 0), Shows(Blue));
+  EXPECT_THAT(At(20, 63), Shows(Color::Black));
+  EXPECT_THAT(At(40, 8), Shows(Color::White * 0.59f));
+  EXPECT_THAT(At(6, 6), Shows(Green + Blue));
+
+  // The letter stands sharply on its baseline.
+  auto brightest = [&](int y) {
+    float most = 0;
+    for (int x = 32; x < Side; ++x) most = std::max(most, At(x, y).y);
+    return most;
+  };
+  EXPECT_GT(brightest(32), 0.95f);
+  EXPECT_LT(brightest(31), 0.05f);
+}
+
+TEST_F(RendererTest, NothingIsLostWhenTheSharedSheetRunsFull) {
+  std::vector<Ref<Picture>> pictures{TwoColours(380, Red, Red)};
+  auto filler = TwoColours(380, Blue, Blue);
+  while (pictures.size() < 120) pictures.push_back(Picture::FromImage(filler->Pixels()));
+  Add(0, [&](DrawList& list) {
+    for (const auto& picture : pictures)
+      list.Add(Box(Rect::Around({picture == pictures[0] ? 0.0f : 222.0f, 0}, {380, 380})), picture);
+  });
+  for (int frame = 0; frame < 2; ++frame) {
+    Capture();
+    EXPECT_GT(Renderer::Start().DrawCalls(), 1);
+    EXPECT_THAT(At(8, 8), Shows(Red));
+    EXPECT_THAT(At(40, 8), Shows(Blue));
+  }
+}
+
+TEST_F(RendererTest, ATargetIsDrawnUprightOnceAndOnlyWhileItIsShown) {
+  auto studio = CameraOn(1);
+  studio->target = Picture::RenderTarget(1024, 1024);
+  studio->background = Color::Clear;
+  auto model = Add(
+      0,
+      [](DrawList& list) {
+        list.Add(Box({{0, 32}, {64, 64}}, Red), {});
+      },
+      1);
+  camera->background = Blue;
+  Capture();
+  EXPECT_EQ(model->timesAsked, 0);
+
+  Add(0, [&](DrawList& list) {
+    list.Uses(studio->target, {32, 64});
+    for (Rect place : {Left, Left}) list.Add(Box(place), studio->target);
+  });
+  Capture();
+  EXPECT_EQ(model->timesAsked, 1);
+  EXPECT_THAT(At(8, 50), Shows(Red));
+  EXPECT_THAT(At(8, 8), Shows(Blue));
+  EXPECT_THAT(At(40, 50), Shows(Blue));
+}
+
+TEST_F(RendererTest, AnInsetViewLiesBetweenThePanelsAroundIt) {
+  auto inset = CameraOn(1);
+  inset->inset = true;
+  Mesh plate = Plate(Left, 500);
+  Material green = Plain(Green);
+  Add(
+      0, [&](DrawList& list) { list.Add(plate, green, {}), list.AddView(*inset); }, 1);
+  Add(0, [&](DrawList& list) {
+    list.Add(Box(Whole, Red), {});
+    list.AddView(*inset);
+    list.Add(Box({{0, 0}, {16, 64}}, Blue), {});
+  });
+  Capture();
+  EXPECT_THAT(At(8, 8), Shows(Blue));
+  EXPECT_THAT(At(24, 8), Shows(Green));
+  EXPECT_THAT(At(40, 8), Shows(Red));
+}
+
+TEST_F(RendererTest, BonesMoveAMeshAndAMirroredOneKeepsItsFront) {
+  Mesh plate = Plate({{0, 0}, {16, 16}}, 5);
+  for (Mesh::Vertex& vertex : plate.vertices)
+    vertex = {.position = vertex.position, .tint = 2, .bones = {1, 2}, .secondBoneShare = 0.5f};
+  Material material = Plain(Color::White);
+  material.colors["_Color2"] = Green;
+  const Mat4 bones[] = {{}, Mat4::Placing({0, 20, 0}, {}), Mat4::Placing({0, 60, 0}, {})};
+  Add(0, [&](DrawList& list) {
+    list.Add(plate, material, {}, bones);
+    list.Add(plate, material, Mat4::Placing({64, 0, 0}, {}, {-1, 1, 1}));
+  });
+  Capture();
+  EXPECT_THAT(At(8, 48), Shows(Green));
+  EXPECT_THAT(At(8, 8), Shows(Color::Black));
+  EXPECT_THAT(At(56, 8), Shows(Green));
+}
+
+TEST_F(RendererTest, ShadowsThatOverlapDarkenOnce) {
+  camera->object->position = {32, 100, 32};
+  camera->object->rotation = Quat::Euler({90, 0, 0});
+  camera->background = Color::White;
+  Mesh plate = Plate(Left, 0);
+  Material shadow = Plain(Color::Black.WithAlpha(0.5f));
+  shadow.shading = Shading::Shadow;
+  Add(0, [&](DrawList& list) {
+    for (float x : {0.0f, 16.0f}) list.Add(plate, shadow, Mat4::Placing({x, 1, 0}, Quat::Euler({90, 0, 0})));
+  });
+  Capture();
+  for (int x : {8, 24, 40}) EXPECT_THAT(At(x, 32), Shows(Color::White * 0.5f)) << x;
+  EXPECT_THAT(At(56, 32), Shows(Color::White));
+}
+
+TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {
+  Renderer::Start().drawsFrames = true;
+  auto drawn = Add(0, [](DrawList&) {});
+  RunFrames(2);
+  EXPECT_EQ(drawn->timesAsked, 2);
+
+  App headless;
+  App::Enter in(headless);
+  CameraOn(0);
+  auto sketch = Add(0, [](DrawList&) {});
+  headless.Frame();
+  EXPECT_EQ(Renderer::CaptureScreen().width, 1600);
+  EXPECT_EQ(sketch->timesAsked, 0);
+}
+
+}  // namespace

@@ -1,0 +1,80 @@
+#include "tools/pelandrix/Arguments.h"
+
+#include "engine/base/Failure.h"
+#include "engine/base/Strings.h"
+#include "engine/base/Xml.h"
+#include "engine/paint/Image.h"
+
+const char* const Arguments::Usage = R"(pelandrix [options]
+  --screen NAME      opens one sample, scene or layout alone
+  --list             names them
+  --shot FILE.png    takes a picture and ends; fails if an error was logged
+  --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
+  --tap X,Y@SECONDS  taps there, in pixels from the upper left corner; may be repeated
+  --size WxH         of the window or picture (1600x900)
+  --verbose          prints the whole log
+)";
+
+namespace {
+
+// Numbers of 0 or more, with these marks between them.
+std::vector<float> Numbers(std::string_view text, std::string_view marks, std::string_view option) {
+  std::vector<float> numbers;
+  std::string_view rest = text;
+  for (size_t i = 0; i <= marks.size(); ++i) {
+    size_t end = i < marks.size() ? rest.find(marks[i]) : rest.size();
+    float number = -1;
+    if (end == rest.npos || !FromText(rest.substr(0, end), number) || !(number >= 0)) {
+      Fail(std::string(option) + " cannot be \"" + std::string(text) + "\"");
+    }
+    numbers.push_back(number);
+    rest.remove_prefix(std::min(end + 1, rest.size()));
+  }
+  return numbers;
+}
+
+Vec2 ParseSize(std::string_view text) {
+  std::vector<float> sides = Numbers(text, "x", "--size");
+  for (float side : sides) {
+    if (side < 1 || side > Image::MaxSide) Fail("--size cannot be \"" + std::string(text) + "\"");
+  }
+  return {sides[0], sides[1]};
+}
+
+Arguments::Tap ParseTap(std::string_view text) {
+  std::vector<float> numbers = Numbers(text, ",@", "--tap");
+  return {{numbers[0], numbers[1]}, numbers[2]};
+}
+
+}  // namespace
+
+Arguments Arguments::Parse(std::span<char*> words) {
+  Arguments parsed;
+  for (size_t i = 0; i < words.size(); ++i) {
+    std::string option = words[i];
+    auto value = [&]() -> std::string {
+      if (++i == words.size()) Fail(option + " needs a value");
+      return words[i];
+    };
+    if (option == "--screen") {
+      parsed.screen = value();
+    } else if (option == "--shot") {
+      parsed.shot = value();
+    } else if (option == "--after") {
+      parsed.after = Numbers(value(), "", option).front();
+    } else if (option == "--size") {
+      parsed.size = ParseSize(value());
+    } else if (option == "--tap") {
+      parsed.taps.push_back(ParseTap(value()));
+    } else if (option == "--list") {
+      parsed.list = true;
+    } else if (option == "--verbose") {
+      parsed.verbose = true;
+    } else if (option == "--help") {
+      parsed.help = true;
+    } else {
+      Fail("There is no option " + option);
+    }
+  }
+  return parsed;
+}

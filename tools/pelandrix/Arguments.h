@@ -1,0 +1,30 @@
+// What the command line asks for.
+#pragma once
+
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+
+struct Arguments {
+  struct Tap {
+    Vec2 place;  // Pixels from the upper left corner, as a picture viewer counts them.
+    float seconds = 0;
+  };
+
+  static const char* const Usage;
+
+  // Throws, saying what is wrong.
+  static Arguments Parse(std::span<char*> words);
+
+  std::string screen = "field";
+  std::string shot;
+  std::optional<float> after;
+  Vec2 size{1600, 900};
+  std::vector<Tap> taps;
+  bool list = false;
+  bool verbose = false;
+  bool help = false;
+};

@@ -1,0 +1,134 @@
+// The game's program: plays in a window, or takes a picture without one.
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/base/Assets.h"
+#include "engine/base/ErrorCount.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/device/Display.h"
+#include "engine/device/Speaker.h"
+#include "engine/device/Window.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Sample.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "tools/pelandrix/Arguments.h"
+
+namespace {
+
+constexpr char Title[] = "Pelandrix";
+constexpr float TapSeconds = 0.06f;
+constexpr float SecondsWithoutDisplay = 3;
+constexpr char PictureWithoutDisplay[] = "out/screen.png";
+
+void List() {
+  for (std::string_view name : Samples::Names()) std::printf("sample  %s\n", std::string(name).c_str());
+  for (const Asset& scene : Assets::All(AssetKind::Scene)) std::printf("scene   %s\n", scene.Path().c_str());
+  for (const Asset& layout : Assets::All(AssetKind::Layout)) {
+    const std::string& tag = layout.Xml().tag;
+    if (tag == "object" || ComponentKinds::Find(tag)) std::printf("layout  %s\n", layout.Path().c_str());
+  }
+}
+
+void Open(const std::string& name) {
+  if (Samples::Opener sample = Samples::Find(name)) return sample();
+  if (Assets::Find(AssetKind::Scene, name)) return Scenes::Current().Load(name);
+  if (!Assets::Find(AssetKind::Layout, name) && !Template::Fallback(name)) {
+    Fail("There is no sample, scene or layout \"" + name + "\"; --list names them");
+  }
+  Make(Template::Named(name), Make(Template::Parse("<canvas/>")));
+}
+
+void Plan(Arguments::Tap tap) {
+  auto report = [tap](Touch::Stage stage, float delay) {
+    App::Current().After(Clock::Span(tap.seconds + delay),
+                         {Nobody, [tap, stage] {
+                            Vec2 position{tap.place.x, Display::Current().Size().y - tap.place.y};
+                            Input::Current().Report(Touch{0, stage, position});
+                          }});
+  };
+  report(Touch::Stage::Began, 0);
+  report(Touch::Stage::Ended, TapSeconds);
+}
+
+void Begin(Window& window, const Arguments& arguments) {
+  window.Poll();
+  Open(arguments.screen);
+  for (Arguments::Tap tap : arguments.taps) Plan(tap);
+}
+
+// On the virtual clock, and without drawing until the end: the same picture every time, and quickly.
+void Shoot(const Arguments& arguments) {
+  Window window({Title, arguments.size, true});
+  App app;
+  App::Enter in(app);
+  Renderer::Start().drawsFrames = false;
+  Begin(window, arguments);
+
+  float lastTap = 0;
+  for (Arguments::Tap tap : arguments.taps) lastTap = std::max(lastTap, tap.seconds);
+  TimeSpan end = Clock::Span(arguments.after.value_or(lastTap + 1));
+  do {
+    app.Frame();
+  } while (app.clock.realTime < end && !app.quitRequested);
+
+  Files::Write(arguments.shot, Renderer::CaptureScreen().EncodePng());
+  Log::Info(std::to_string(Renderer::Start().DrawCalls()) + " draw calls");
+}
+
+// Empty, which keeps everything in memory, for a user without a home.
+std::string DataFolder() {
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/pelandrix";
+  if (const char* home = std::getenv("HOME"); home && *home) return std::string(home) + "/.local/share/pelandrix";
+  return {};
+}
+
+void Play(const Arguments& arguments) {
+  Window window({Title, arguments.size});
+  App app({DataFolder(), Random::Unpredictable()});
+  App::Enter in(app);
+  Device::Current().ReadFromMachine();
+  Speaker::Current().Open();
+  Renderer& renderer = Renderer::Start();
+  Begin(window, arguments);
+  if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
+
+  TimeSpan elapsed;
+  while (!app.quitRequested) {
+    renderer.drawsFrames = !window.IsMinimised();
+    if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
+    elapsed += window.Present();
+    window.Poll();
+  }
+  Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
+}
+
+void Run(Arguments arguments) {
+  Log::SetVerbose(arguments.verbose);
+  if (arguments.help) return void(std::fputs(Arguments::Usage, stdout));
+  if (arguments.list) return List();
+  if (!arguments.shot.empty()) return Shoot(arguments);
+  if (Window::HasDisplay()) return Play(arguments);
+
+  arguments.shot = PictureWithoutDisplay;
+  arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
+  Shoot(arguments);
+  std::printf("There is no display: \"%s\" ran offscreen for %g seconds, and its picture is in %s\n",
+              arguments.screen.c_str(), *arguments.after, PictureWithoutDisplay);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  try {
+    Arguments arguments = Arguments::Parse({words + 1, words + count});
+    Run(arguments);
+    return !arguments.shot.empty() && Log::ErrorCount() > 0 ? EXIT_FAILURE : EXIT_SUCCESS;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return EXIT_FAILURE;
+  }
+}
