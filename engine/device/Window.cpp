@@ -8,6 +8,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
+#include "engine/device/phone/Clipboard.h"
 #include "engine/scene/App.h"
 
 namespace {
@@ -73,6 +74,15 @@ Window::~Window() { Close(); }
 void Window::Close() {
   if (context) SDL_GL_DeleteContext(context);
   if (window) SDL_DestroyWindow(window);
+}
+
+void Window::ShareClipboard() {
+  Phone::Clipboard& clipboard = Phone::Clipboard::Current();
+  clipboard.Write = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+  clipboard.Read = [] {
+    std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return std::string(text ? text.get() : "");
+  };
 }
 
 void Window::Poll() {

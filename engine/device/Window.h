@@ -28,6 +28,9 @@ class Window {
   Window(const Window&) = delete;
   ~Window();
 
+  // Makes the desktop's clipboard that of the App.
+  void ShareClipboard();
+
   // Before a frame: hands what has happened to the App, its Input and its Display.
   void Poll();
   // After a frame: shows it, waits as long as the Display's frame rate asks, and gives the time since the last call.

@@ -92,6 +92,7 @@ void Play(const Arguments& arguments) {
   App::Enter in(app);
   Device::Current().ReadFromMachine();
   Speaker::Current().Open();
+  window.ShareClipboard();
   Renderer& renderer = Renderer::Start();
   Begin(window, arguments);
   if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});

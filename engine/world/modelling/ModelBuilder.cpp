@@ -1,0 +1,155 @@
+#include "engine/world/modelling/ModelBuilder.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/base/Numbers.h"
+#include "engine/world/modelling/ShapeElements.h"
+#include "engine/world/modelling/Shapes.h"
+
+namespace Modelling {
+namespace {
+
+constexpr int DeepestNesting = 64;
+constexpr int MostTints = 4;
+constexpr std::string_view CommonAttributes =
+    "name at turn scale color top tint material mirror repeat step spin scatter";
+constexpr std::string_view BoneAttributes = "bone bend bendFrom bendTo";
+
+bool Lists(std::string_view list, std::string_view word) { return std::ranges::count(ListParts(list), word) > 0; }
+
+void CheckSpelling(const XmlNode& element) {
+  const ShapeKind* kind = FindShapeKind(element.tag);
+  if (!kind && !Lists("model group bone use", element.tag)) element.Fail("a model has no such element");
+  for (const auto& [name, value] : element.attributes) {
+    bool own =
+        kind ? Lists(kind->attributes, name) || Lists(BoneAttributes, name) : element.tag == "use" && name == "part";
+    if (!own && !Lists(CommonAttributes, name)) element.Fail("it has no attribute " + name);
+  }
+}
+
+// "Bip001 L Hand" becomes "Bip001 R Hand", and "Dummy_R" becomes "Dummy_L".
+std::string OtherSide(std::string name) {
+  auto isLetter = [&](size_t i) { return i < name.size() && std::isalpha(static_cast<unsigned char>(name[i])); };
+  for (size_t i = 0; i < name.size(); ++i) {
+    if (Lists("L R", name.substr(i, 1)) && !isLetter(i - 1) && !isLetter(i + 1)) name[i] = name[i] == 'L' ? 'R' : 'L';
+  }
+  return name;
+}
+
+void Paint(Mesh& mesh, Color color, Color top, int tint) {
+  float lowest = INFINITY, highest = -INFINITY;
+  for (const Mesh::Vertex& vertex : mesh.vertices) {
+    lowest = std::min(lowest, vertex.position.y);
+    highest = std::max(highest, vertex.position.y);
+  }
+  for (Mesh::Vertex& vertex : mesh.vertices) {
+    vertex.color = vertex.color * Mix(color, top, InverseLerp(lowest, highest, vertex.position.y));
+    vertex.tint = tint;
+  }
+}
+
+}  // namespace
+
+Model ModelBuilder::Build() {
+  AddCopies(root, {});
+  for (const Shape& shape : shapes) AddShape(shape);
+  return std::move(model);
+}
+
+void ModelBuilder::AddCopies(const XmlNode& element, const Context& outer) {
+  if (element.tag == "part" || element.tag == "path") return;
+  if (outer.depth > DeepestNesting) element.Fail("parts use each other in a circle");
+  CheckSpelling(element);
+  Mat4 own = Mat4::Placing(element.Get<Vec3>("at"), element.Get<Quat>("turn"), element.Get("scale", Vec3::One));
+  Vec3 step = element.Get<Vec3>("step"), scatter = element.Get<Vec3>("scatter");
+  auto upTo = [this](float reach) { return chance.Range(-reach, reach); };
+
+  for (int i = 0; i < element.Get("repeat", 1); ++i) {
+    Mat4 copy = Mat4::Placing(step * i, Quat::About(Vec3::Up, element.Get<float>("spin") * i)) *
+                Mat4::Placing({upTo(scatter.x), upTo(scatter.y), upTo(scatter.z)}, {}) * own;
+    Context context = Styled(element, outer);
+    context.placement = outer.placement * copy;
+    Add(element, context);
+    if (!element.Get<bool>("mirror")) continue;
+    context.placement = outer.placement * Mat4::Placing({}, {}, {-1, 1, 1}) * copy;
+    context.mirrored = !context.mirrored;
+    Add(element, context);
+  }
+}
+
+ModelBuilder::Context ModelBuilder::Styled(const XmlNode& element, Context context) {
+  ++context.depth;
+  if (const std::string* written = element.Find("color")) {
+    std::vector<Color> choice = written->find(';') == written->npos ? std::vector{element.Get<Color>("color")}
+                                                                    : element.Get<std::vector<Color>>("color");
+    if (choice.empty()) element.FailAttribute("color");
+    context.color = choice[chance.Range(0, static_cast<int>(choice.size()))];
+    context.top.reset();
+  }
+  if (element.Find("top")) context.top = element.Get<Color>("top");
+  context.tint = element.Get("tint", context.tint);
+  if (context.tint < 0 || context.tint > MostTints) element.FailAttribute("tint");
+  context.material = element.Get("material", context.material);
+  return context;
+}
+
+void ModelBuilder::Add(const XmlNode& element, Context context) {
+  if (FindShapeKind(element.tag)) shapes.push_back({&element, context});
+  if (element.tag == "bone") context.bone = AddBone(element, context);
+  if (element.tag == "use") {
+    const XmlNode* part = FindNamed(root, "part", element.Get<std::string>("part"));
+    if (!part) element.FailAttribute("part");
+    for (const XmlNode& child : part->children) AddCopies(child, context);
+  }
+  for (const XmlNode& child : element.children) AddCopies(child, context);
+}
+
+int ModelBuilder::AddBone(const XmlNode& element, const Context& context) {
+  std::string name = element.Get<std::string>("name");
+  if (context.mirrored) name = OtherSide(name);
+  if (name.empty() || model.FindBone(name) >= 0) element.Fail("a bone needs a name of its own");
+  if (model.bones.size() == Mesh::MostBones) element.Fail("a model has too many bones");
+  model.bones.push_back({name, context.bone, context.placement.Column(3)});
+  return static_cast<int>(model.bones.size()) - 1;
+}
+
+void ModelBuilder::AddShape(const Shape& shape) {
+  const Context& context = shape.context;
+  Mesh mesh;
+  try {
+    mesh = FindShapeKind(shape.element->tag)->make(*shape.element, root);
+  } catch (const Failure& failure) {
+    if (std::string_view(failure.what()).starts_with(shape.element->place)) throw;
+    shape.element->Fail(failure.what());
+  }
+  Paint(mesh, context.color, context.top.value_or(context.color), context.tint);
+  TieToBones(mesh, shape);
+  Transform(mesh, context.placement);
+  Append(PieceOf(context.material), mesh);
+}
+
+void ModelBuilder::TieToBones(Mesh& mesh, const Shape& shape) const {
+  int own = BoneNamedIn(shape, "bone", std::max(shape.context.bone, 0));
+  int other = BoneNamedIn(shape, "bend", own);
+  Vec3 from = shape.element->Get<Vec3>("bendFrom"), along = shape.element->Get<Vec3>("bendTo") - from;
+  for (Mesh::Vertex& vertex : mesh.vertices) {
+    vertex.bones = {static_cast<uint8_t>(own), static_cast<uint8_t>(other)};
+    vertex.secondBoneShare = InverseLerp(0, Dot(along, along), Dot(vertex.position - from, along));
+  }
+}
+
+int ModelBuilder::BoneNamedIn(const Shape& shape, std::string_view attribute, int otherwise) const {
+  const std::string* name = shape.element->Find(attribute);
+  if (!name) return otherwise;
+  int bone = model.FindBone(shape.context.mirrored ? OtherSide(*name) : *name);
+  if (bone < 0) shape.element->FailAttribute(attribute);
+  return bone;
+}
+
+Mesh& ModelBuilder::PieceOf(const std::string& material) {
+  auto found = std::ranges::find(model.pieces, material, &Model::Piece::material);
+  return found == model.pieces.end() ? model.pieces.emplace_back(Model::Piece{material}).mesh : found->mesh;
+}
+
+}  // namespace Modelling

@@ -1,0 +1,54 @@
+// Walks the elements of a model: places, repeats and colours its shapes, and ties them to its bones.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "engine/base/Xml.h"
+#include "engine/world/Model.h"
+
+namespace Modelling {
+
+class ModelBuilder {
+ public:
+  explicit ModelBuilder(const XmlNode& root) : root(root) {}
+
+  Model Build();
+
+ private:
+  // What an element takes over from those around it.
+  struct Context {
+    Mat4 placement;
+    Color color;
+    std::optional<Color> top;
+    int tint = 0;
+    std::string material;
+    int bone = -1;
+    bool mirrored = false;
+    int depth = 0;
+  };
+
+  // Kept until every bone is known, as a shape may name one that comes later.
+  struct Shape {
+    const XmlNode* element;
+    Context context;
+  };
+
+  void AddCopies(const XmlNode& element, const Context& outer);
+  void Add(const XmlNode& element, Context context);
+  Context Styled(const XmlNode& element, Context context);
+  int AddBone(const XmlNode& element, const Context& context);
+  void AddShape(const Shape& shape);
+  void TieToBones(Mesh& mesh, const Shape& shape) const;
+  int BoneNamedIn(const Shape& shape, std::string_view attribute, int otherwise) const;
+  Mesh& PieceOf(const std::string& material);
+
+  const XmlNode& root;
+  Model model;
+  std::vector<Shape> shapes;
+  Random chance;
+};
+
+}  // namespace Modelling
