@@ -164,17 +164,28 @@ bool SceneObject::Send(std::string_view event, std::string_view argument) {
   return heard || (parent.Get() && parent->Send(event, argument));
 }
 
-Mat4 SceneObject::WorldMatrix() const { return parent.Get() ? parent->WorldMatrix() * LocalMatrix() : LocalMatrix(); }
-Vec3 SceneObject::WorldPosition() const { return parent.Get() ? parent->ToWorld(position) : position; }
-Quat SceneObject::WorldRotation() const { return parent.Get() ? parent->WorldRotation() * rotation : rotation; }
+Mat4 SceneObject::WorldMatrix() const {
+  if (placer) placer->Place();
+  return parent.Get() ? parent->WorldMatrix() * LocalMatrix() : LocalMatrix();
+}
+Vec3 SceneObject::WorldPosition() const {
+  if (placer) placer->Place();
+  return parent.Get() ? parent->ToWorld(position) : position;
+}
+Quat SceneObject::WorldRotation() const {
+  if (placer) placer->Place();
+  return parent.Get() ? parent->WorldRotation() * rotation : rotation;
+}
 Vec3 SceneObject::WorldScale() const { return parent.Get() ? parent->WorldScale() * scale : scale; }
 
 Vec3 SceneObject::ToWorld(Vec3 local) const {
+  if (placer) placer->Place();
   Vec3 inParent = position + rotation * (local * scale);
   return parent.Get() ? parent->ToWorld(inParent) : inParent;
 }
 
 Vec3 SceneObject::ToLocal(Vec3 world) const {
+  if (placer) placer->Place();
   Vec3 unscaled = rotation.Inverse() * ((parent.Get() ? parent->ToLocal(world) : world) - position);
   return {Quotient(unscaled.x, scale.x), Quotient(unscaled.y, scale.y), Quotient(unscaled.z, scale.z)};
 }

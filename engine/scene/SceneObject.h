@@ -12,6 +12,15 @@
 
 struct XmlNode;
 
+// Works out the placement of some objects only when it is needed: a figure's bones.
+class LazyPlacer {
+ public:
+  virtual void Place() = 0;
+
+ protected:
+  ~LazyPlacer() = default;
+};
+
 class SceneObject final : public Object {
  public:
   enum class Placement { KeepWorld, KeepLocal };
@@ -96,6 +105,8 @@ class SceneObject final : public Object {
   uint64_t id = 0;  // Unique within the App; older objects have smaller ones.
   // The element of a layout that it was made from.
   std::shared_ptr<const XmlNode> source;
+  // Called before `position` and `rotation` are used for a placement in the world. Whoever sets it clears it.
+  LazyPlacer* placer = nullptr;
 
  private:
   friend class Hierarchy;
