@@ -11,6 +11,7 @@ class Button : public TouchArea {
   static inline PerApp<Action<>> clickSound;
 
   void Tap() override;
+  void Dress(Pen& pen) const override;
   void Fill(Layout& layout) override;
 
   float pressedScale = 0.95f;

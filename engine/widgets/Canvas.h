@@ -24,6 +24,8 @@ class Canvas : public Camera {
   static std::vector<Ref<Canvas>> All();
   // The nearest live one at or above an object, or absent.
   static Ref<Canvas> Of(const SceneObject& object);
+  // Where a pixel of the display lies in the space of an object on a canvas.
+  static Vec2 PointIn(const SceneObject& object, Vec2 pixel);
 
   Canvas();
 
@@ -36,7 +38,7 @@ class Canvas : public Camera {
   Vec3 ToWorld(Vec2 pixel) const;
   Vec2 ToPixel(Vec3 world) const;
 
-  void OnCreate() override;
+  void OnCreate() override { Furnish(); }
   void OnShow() override;
   void OnCameras() override { FitCamera(); }
   void OnHide() override;
@@ -49,5 +51,6 @@ class Canvas : public Camera {
   uint32_t eventMask = ~0u;  // Only panels on these layers take touches.
 
  private:
+  void Furnish();
   void FitCamera();
 };

@@ -36,6 +36,7 @@ class InputField : public TouchArea {
   void Type(std::string typed);
   void HearKey(Key key);
   void HearPress(const Gesture& gesture);
+  void Submit();
   void Edit(const std::string& before, const std::string& after);
   size_t Caret() const;
 

@@ -28,4 +28,7 @@ class Panel : public Drawable {
   Vec2 clipCentre;
   Vec2 clipOffset;  // How far scrolling has moved the region.
   Stretch stretch;  // Of the region's size.
+
+ private:
+  void LieOverPanelAbove();
 };

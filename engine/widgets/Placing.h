@@ -23,7 +23,8 @@ Rect RectAbout(Pivot pivot, Vec2 size);
 // 1 along the axes, 0 across them.
 Vec2 MaskOf(Axes axes);
 
-// The upright rectangle around one that is given in another object's space.
+// The upright rectangle around one that is placed, or that is given in another object's space.
+Rect RectThrough(const Mat4& placement, const Rect& rect);
 Rect RectIn(const SceneObject& space, const SceneObject& from, const Rect& rect);
 // The rectangle that an object is within, in the space of the object's parent. None without a canvas.
 std::optional<Rect> Surroundings(const SceneObject& object, Within within);

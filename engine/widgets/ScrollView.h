@@ -41,11 +41,13 @@ class ScrollView : public TouchArea {
   bool bounded = true;  // It stops at the ends of its contents, and contents that fit cannot be dragged.
 
  private:
-  Rect Range() const;
-  Vec2 FreeAxes(const Rect& range) const;
-  Vec2 Overshoot(const Rect& range) const;
+  Rect Contents() const;
+  Rect Range(const Rect& contents) const;
+  Vec2 FreeAxes(const Rect& contents) const;
+  Vec2 Overshoot(const Rect& contents) const;
+  bool IsSpringing() const;
   void MoveBy(Vec2 shift);
-  void Glide(float seconds);
+  bool Glide(float seconds);
 
   Vec2 velocity;
   Vec2 draggedThisFrame;

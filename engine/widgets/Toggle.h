@@ -24,6 +24,7 @@ class Toggle : public Button {
 
  private:
   void ShowState();
+  void TurnOthersOff();
 
   bool on = false;
 };

@@ -6,6 +6,8 @@
 
 #include "engine/scene/SceneObject.h"
 
+struct Pen;
+
 // One finger, from its press to its release. Places are pixels of the display: x right, y up.
 struct Gesture {
   Ref<SceneObject> object;  // What was pressed; absent for nothing.
@@ -25,10 +27,13 @@ class TouchArea : public Component {
   virtual int Depth() const;
   // Where a pixel of the display lies in its object's space.
   Vec2 PointAt(Vec2 pixel) const;
+  // Under a finger that may still tap it.
   bool IsHeld() const { return fingers > 0; }
 
   // What a tap on it does.
   virtual void Tap() { click(object); }
+  // How its state changes the looks of its object and of all below.
+  virtual void Dress(Pen& pen) const;
 
   void Release() override;
   void Fill(Layout& layout) override;
@@ -38,9 +43,10 @@ class TouchArea : public Component {
   // A drag ends in dragEnded and never in a tap. The second tap of two is a tap as well.
   Event<const Gesture&> pressed, released, dragged, dragEnded, doubleTapped;
 
-  bool interactable = true;  // Else it takes touches and does nothing with them.
+  bool interactable = true;  // Else it looks grey, takes touches and does nothing with them.
   bool keepsDrags = false;   // Else they also move the scroll view that it stands in.
   float slack = 16;          // How many units a finger may stray before it drags.
+  float reach = 0;           // How far beside its bounds it still takes a touch.
   Vec2 area;
   Vec2 areaAt;
 
@@ -50,6 +56,8 @@ class TouchArea : public Component {
 
  private:
   friend class TouchRouter;
+
+  void BindToLayout();
 
   Action<> layoutEvent;
   std::string closes;

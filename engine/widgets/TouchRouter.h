@@ -25,7 +25,7 @@ class TouchRouter : public Object {
 
  private:
   struct Finger : Gesture {
-    Ref<TouchArea> area;
+    Ref<TouchArea> area;                   // Absent also for one that was not interactable.
     std::vector<Ref<ScrollView>> scrolls;  // Those that it holds, innermost first.
     float slack = 0;                       // In pixels.
     bool dragging = false;
@@ -34,7 +34,9 @@ class TouchRouter : public Object {
 
   void Hear(Touch touch);
   void Press(const Touch& touch);
+  void Take(Finger& finger, const Ref<TouchArea>& area);
   void Move(Finger& finger, Vec2 position);
+  void BeginDrag(Finger& finger, Vec2 way);
   void Lift(const Finger& finger, bool cancelled);
   void Tap(const Finger& finger);
   void Turn(Wheel wheel);

@@ -36,7 +36,7 @@ class Tween : public Component {
   Ease ease = Ease::Linear;
   Loop loop = Loop::Once;
   bool realTime = true;
-  bool playsWhenShown = true;
+  bool playsWhenShown = false;  // In a layout it does, unless told otherwise.
   Action<> finished;
 
  protected:

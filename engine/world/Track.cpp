@@ -31,19 +31,6 @@ float Bounce(float t) {
   return 1;
 }
 
-float Eased(Track::Ease ease, float t) {
-  float left = 1 - t;
-  switch (ease) {
-    case Track::Ease::In: return t * t;
-    case Track::Ease::Out: return 1 - left * left * left;
-    case Track::Ease::Back: return 1 + left * left * (2.7f * t - 1);
-    case Track::Ease::Bounce: return Bounce(t);
-    case Track::Ease::Elastic: return 1 - left * left * left * Cos(t * 5 * Pi);
-    case Track::Ease::Step: return t < 1 - Slack ? 0 : 1;
-    default: return t;
-  }
-}
-
 float Gradient(const Track::Key& from, const Track::Key& to, int part) {
   return to.time > from.time ? (to.value[part] - from.value[part]) / (to.time - from.time) : 0;
 }
@@ -52,6 +39,19 @@ float Gradient(const Track::Key& from, const Track::Key& to, int part) {
 float SlopeBetween(float before, float after) { return before * after > 0 ? 2 * before * after / (before + after) : 0; }
 
 }  // namespace
+
+float Track::Eased(Ease ease, float t) {
+  float left = 1 - t;
+  switch (ease) {
+    case Ease::In: return t * t;
+    case Ease::Out: return 1 - left * left * left;
+    case Ease::Back: return 1 + left * left * (2.7f * t - 1);
+    case Ease::Bounce: return Bounce(t);
+    case Ease::Elastic: return 1 - left * left * left * Cos(t * 5 * Pi);
+    case Ease::Step: return t < 1 - Slack ? 0 : 1;
+    default: return t;
+  }
+}
 
 bool Track::Read(std::string_view written, Ease ease, float delay) {
   for (const std::string& key : Split(Trim(written), ';', EmptyPieces::Drop)) {

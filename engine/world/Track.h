@@ -12,6 +12,8 @@
 struct Track {
   // How a key is reached from the one before. Smooth flows through keys without overshooting them.
   ENUM_IN_CLASS(Ease, int8_t, Smooth, Linear, In, Out, Back, Bounce, Elastic, Step)
+  // Smooth counts as linear here: its curve depends on the neighbouring keys.
+  static float Eased(Ease ease, float t);
 
   using Value = std::array<float, 4>;
 

@@ -1,0 +1,27 @@
+#include "engine/widgets/Arrangement.h"
+
+#include "engine/scene/Layout.h"
+
+void Arrangement::Fill(Layout& layout) { SETTINGS(pivot, skipsHidden) }
+
+void Arrangement::Reposition() {
+  due = false;
+  childCount = object->ChildCount();
+  if (std::vector<Ref<SceneObject>> cells = Cells(); !cells.empty()) Place(cells);
+}
+
+std::vector<Ref<SceneObject>> Arrangement::Cells() const {
+  std::vector<Ref<SceneObject>> cells = object->Children();
+  if (skipsHidden) std::erase_if(cells, [](const Ref<SceneObject>& child) { return !child->IsActive(); });
+  return cells;
+}
+
+// And once more when the screen's opener has filled it.
+void Arrangement::OnShow() {
+  Reposition();
+  RepositionLater();
+}
+
+void Arrangement::OnLateFrame() {
+  if (due || childCount != object->ChildCount()) Reposition();
+}

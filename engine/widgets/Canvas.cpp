@@ -1,0 +1,101 @@
+#include "engine/widgets/Canvas.h"
+
+#include <algorithm>
+
+#include "engine/base/Numbers.h"
+#include "engine/device/Display.h"
+#include "engine/render/Showing.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Layout.h"
+#include "engine/widgets/Panel.h"
+#include "engine/widgets/TouchRouter.h"
+
+namespace {
+
+constexpr int UsualDepth = 100;  // Over the cameras of the world.
+constexpr int OverlayDepth = 1000;
+constexpr float Reach = 10'000;  // How far it sees along z, both ways: popups come nearer one by one.
+
+}  // namespace
+
+COMPONENT("canvas", Canvas, Camera,
+  SETTINGS(referenceSize, scaling, match, space)
+  if (layout.Element()) Furnish();)
+
+std::vector<Ref<Canvas>> Canvas::All() {
+  std::vector<Ref<Canvas>> all = Showing<Canvas>::All();
+  auto rank = [](const Ref<Canvas>& canvas) { return std::pair(canvas->depth, canvas->object->id); };
+  std::sort(all.begin(), all.end(), [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
+  return all;
+}
+
+Ref<Canvas> Canvas::Of(const SceneObject& object) {
+  const std::vector<Ref<Canvas>>& live = Showing<Canvas>::All();
+  for (const SceneObject* at = &object; at; at = at->Parent().Get()) {
+    for (const Ref<Canvas>& canvas : live) {
+      if (canvas->object.Get() == at) return canvas;
+    }
+  }
+  return {};
+}
+
+Vec2 Canvas::PointIn(const SceneObject& object, Vec2 pixel) {
+  Ref<Canvas> canvas = Of(object);
+  return canvas ? object.ToLocal(ToVec3(canvas->ToWorld(pixel).XY(), object.WorldPosition().z)).XY() : Vec2();
+}
+
+Canvas::Canvas() {
+  orthographic = true;
+  nearest = -Reach;
+  farthest = Reach;
+  layers = Layers::Mask(Layers::UI);
+  depth = UsualDepth;
+  clears = false;
+}
+
+float Canvas::ScaleFactor() const {
+  if (scaling == Scaling::Constant || space == Space::World) return 1;
+  Vec2 pixels = Display::Current().Size();
+  float across = pixels.x / referenceSize.x, upward = pixels.y / referenceSize.y;
+  return scaling == Scaling::Expand ? std::min(across, upward) : Pow(across, 1 - match) * Pow(upward, match);
+}
+
+Vec2 Canvas::Size() const { return space == Space::World ? referenceSize : Display::Current().Size() / ScaleFactor(); }
+
+Rect Canvas::SafeArea() const {
+  Rect whole = Bounds(), share = Display::Current().safeShare;
+  return {whole.min + whole.Size() * share.min, whole.min + whole.Size() * share.max};
+}
+
+Vec3 Canvas::ToWorld(Vec2 pixel) const {
+  return object->WorldPosition() + ToVec3((pixel - Display::Current().Size() / 2) / ScaleFactor());
+}
+
+Vec2 Canvas::ToPixel(Vec3 world) const {
+  return (world - object->WorldPosition()).XY() * ScaleFactor() + Display::Current().Size() / 2;
+}
+
+void Canvas::OnShow() {
+  Camera::OnShow();
+  Showing<Canvas>::Join(this);
+  TouchRouter::Current();
+  FitCamera();
+}
+
+void Canvas::OnHide() {
+  Showing<Canvas>::Leave(this);
+  Camera::OnHide();
+}
+
+void Canvas::Furnish() {
+  if (object->layer == Layers::Default) object->layer = Layers::UI;
+  object->GetOrAdd<Panel>();
+}
+
+void Canvas::FitCamera() {
+  halfHeight = Display::Current().Size().y / ScaleFactor() / 2;
+  if (space != Space::Overlay) return;
+  depth = std::max(depth, OverlayDepth);
+  // Out of reach of the other canvases, whose particles it would otherwise draw a second time.
+  object->position.z = -3 * Reach;
+}
