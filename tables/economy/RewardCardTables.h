@@ -1,12 +1,18 @@
-// The card packs that are given as rewards.
+// Card packs, and the cards that let a player choose. What they yield comes from the server.
 #pragma once
 
+#include "protocol/core/PlayerEnums.h"
 #include "tables/Table.h"
 
 namespace QuintaroTable {
 
 struct RewardCardBasic {
-  FIELDS()
+  int32_t RewardCardBasicId{};
+  Text CardResource;   // with "_Pack" in Texture/CardPack/
+  Text CardThumbnail;  // in Texture/CardThumbnail/
+  int32_t CardNameId{};
+  ::Zez::Rarity Rarity{};  // None for a mixed pack
+  FIELDS(RewardCardBasicId, CardResource, CardThumbnail, CardNameId, Rarity)
 };
 
 struct RewardCardClassRatio {
@@ -22,7 +28,11 @@ struct RewardCardRarityRatio {
 };
 
 struct RewardCardSelectBasic {
-  FIELDS()
+  int32_t RewardCardSelectBasicId{};  // 1 chooses an All-Star, 2 a Legend
+  Text CardResource;
+  Text CardThumbnail;
+  int32_t CardNameId{};
+  FIELDS(RewardCardSelectBasicId, CardResource, CardThumbnail, CardNameId)
 };
 
 struct RewardStarPieceItem {
@@ -30,3 +40,13 @@ struct RewardStarPieceItem {
 };
 
 }  // namespace QuintaroTable
+
+class RewardCardBasicTable : public ListDataBase<QuintaroTable::RewardCardBasic> {
+ public:
+  Row<Record> GetData(int basicId) const { return First(&Record::RewardCardBasicId, basicId); }
+};
+
+class RewardCardSelectBasicTable : public ListDataBase<QuintaroTable::RewardCardSelectBasic> {
+ public:
+  Row<Record> GetData(int basicId) const { return First(&Record::RewardCardSelectBasicId, basicId); }
+};

@@ -1,6 +1,7 @@
-// The boxes of the shop.
+// The boxes of the shop. No screen reads these tables: the shop sells from the server's catalogue.
 #pragma once
 
+#include "protocol/core/ItemEnums.h"
 #include "tables/Table.h"
 
 namespace QuintaroTable {
@@ -10,7 +11,10 @@ struct ShopBox {
 };
 
 struct ShopBoxBasic {
-  FIELDS()
+  int32_t ShopBoxBasicId{};
+  Text BoxResource;
+  ::Zez::BoxType BoxType{};
+  FIELDS(ShopBoxBasicId, BoxResource, BoxType)
 };
 
 struct ShopBoxItem {
@@ -28,6 +32,7 @@ struct ShopBoxItemPositionRatio {
   FIELDS()
 };
 
+// Two tables, each with a file of its own.
 struct ShopBoxScadule {
   FIELDS()
 };

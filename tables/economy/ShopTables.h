@@ -1,25 +1,27 @@
-// The money, uniforms and emoticons of the shop.
+// The emoticons, and the shop's money, uniforms and emoticons. Screens read only the first: the shop sells from the
+// server's catalogue.
 #pragma once
 
 #include "tables/Table.h"
 
 namespace QuintaroTable {
 
+// An id can come from the opponent, so expect one without a row.
 struct Emoticon {
-  FIELDS()
-};
-
-struct ShopEmoticonBasic {
-  FIELDS()
-};
-
-struct ShopEmoticonSchedule {
-  static constexpr bool ReadsAnyValue = true;
-  FIELDS()
+  int32_t EmoticonId{};
+  int32_t EmoticonName{};
+  Text PrefabName;  // its speech bubble, in UI/Prefabs/Emoticon/
+  Text BtnName;     // its button, in the same folder, and the sprite of its icon
+  Text Sound;       // in Sound/FX/
+  Text Sale;
+  FIELDS(EmoticonId, EmoticonName, PrefabName, BtnName, Sound, Sale)
 };
 
 struct ShopGameMoney {
-  FIELDS()
+  int32_t ShopGameMoneyId{};
+  Text ShopGameMoneyResource;  // in Texture/Shop/
+  int32_t GameMoneyNameId{};
+  FIELDS(ShopGameMoneyId, ShopGameMoneyResource, GameMoneyNameId)
 };
 
 struct ShopGameMoneySchedule {
@@ -28,10 +30,25 @@ struct ShopGameMoneySchedule {
 };
 
 struct ShopUniformBasic {
-  FIELDS()
+  int32_t ShopUniformBasicId{};
+  int32_t UniformBasicId{};
+  int32_t UniformNameId{};
+  Text UniformIcon;
+  FIELDS(ShopUniformBasicId, UniformBasicId, UniformNameId, UniformIcon)
 };
 
 struct ShopUniformSchedule {
+  static constexpr bool ReadsAnyValue = true;
+  FIELDS()
+};
+
+struct ShopEmoticonBasic {
+  int32_t ShopEmoticonBasicId{};
+  int32_t EmoticonId{};
+  FIELDS(ShopEmoticonBasicId, EmoticonId)
+};
+
+struct ShopEmoticonSchedule {
   static constexpr bool ReadsAnyValue = true;
   FIELDS()
 };

@@ -1,4 +1,4 @@
-// The gifts that come with time.
+// The looks of the timed gift. No screen reads these tables: the server sends the same.
 #pragma once
 
 #include "tables/Table.h"
@@ -6,11 +6,18 @@
 namespace QuintaroTable {
 
 struct TimeGiftBasic {
-  FIELDS()
+  int32_t TimeGiftNameId{};
+  Text IconResource;
+  Text BgResource;
+  FIELDS(TimeGiftNameId, IconResource, BgResource)
 };
 
 struct TimeGiftItem {
-  FIELDS()
+  Text GiftResource;
+  Text GiftNameIconResource;
+  int32_t Count{};
+  int32_t ItemNameId{};
+  FIELDS(GiftResource, GiftNameIconResource, Count, ItemNameId)
 };
 
 }  // namespace QuintaroTable

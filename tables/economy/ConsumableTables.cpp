@@ -1,0 +1,5 @@
+#include "tables/economy/ConsumableTables.h"
+
+#include "tables/pack/Vocabulary.h"
+
+TABLE_VOCABULARY(ConsumableItemEffectType);

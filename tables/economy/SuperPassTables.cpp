@@ -1,0 +1,5 @@
+#include "tables/economy/SuperPassTables.h"
+
+#include "tables/pack/Vocabulary.h"
+
+TABLE_VOCABULARY(TaskType);
