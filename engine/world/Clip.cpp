@@ -56,6 +56,7 @@ void ReadPose(Clip& clip, const XmlNode& pose) {
 }
 
 void ReadRoot(Clip& clip, const XmlNode& element) {
+  clip.planted = element.Get<bool>("planted");
   if (element.Find("at")) clip.rootMove = ReadTrack(element, "at", Track::Ease::Linear);
   if (element.Find("turn")) clip.rootTurn = ReadTrack(element, "turn", Track::Ease::Linear);
 }

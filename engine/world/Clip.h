@@ -41,6 +41,7 @@ struct Clip {
   std::vector<Track> tracks;
   std::vector<Track> poses;  // One for each control of a skeleton that it moves.
   std::optional<Track> rootMove, rootTurn;
+  bool planted = false;   // Its poses count from where it starts, not from where the root has got to.
   std::vector<Cue> cues;  // By time.
 };
 
