@@ -19,6 +19,7 @@ class Model {
     std::string name;
     int parent = -1;  // Parents come first.
     Vec3 rest;        // In the model's space, like the vertices.
+    int twin = -1;    // Its mirror image, if it has one.
   };
 
   // All shapes of one material.

@@ -58,7 +58,7 @@ Model ModelBuilder::Build() {
 }
 
 void ModelBuilder::AddCopies(const XmlNode& element, const Context& outer) {
-  if (element.tag == "part" || element.tag == "path") return;
+  if (element.tag == "part" || element.tag == "path" || element.tag == "rig") return;
   if (outer.depth > DeepestNesting) element.Fail("parts use each other in a circle");
   CheckSpelling(element);
   Mat4 own = Mat4::Placing(element.Get<Vec3>("at"), element.Get<Quat>("turn"), element.Get("scale", Vec3::One));
@@ -111,7 +111,10 @@ int ModelBuilder::AddBone(const XmlNode& element, const Context& context) {
   if (name.empty() || model.FindBone(name) >= 0) element.Fail("a bone needs a name of its own");
   if (model.bones.size() == Mesh::MostBones) element.Fail("a model has too many bones");
   model.bones.push_back({name, context.bone, context.placement.Column(3)});
-  return static_cast<int>(model.bones.size()) - 1;
+  int added = static_cast<int>(model.bones.size()) - 1, twin = context.mirrored ? model.FindBone(OtherSide(name)) : -1;
+  if (twin >= 0) model.bones[added].twin = twin;
+  if (twin >= 0) model.bones[twin].twin = added;
+  return added;
 }
 
 void ModelBuilder::AddShape(const Shape& shape) {
