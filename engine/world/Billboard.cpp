@@ -15,8 +15,9 @@ void Billboard::OnCameras() {
 
 Ref<Camera> Billboard::Watcher() const {
   if (camera) return camera;
+  Ref<Camera> highest;
   for (const Ref<Camera>& candidate : Camera::All()) {
-    if (candidate->layers.Has(object->layer)) return candidate;
+    if (!candidate->target && candidate->layers.Has(object->layer)) highest = candidate;
   }
-  return {};
+  return highest;
 }

@@ -12,7 +12,7 @@ class Billboard : public Component {
   void OnCameras() override;
   void Fill(Layout& layout) override;
 
-  Ref<Camera> camera;     // Without one, the lowest that sees the object's layer.
+  Ref<Camera> camera;     // Without one, the highest on the screen that sees the object's layer.
   bool upright = false;   // It only turns about y.
   bool reversed = false;  // Its z points back at the camera.
 

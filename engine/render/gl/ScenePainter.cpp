@@ -32,6 +32,17 @@ void ClearDepth() {
   glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
+// One that clears the screen hides all below it.
+std::vector<Ref<Camera>> CamerasOnScreen() {
+  std::vector<Ref<Camera>> seen;
+  for (const Ref<Camera>& camera : Camera::All()) {
+    if (camera->target || camera->inset) continue;
+    if (camera->clears) seen.clear();
+    seen.push_back(camera);
+  }
+  return seen;
+}
+
 View ViewOf(const Camera& camera, const Surface& surface) {
   Vec3 eye = camera.object->WorldPosition();
   if (camera.orthographic) eye -= camera.object->Forward() * (camera.halfHeight * 100);
@@ -53,9 +64,7 @@ const Surface& ScenePainter::Paint(int samples) {
   Fit(screen, std::max(Trunc(size.x), 1), std::max(Trunc(size.y), 1), samples);
   screen->Bind();
   ClearColor(Color::Black);
-  for (const Ref<Camera>& camera : Camera::All()) {
-    if (!camera->target && !camera->inset) PaintCamera(*camera, *screen, camera->clears);
-  }
+  for (const Ref<Camera>& camera : CamerasOnScreen()) PaintCamera(*camera, *screen, camera->clears);
   screen->Finish();
   return *screen;
 }

@@ -69,6 +69,7 @@ Profile ProfileOf(const XmlNode& element) {
     if (!read) Fail("\"" + std::string(item) + "\" is no point of a profile");
     profile.push_back(point);
   }
+  if (profile.size() < 2) Fail("a profile needs two points");
   return profile;
 }
 
@@ -119,7 +120,19 @@ Mesh Swept(const Profile& profile, const XmlNode& element, const XmlNode& model)
   return Sweep(profile, PathOf(element, model, closed), closed);
 }
 
-Mesh MakeSweep(const XmlNode& element, const XmlNode& model) { return Swept(ProfileOf(element), element, model); }
+Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
+  Profile profile = ProfileOf(element);
+  Mesh rows;
+  for (int i = 0; i < element.Get("rows", 1); ++i) {
+    Mesh row = Swept(profile, element, model);
+    // Each row shows the next strip of the picture.
+    float below = rows.vertices.empty() ? 0 : rows.vertices.back().uv.y;
+    for (Mesh::Vertex& vertex : row.vertices) vertex.uv.y += below;
+    Append(rows, row);
+    for (ProfilePoint& point : profile) point.place += element.Get<Vec2>("rowStep");
+  }
+  return rows;
+}
 
 Mesh MakeLine(const XmlNode& element, const XmlNode& model) {
   float half = element.Get("width", 0.1f) / 2;
@@ -134,7 +147,7 @@ constexpr ShapeKind Kinds[] = {
     {"cylinder", "from to radius oval sides", MakeCylinder},
     {"lathe", "profile sides arc", MakeLathe},
     {"polygon", "points round height", MakePolygon},
-    {"sweep", "points round closed profile", MakeSweep},
+    {"sweep", "points round closed profile rows rowStep", MakeSweep},
     {"line", "points round closed width", MakeLine},
 };
 

@@ -39,7 +39,6 @@ Vec2 NormalOfStretch(const Profile& profile, size_t from) {
 
 // `facing` is 1 for a front on the profile's left, -1 for one on its right.
 Mesh Skin(const Profile& profile, const std::vector<Station>& stations, float facing) {
-  if (profile.size() < 2) Fail("a profile needs two points");
   Mesh mesh;
   auto addRow = [&](const ProfilePoint& point, Vec2 normal, float v) {
     for (const Station& at : stations) {
@@ -152,7 +151,6 @@ Mesh Sweep(const Profile& profile, const Path& path, bool closed) {
   size_t count = path.size();
   if (count < 2) Fail("a path needs two points");
   std::vector<Station> stations;
-  float u = 0;
   for (size_t i = 0; i < count + closed; ++i) {
     Vec2 here = path[i % count];
     Vec2 in = (here - path[(i + count - 1) % count]).Normalized(), out = (path[(i + 1) % count] - here).Normalized();
@@ -160,9 +158,11 @@ Mesh Sweep(const Profile& profile, const Path& path, bool closed) {
     if (!closed && i == count - 1) out = in;
     // Longer at a corner, so that the profile keeps its width on both sides.
     Vec2 mitre = LeftOf(in + out) / std::max(1 + Dot(in, out), 0.1f);
-    stations.push_back({OnGround(here), OnGround(mitre), u});
-    u += Distance(here, path[(i + 1) % count]);
+    stations.push_back({OnGround(here), OnGround(mitre), 0});
   }
+  // Measured where the profile begins, which in a bend is not as long as the path.
+  auto foot = [&](size_t i) { return stations[i].origin + stations[i].outward * profile[0].place.x; };
+  for (size_t i = 1; i < stations.size(); ++i) stations[i].u = stations[i - 1].u + Distance(foot(i - 1), foot(i));
   return Skin(profile, stations, 1);
 }
 

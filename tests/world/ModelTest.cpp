@@ -1,0 +1,112 @@
+#include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
+#include "engine/scene/Template.h"
+#include "engine/world/MeshRenderer.h"
+#include "engine/world/Model.h"
+#include "tests/support/AppTest.h"
+
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+namespace {
+
+Ref<Model> Build(std::string shapes) { return Model::Build(XmlNode::Parse("<model>" + shapes + "</model>", "test")); }
+
+// Right only for a surface without holes whose triangles all face outward.
+float Volume(const Mesh& mesh) {
+  float volume = 0;
+  for (size_t i = 0; i < mesh.indices.size(); i += 3) {
+    auto corner = [&](int n) { return mesh.vertices[mesh.indices[i + n]].position; };
+    volume += Dot(corner(0), Cross(corner(1), corner(2))) / 6;
+  }
+  return volume;
+}
+
+struct ModelTest : AppTest {
+  Assets::Temporary arms{"TestArms.model", R"(<model>
+    <bone name="Trunk" at="0 1 0">
+      <bone name="L Arm" at="-1 0 0" mirror="true">
+        <card at="-1 0 0" size="2" bend="Trunk" bendFrom="-1 0 0" bendTo="3 0 0"/>
+      </bone>
+      <box material="Unlit" tint="2"/>
+    </bone>
+  </model>)"};
+};
+
+TEST_F(ModelTest, SolidsAreClosedAndFaceOutward) {
+  for (auto [shape, volume] : {
+           std::pair{"<box size='1 2 3' at='5 5 5' turn='10 20 30'/>", 6.0f},
+           {"<box size='2' round='0.01' scale='-1 1 1'/>", 8},
+           {"<sphere radius='1 2 3' sides='96'/>", 8 * Pi},
+           {"<capsule from='1 1 1' to='1 -1 1' radius='1' sides='96'/>", 10 * Pi / 3},
+           {"<cylinder to='3 0 0' radius='2 0' oval='1 0.5' sides='96'/>", 2 * Pi},
+           {"<lathe profile='1 0; 2 0; 2 1 #ff0000; 1 1; 1 0' sides='96'/>", 3 * Pi},
+           {"<polygon points='0 0; 0 3; 1 3; 1 1; 3 1; 3 0' height='2' at='0 1 0'/>", 10},
+           {"<polygon points='3 0; 3 1; 1 1; 1 3; 0 3; 0 0' height='2' at='0 1 0'/>", 10},
+           {"<path name='P' points='0 0; 0 4'/><sweep points='P; 4 4; 4 0' closed='true' profile='0 0; 0 1; 1 1; 1 0; "
+            "0 0'/>",
+            20},
+           {"<part name='P'><box/></part><use part='P' at='2 0 0' repeat='3' spin='40' mirror='true'/>", 6},
+       }) {
+    EXPECT_NEAR(Volume(Build(shape)->pieces.at(0).mesh), volume, volume / 100) << shape;
+  }
+}
+
+TEST_F(ModelTest, AFaultyOneNamesItsLine) {
+  for (auto [shapes, why] : {
+           std::pair{"\n<box radius='1'/>", "test:2: <box>: it has no attribute radius"},
+           {"\n<lathe profile='1 1'/>", "test:2: <lathe>: a profile needs"},
+           {"<cube/>", "no such element"},
+           {"<box tint='5'/>", "tint"},
+           {"<box bend='Nobody'/>", "Nobody"},
+           {"<bone name='Head' mirror='true'/>", "name of its own"},
+           {"<part name='P'><use part='P'/></part><use part='P'/>", "circle"},
+           {"<path name='P' points='P'/><line points='P'/>", "no point, arc or path"},
+       }) {
+    EXPECT_THAT([shapes = shapes] { Build(shapes); }, ThrowsMessage<Failure>(HasSubstr(why)));
+  }
+}
+
+TEST_F(ModelTest, BonesAreObjectsThatBendIt) {
+  auto camera = Make<Camera>(Template::Parse("<camera/>"));
+  auto shown = Make<MeshRenderer>(Template::Parse("<mesh model='TestArms' at='0 0 9'/>"));
+  auto arm = shown->object->Find("Trunk/R Arm");
+  EXPECT_THAT(arm->WorldPosition(), IsNear(Vec3{1, 1, 9}));
+  arm->rotation = Quat::About(Vec3::Forward, 90);
+
+  DrawList list = DrawList::Of(*camera);
+  const auto& drawn = std::get<DrawList::Solid>(list.entries.at(0).what);
+  auto posed = [&](size_t index) {
+    const Mesh::Vertex& v = drawn.mesh->vertices.at(index);
+    return Mix(drawn.bones[v.bones[0]].Point(v.position), drawn.bones[v.bones[1]].Point(v.position), v.secondBoneShare);
+  };
+  EXPECT_THAT(posed(0), IsNear(Vec3{-3, 0, 9}));
+  EXPECT_THAT(posed(4), IsNear(Vec3{2, 3, 9}));
+  EXPECT_THAT(posed(5), IsNear(Vec3{1.5f, 0.5f, 9}));
+
+  auto sleeves = SceneObject::Make()->Add<MeshRenderer>();
+  sleeves->SetModel(shown->GetModel(), shown->object);
+  EXPECT_EQ(sleeves->bones, shown->bones);
+}
+
+TEST_F(ModelTest, EachCopyHasItsOwnMaterials) {
+  auto camera = Make<Camera>(Template::Parse("<camera/>"));
+  auto layout = Template::Parse("<mesh model='TestArms' tints='#ffffff #0000ff' extraMaterials='Shadow'/>");
+  auto first = Make<MeshRenderer>(layout), second = Make<MeshRenderer>(layout);
+  first->SetColor("_Color2", Color::Black);
+  EXPECT_EQ(first->materials.at(1)->ColorOr("_Color2", {}), Color::Black);
+  EXPECT_EQ(second->materials.at(1)->ColorOr("_Color2", {}), (Color{0, 0, 1}));
+  second->object->Hide();
+  EXPECT_EQ(DrawList::Of(*camera).entries.size(), 4u);
+}
+
+TEST_F(ModelTest, AllThatAreShippedCanBeBuiltAndNameRealMaterials) {
+  for (const Asset& asset : Assets::All(AssetKind::Model)) {
+    for (const Model::Piece& piece : Model::Load(asset)->pieces) {
+      EXPECT_TRUE(piece.material.empty() || Material::Load(Assets::Find(AssetKind::Material, piece.material)))
+          << asset.File() << ": " << piece.material;
+    }
+  }
+}
+
+}  // namespace
