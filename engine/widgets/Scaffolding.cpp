@@ -21,7 +21,7 @@ constexpr float Gap = 12;
 
 constexpr std::string_view ScreenFrame = R"(
   <object>
-    <touch style="Frame" size="1520 840" depth="-1">
+    <touch style="Frame" size="1520 840" depth="-10">
       <button name="Close" style="CloseButton" at="710 380" size="60"/>
     </touch>
   </object>)";

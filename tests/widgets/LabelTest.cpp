@@ -1,0 +1,84 @@
+#include "engine/base/Unicode.h"
+#include "engine/paint/Font.h"
+#include "tests/widgets/WidgetTest.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct LabelTest : WidgetTest {
+  // In a box that many ems wide.
+  static std::vector<std::string> Lines(std::string text, float ems) {
+    Typesetting::Order order{text, &Font::Named("EN"), 10, {ems * 10, 0}, {}, 0, Overflow::Grow};
+    std::vector<std::string> lines;
+    for (const auto& line : Typesetting::Of(order).lines) {
+      lines.emplace_back();
+      for (const auto& letter : line.letters) Unicode::Append(lines.back(), letter.codePoint);
+    }
+    return lines;
+  }
+
+  Ref<Label> label = Open<Label>("<label/>");
+};
+
+TEST_F(LabelTest, PrintsWhatIsNeitherATagNorMissingFromTheFont) {
+  for (auto [text, printed] : {std::pair{"[c][ff0000]a[-][/c][b]b[/b][11223344]c[-][-]", "abc"},
+                               {"[SP] [ff00] [gggggg] [", "[SP] [ff00] [gggggg] ["},
+                               {"one\r\n\ntwo", "one\n\ntwo"},
+                               {"홈런 野球 ñ\U000F0000", "홈런 野球 ñ"},
+                               {"", ""}}) {
+    label->text = text;
+    EXPECT_EQ(label->PrintedText(), printed);
+  }
+  label->text = "[b]x";
+  label->markup = false;
+  EXPECT_EQ(label->PrintedText(), "[b]x");
+}
+
+TEST_F(LabelTest, TagColoursNestAndMultiplyUnlessTheyReplace) {
+  label->color = {0.5f, 0.5f, 0.5f, 0.5f};
+  label->text = "[ff0000]a[c][00ff00]b[-][/c]c[-]d";
+  std::vector<Color> colors;
+  for (const auto& flat : Drawn()) colors.push_back(std::get<Letter>(flat.shape).top);
+  EXPECT_THAT(colors,
+              ElementsAre(Color{0.5f, 0, 0, 0.5f}, Color{0, 1, 0, 0.5f}, Color{0.5f, 0, 0, 0.5f}, label->color));
+}
+
+TEST_F(LabelTest, LinesBreakAsEachScriptExpects) {
+  EXPECT_THAT(Lines("ball four walks", 4.5f), ElementsAre("ball four ", "walks"));
+  EXPECT_THAT(Lines("끝내기 홈런입니다", 6), ElementsAre("끝내기 ", "홈런입니다"));
+  EXPECT_THAT(Lines("九回裏。「満塁」", 3.2f), ElementsAre("九回", "裏。", "「満", "塁」"));
+  EXPECT_THAT(Lines("WW", 0.1f), ElementsAre("W", "W"));
+}
+
+TEST_F(LabelTest, ItsSizeFollowsEachChangeInTheSameCall) {
+  label->text = "Bottom of the ninth, two outs";
+  Vec2 free = label->Size();
+  EXPECT_EQ(free.y, label->fontSize);
+  label->size = free;
+  EXPECT_EQ(label->PrintedSize(), free) << "a box of its own size holds it";
+
+  label->size.x = free.x * 0.7f;
+  EXPECT_EQ(label->PrintedText(), label->text);
+  EXPECT_LE(label->PrintedSize().x, label->size.x);
+  EXPECT_LT(label->PrintedSize().y, free.y);
+
+  label->overflow = Overflow::Clamp;
+  EXPECT_THAT(label->PrintedText(), testing::AllOf(testing::StartsWith("Bottom of"), testing::EndsWith("…")));
+  EXPECT_LE(label->PrintedSize().x, label->size.x);
+
+  label->overflow = Overflow::Grow;
+  EXPECT_GT(label->Size().y, 2 * free.y);
+}
+
+TEST_F(LabelTest, ShrinksRatherThanSplitAWordOrLoseALine) {
+  label->text = "Championship";
+  label->size = {label->Size().x * 0.8f, 500};
+  EXPECT_LT(label->PrintedSize().y, label->fontSize);
+
+  label->text = "A\nB";
+  label->lines = 1;
+  EXPECT_EQ(label->PrintedText(), "A\nB");
+}
+
+}  // namespace
