@@ -1,0 +1,144 @@
+// Where every screen is made: it hangs them on their layers, keeps the stack of popups, and offers the message box and
+// the toast. Its object is the canvas of the game's UI.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/Singleton.h"
+#include "core/ui/DefaultPopupUI.h"
+
+class AlertUI;
+class Canvas;
+class Grid;
+class Panel;
+class ScrollView;
+class UINotice;
+
+ENUM(UIPanelName, int32_t, Default, Popup, Effect)
+
+// The depths at which things begin on the UI's canvas. Over it lie the canvases of dialogs, web view and fade.
+namespace UIDepth {
+inline constexpr int Pages = 0;
+inline constexpr int Popups = 2000;  // 100 for each
+inline constexpr int Effects = 6000;
+inline constexpr int Toast = 7000;
+inline constexpr int Loading = 8000;
+inline constexpr int Indicator = 9000;
+}  // namespace UIDepth
+
+class UIManager : public ComponentSingleton<UIManager> {
+ public:
+  ENUM_IN_CLASS(PagePopupType, int32_t, None, TournamentPopup, ChallengePopup, SpecialDerbyPopup, ClanPopup)
+  using ButtonType = DefaultPopupUI::ButtonType;
+
+  // From the pack unless bLoadInternal. A popup gets a PopupBase, and with bBack a dim cover. Throws without a layout.
+  Ref<SceneObject> Create(UIPanelName panelName, std::string_view path, bool bLoadInternal = false, bool bBack = true);
+  // The same, giving the screen on its root.
+  template <class T>
+  Ref<T> Create(UIPanelName panelName, std::string_view path, bool bLoadInternal = false, bool bBack = true) {
+    return Create(panelName, path, bLoadInternal, bBack)->template Get<T>();
+  }
+
+  // The stack. Components are looked for on the popups' roots, oldest first.
+  Ref<SceneObject> GetCurrentPopup();
+  int GetPopupCount();
+  template <class T>
+  std::vector<Ref<T>> GetPopupComponents();
+  template <class T>
+  Ref<T> GetPopupComponent();
+  void ClearPopup();
+  // When a scene ends: pages and popups go at once, and the toast is hidden.
+  void Clear();
+
+  // The message box. `destroy` runs however it closes. An empty title leaves the layout's.
+  Ref<SceneObject> CreateDefaultPopup(std::string_view explain, ButtonType btnType, Action<> ok = {},
+                                      Action<> cancel = {}, Action<> destroy = {});
+  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
+                                      Action<> ok = {}, Action<> cancel = {}, Action<> destroy = {});
+  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
+                                      DefaultPopupUI::Style style, Action<> ok = {}, Action<> cancel = {},
+                                      Action<> destroy = {});
+
+  // The toast. Without a duration it stays until it is hidden; with colliderSet it swallows all touches.
+  void ShowAlert(std::string_view msg, float duration = -1, bool colliderSet = false);
+  void HideAlert();
+
+  // Gives the n-th object of a layer the n-th hundred of depths.
+  void SetPanelDepth(UIPanelName panelName);
+  // Moves every panel and particle system below an object into a hundred. Each keeps its last two digits.
+  static void SetDepthBelow(const SceneObject& root, int base);
+  static Ref<Panel> GetPanel();
+
+  // Measure the screen, or a resolution that is about to be set, against the design size.
+  static void SetScreen();
+  static void SetUICustomeRate();
+  static void SetUICustomeRate(float width, float height);
+
+  // Where in the UI's world a point of the scene is seen, moved by so many pixels.
+  Vec3 WorldToUIPos(Vec3 vec, Vec3 addUIPos = {}, Vec3 addWorldPos = {}) const;
+  Vec3 ChangeToPosition(Vec3 worldPos) const { return object->ToLocal(worldPos); }
+  void TouchUICamera(bool touchAble);
+
+  // Brings item `idx` of `max` into view in the next frame. Within `limit` items of an end, it scrolls to that end.
+  void AutoScroll(int idx, int max, int limit, const Ref<Grid>& grid, const Ref<ScrollView>& scrollView);
+  Sequence CenterOnScroll(int idx, Ref<Grid> grid, Ref<ScrollView> scrollView, float strength = 8);
+  Sequence EndOnScroll(Ref<Grid> grid, Ref<ScrollView> scrollView, float strength = 8);
+  Sequence StartOnScroll(Ref<Grid> grid, Ref<ScrollView> scrollView, float strength = 8);
+  // Centres an item, beginning at once.
+  static void AutoScroll2(const Ref<ScrollView>& scrollView, const Ref<SceneObject>& item);
+
+  PagePopupType PageType() const { return pageType; }
+  void SetPageType(PagePopupType type);
+
+  static constexpr int RESOULTION_WIDTH = 1600;
+  static constexpr int RESOULTION_HEIGHT = 900;
+  static constexpr float RESOULTION_RATE = 0.5625f;
+  static inline PerApp<float> CUSTOM_RATE{1.0f};  // Above 1 on a screen that is wider than 16:9.
+  static inline PerApp<int> CUSTOM_WIDTH{2000};   // The screen's width at the design's height.
+  static inline PerApp<float> screenWidth, screenHeight;
+
+  Ref<Canvas> uiCamera;
+  Ref<SceneObject> defaultTrans, popupTrans;
+  Ref<SceneObject> effectPanel, effectTopPanel;
+  Ref<UINotice> uINotice;
+  Ref<SceneObject> mainPopup;
+
+ private:
+  void Fill(Layout& layout) override;
+  void OnCreate() override;
+  void OnFrame() override;
+  bool OnBackKey() override;
+
+  void PushPopup(const Ref<SceneObject>& popup, bool withCover);
+  Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
+  static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);
+
+  std::vector<Ref<SceneObject>> defaultObj, popupObj;  // Oldest first.
+  Ref<Panel> defaultPanel;
+  Ref<AlertUI> alert;
+  PagePopupType pageType = PagePopupType::None;
+};
+
+template <class T>
+std::vector<Ref<T>> UIManager::GetPopupComponents() {
+  std::vector<Ref<T>> found;
+  for (const Ref<SceneObject>& popup : ResetObj(popupObj)) {
+    if (Ref<T> component = popup->Get<T>()) found.push_back(component);
+  }
+  return found;
+}
+
+template <class T>
+Ref<T> UIManager::GetPopupComponent() {
+  std::vector<Ref<T>> found = GetPopupComponents<T>();
+  return found.empty() ? nullptr : found.front();
+}
+
+namespace TransformExtensions {
+
+// At the parent's origin, unscaled.
+void SetParentInit(const Ref<SceneObject>& transform, const Ref<SceneObject>& parent);
+
+}  // namespace TransformExtensions

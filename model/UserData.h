@@ -1,0 +1,11 @@
+// The client's picture of the signed-in account.
+#pragma once
+
+#include <cstdint>
+
+#include "core/Singleton.h"
+
+class UserData : public BaseSingleton<UserData> {
+ public:
+  int64_t Suid = 0;  // The user id; the title sets it when the sign-in succeeds.
+};

@@ -1,0 +1,12 @@
+// What a sample of a screen stands on.
+#pragma once
+
+#include "core/ui/UIManager.h"
+
+namespace Stage {
+
+// Starts the client as the title would, with packs and tables, in front of a ballpark:
+//   SAMPLE(MailPopup) { Stage::Start().Create<MailPopup>(UIPanelName::Popup, "UI/Prefabs/Mail")->Set(...); }
+UIManager& Start();
+
+}  // namespace Stage

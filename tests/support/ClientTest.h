@@ -1,0 +1,25 @@
+// A test of a started client: the tables are loaded and the managers stand, but no scene has been entered.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/AppStarter.h"
+#include "core/ui/UIManager.h"
+#include "engine/device/Speaker.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Player.h"
+
+class ClientTest : public GameTest {
+ protected:
+  ClientTest() {
+    Speaker::Current().started.Add({Nobody, [this](const std::string& name) { heard.push_back(name); }});
+    AppStarter::AppStart();
+  }
+  ~ClientTest() override { Speaker::Current().started.Clear(); }
+
+  static UIManager& UI() { return *UIManager::Instance(); }
+
+  Player player{app};
+  std::vector<std::string> heard;  // The last names of the sounds that have started.
+};
