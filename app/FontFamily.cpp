@@ -4,13 +4,14 @@
 
 #include "app/LanguageSettings.h"
 #include "engine/paint/Font.h"
+#include "engine/widgets/Label.h"
 
 namespace FontFamily {
 namespace {
 
 struct Choice {
   const char* name;
-  int spacingX = -1;
+  float spacingX = -1;
 };
 
 // Main and Sub, in the order of LanguageSettings::LanguageList.
@@ -26,6 +27,7 @@ const Choice& ChoiceOf(FontType type) {
 }  // namespace
 
 const Font& LoadFonts(FontType type) { return Font::Named(ChoiceOf(type).name); }
-int SpacingX(FontType type) { return ChoiceOf(type).spacingX; }
+void SetSpaceX(const Ref<Label>& label, FontType type) { label->spacing.x = ChoiceOf(type).spacingX; }
+void ResetFont() { *Label::defaultFace = ChoiceOf(FontType::Main).name; }
 
 }  // namespace FontFamily

@@ -2,8 +2,10 @@
 #pragma once
 
 #include "engine/base/Enum.h"
+#include "engine/base/Ref.h"
 
 class Font;
+class Label;
 
 namespace FontFamily {
 
@@ -12,7 +14,10 @@ ENUM(FontType, int32_t, Main, Sub)
 // The engine keeps every font for the process, so asking again costs nothing and always follows the language.
 const Font& LoadFonts(FontType type);
 
-// What a label adds between its letters.
-int SpacingX(FontType type);
+// Gives the label the letter spacing of that font.
+void SetSpaceX(const Ref<Label>& label, FontType type);
+
+// After a change of language: labels that name no font take the new main one.
+void ResetFont();
 
 }  // namespace FontFamily

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/FontFamily.h"
 #include "engine/device/Locale.h"
 #include "engine/device/Store.h"
 #include "engine/scene/App.h"
@@ -23,14 +24,20 @@ Language SupportedOrEnglish(Language language) {
   return std::ranges::count(LanguageList, language) > 0 ? language : Language::English;
 }
 
+Language PhonesLanguage() {
+  Language language = Language::Unknown;
+  FromText(Locale::Current().LanguageName(), language);
+  return language;
+}
+
 }  // namespace
 
 void Initialize() {
-  *current = Language(Store::Current().GetInt(StoreKey));
-  if (*current != Language::Unknown) return;
-  FromText(Locale::Current().LanguageName(), *current);
-  *current = SupportedOrEnglish(*current);
-  Save();
+  const auto stored = Language(Store::Current().GetInt(StoreKey));
+  const bool isFirstStart = stored == Language::Unknown;
+  *current = isFirstStart ? SupportedOrEnglish(PhonesLanguage()) : stored;
+  if (isFirstStart) Save();
+  FontFamily::ResetFont();
 }
 
 Language Current() { return *current; }
@@ -39,6 +46,7 @@ void SetCurrent(Language language) {
   if (language == *current) return;
   *current = language;
   Save();
+  FontFamily::ResetFont();
 }
 
 void Save() {

@@ -1,7 +1,10 @@
 #include "core/UIUtil.h"
 
 #include "engine/base/Format.h"
+#include "engine/device/Input.h"
 #include "engine/scene/Layers.h"
+#include "engine/widgets/Anchor.h"
+#include "engine/widgets/Slider.h"
 
 namespace UIUtil {
 namespace {
@@ -46,4 +49,12 @@ std::vector<Ref<SceneObject>> FindChilds(const Ref<SceneObject>& node, std::stri
   return found;
 }
 
+void ChildAnchorRecalculate(const Ref<SceneObject>& target) {
+  for (const Ref<Anchor>& anchor : target->GetAllBelow<Anchor>(SceneObject::Hidden::Skip)) anchor->SetEnabled(true);
+}
+
 }  // namespace UIUtil
+
+float WidgetExtension::GetTouchValue(const Ref<Slider>& slider) {
+  return slider->foreground ? slider->ValueAt(Input::Current().lastTouchPosition) : slider->Value();
+}

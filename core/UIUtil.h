@@ -8,6 +8,8 @@
 
 #include "engine/scene/SceneObject.h"
 
+class Slider;
+
 namespace UIUtil {
 
 // Of the object and everything below it; nothing happens when an object is absent. An unknown name throws.
@@ -54,4 +56,14 @@ std::vector<Ref<T>> FindParents(const Ref<SceneObject>& node) {
   return found;
 }
 
+// Switches on the anchors of the shown objects from the target down, so that each takes its place again.
+void ChildAnchorRecalculate(const Ref<SceneObject>& target);
+
 }  // namespace UIUtil
+
+namespace WidgetExtension {
+
+// What the slider would show for the last touch, 0 to 1.
+float GetTouchValue(const Ref<Slider>& slider);
+
+}  // namespace WidgetExtension

@@ -6,6 +6,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/cards/PitchTables.h"
+#include "tables/modes/ClassTables.h"
 
 namespace SysMessageTableHelper {
 namespace {
@@ -103,6 +106,13 @@ std::string GetPitcherStatusType(int style) {
 std::string GetStatName(StatusType stat) { return TextAt(StatNames, +stat, Id::Card_Status_Batter_1); }
 std::string GetBallTypeName(PitchingBallType type) { return GetBallTypeName(+type); }
 std::string GetBallTypeName(int type) { return TextAt(PitchNames, type, Id::Card_Pitch_1); }
+
+std::string GetBallTypeName(const Row<QuintaroTable::PitchingBall>& pitch) { return TextOf(Id(pitch->BallNameId)); }
+
+std::string GetClass(int classId) {
+  Row<QuintaroTable::Class> row = TableManager::Instance()->classTable.Get(classId);
+  return TextOf(row ? Id(row->ClassNameId) : Id::Common_Unknown);
+}
 
 std::string GetSkillTypeString(PlayerType playerType, int slot) {
   if (playerType == PlayerType::Batter) {

@@ -6,8 +6,12 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Time.h"
 #include "tables/CardEnums.h"
+#include "tables/Table.h"
 
 class RemainTime;
+namespace QuintaroTable {
+struct PitchingBall;
+}
 
 namespace SysMessageTableHelper {
 
@@ -23,12 +27,15 @@ std::string GetHandForm(ThrowHand throws);
 std::string GetHandForm(ThrowHand throws, HitterPosition bats);
 
 std::string GetRarity(Rarity rarity);
+// A class without a row gives the text of Common_Unknown.
+std::string GetClass(int classId);
 // A style without a text is logged, and gives the first style's.
 std::string GetBatterStatusType(int style);
 std::string GetPitcherStatusType(int style);
 std::string GetStatName(StatusType stat);
 std::string GetBallTypeName(PitchingBallType type);
 std::string GetBallTypeName(int type);
+std::string GetBallTypeName(const Row<QuintaroTable::PitchingBall>& pitch);
 std::string GetSkillTypeString(PlayerType playerType, int slot);
 
 // The two largest units: "2d 05h", "3h", "0m 09s". Empty for an absent countdown.

@@ -11,7 +11,9 @@
 #include "tables/Table.h"
 
 namespace QuintaroTable {
-#define TABLE(Name, field) struct Name;
+#define TABLE(Name, field)
+#define PLAIN_LIST(Name, field) struct Name;
+#define PLAIN_KEYED(Name, field, Key) struct Name;
 #include "tables/Registry.inc"
 }  // namespace QuintaroTable
 

@@ -6,6 +6,7 @@
 #include "engine/device/Locale.h"
 #include "engine/device/Store.h"
 #include "engine/paint/Font.h"
+#include "engine/widgets/Label.h"
 #include "tables/SysMessageTable.h"
 #include "tests/support/GameTest.h"
 
@@ -42,6 +43,7 @@ TEST_F(LanguageSettingsTest, OnlyAChangeIsStored) {
   LanguageSettings::SetCurrent(Language::Japanese);
   EXPECT_EQ(Store::Current().GetInt("Language"), 22);
   EXPECT_EQ(FontFamily::LoadFonts(FontFamily::FontType::Sub).name, "JP");
+  EXPECT_EQ(*Label::defaultFace, "JP");
   EXPECT_TRUE(LanguageSettings::IsKmType());
 }
 

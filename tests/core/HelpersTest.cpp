@@ -2,7 +2,12 @@
 #include "core/Error.h"
 #include "core/StringUTIL.h"
 #include "core/UIUtil.h"
+#include "engine/device/Display.h"
+#include "engine/device/Input.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Canvas.h"
+#include "engine/widgets/Slider.h"
 #include "tests/support/AppTest.h"
 
 using testing::ElementsAre;
@@ -54,6 +59,17 @@ TEST_F(HelpersTest, SearchesTakeInTheNodeAndHiddenObjects) {
   UIUtil::ChangeLayer(root, "UI");
   UIUtil::ChangeLayer(root, Ref<SceneObject>());
   EXPECT_EQ(hand->object->layer, Layers::UI);
+}
+
+TEST_F(HelpersTest, ASliderKnowsTheValueUnderTheLastTouch) {
+  Ref<Canvas> canvas = UIUtil::NewOBJ<Canvas>("Canvas", {});
+  Ref<Template> layout = Template::Parse(R"(<slider at="100 0"><sprite name="foreground" size="400 20"/></slider>)");
+  Ref<Slider> slider = Make<Slider>(layout, canvas->object);
+  Input::Current().lastTouchPosition = Display::Current().Size() / 2;
+  EXPECT_NEAR(WidgetExtension::GetTouchValue(slider), 0.25f, 0.001f);
+  Input::Current().lastTouchPosition.x *= 2;
+  EXPECT_EQ(WidgetExtension::GetTouchValue(slider), 1);
+  EXPECT_EQ(slider->Value(), 0);
 }
 
 TEST_F(HelpersTest, PricesAndVectorsAsText) {

@@ -43,6 +43,13 @@ TEST_F(SysMessageTableHelperTest, EveryValueHasItsTextAndStrangersADefault) {
   EXPECT_EQ(GetSkillTypeString(PlayerType::None, 0), "806");
 }
 
+TEST_F(SysMessageTableHelperTest, AClassIsNamedByItsRow) {
+  GivenTable("SysMessage", "SysMessages,Message\n2,Unknown\n70,Rookie\n");
+  GivenTable("Class", "ClassId,ClassNameId\n4,70\n");
+  EXPECT_EQ(GetClass(4), "Rookie");
+  EXPECT_EQ(GetClass(70), "Unknown");
+}
+
 TEST_F(SysMessageTableHelperTest, AStyleWithoutATextIsLogged) {
   GivenNumbersAsTexts();
   EXPECT_EQ(GetBatterStatusType(18), "15018");
