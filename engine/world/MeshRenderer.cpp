@@ -5,11 +5,12 @@
 #include "engine/scene/Layout.h"
 
 COMPONENT("mesh", MeshRenderer, Drawable,
-  SETTINGS(model, extraMaterials, tints)
+  layout.Set("model", firstModel);
+  SETTINGS(extraMaterials, tints)
   if (layout.Element()) Dress(*layout.Element());)
 
 void MeshRenderer::Dress(const XmlNode& element) {
-  SetModel(model);
+  SetModel(firstModel);
   for (size_t i = 0; i < tints.size(); ++i) SetColor("_Color" + std::to_string(i + 1), tints[i]);
   for (const std::string& name : extraMaterials) {
     if (!Assets::Find(Material::Kind, name)) element.FailAttribute("extraMaterials");

@@ -35,6 +35,7 @@ class MeshRenderer : public Drawable {
 
   Ref<Model> model;
   // For layouts.
+  Ref<Model> firstModel;
   std::vector<std::string> extraMaterials;
   std::vector<Color> tints;
 };

@@ -100,12 +100,9 @@ TEST_F(ModelTest, EachCopyHasItsOwnMaterials) {
   EXPECT_EQ(DrawList::Of(*camera).entries.size(), 4u);
 }
 
-TEST_F(ModelTest, AllThatAreShippedCanBeBuiltAndNameRealMaterials) {
+TEST_F(ModelTest, AllThatAreShippedCanBeBuiltWithTheirMaterials) {
   for (const Asset& asset : Assets::All(AssetKind::Model)) {
-    for (const Model::Piece& piece : Model::Load(asset)->pieces) {
-      EXPECT_TRUE(piece.material.empty() || Material::Load(Assets::Find(AssetKind::Material, piece.material)))
-          << asset.File() << ": " << piece.material;
-    }
+    EXPECT_NO_THROW(SceneObject::Make()->Add<MeshRenderer>()->SetModel(Model::Load(asset))) << asset.File();
   }
 }
 

@@ -1,4 +1,5 @@
 // The game's program: plays in a window, or takes a picture without one.
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
@@ -86,6 +87,12 @@ std::string DataFolder() {
   return {};
 }
 
+// Asked anew for each frame: the machine may have slept, or its clock may have been set.
+DateTime UtcNow() {
+  using namespace std::chrono;
+  return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+}
+
 void Play(const Arguments& arguments) {
   Window window({Title, arguments.size});
   App app({DataFolder(), Random::Unpredictable()});
@@ -100,6 +107,7 @@ void Play(const Arguments& arguments) {
   TimeSpan elapsed;
   while (!app.quitRequested) {
     renderer.drawsFrames = !window.IsMinimised();
+    app.clock.utc = UtcNow() - elapsed;
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
     window.Poll();
@@ -122,6 +130,12 @@ void Run(Arguments arguments) {
 }
 
 }  // namespace
+
+// For the build with sanitizers: the desktop's libraries keep memory to the end of the process.
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:libdbus\nleak:libX11\nleak:_dri.so\nleak:libEGL\n";
+}
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 int main(int count, char** words) {
   try {

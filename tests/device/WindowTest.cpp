@@ -1,0 +1,69 @@
+#include <SDL2/SDL.h>
+
+#include "engine/device/Display.h"
+#include "engine/device/Window.h"
+#include "tests/support/AppTest.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct BackKeyCounter : Component {
+  void OnCreate() override { HearBackKey(BackKeyLevel::Page); }
+  bool OnBackKey() override { return ++presses > 0; }
+  int presses = 0;
+};
+
+struct WindowTest : AppTest {
+  void Happens(SDL_Event event) {
+    SDL_PushEvent(&event);
+    window.Poll();
+    RunFrames();
+  }
+  void Finger(Uint32 type, SDL_FingerID name) {
+    Happens({.tfinger = {.type = type, .fingerId = name, .x = 0.25f, .y = 0.1f}});
+  }
+
+  static std::vector<int> FingersDown() {
+    std::vector<int> numbers;
+    for (const Touch& touch : Input::Current().Touches()) {
+      if (!touch.IsOver()) numbers.push_back(touch.finger);
+    }
+    return numbers;
+  }
+
+  Window window{{"Test", {200, 100}, true}};
+};
+
+TEST_F(WindowTest, FingersGetTheLowestFreeNumberAndCountInTheGamesResolution) {
+  Display::Current().resolution = {1000, 500};
+  Finger(SDL_FINGERDOWN, 700);
+  Finger(SDL_FINGERDOWN, 31);
+  Finger(SDL_FINGERUP, 700);
+  EXPECT_THAT(FingersDown(), ElementsAre(1));
+  Finger(SDL_FINGERDOWN, 900);
+  EXPECT_THAT(FingersDown(), ElementsAre(1, 0));
+  EXPECT_THAT(Input::Current().lastTouchPosition, IsNear(Vec2{250, 450}));
+  EXPECT_EQ(Display::Current().nativeSize, (Vec2{200, 100}));
+}
+
+TEST_F(WindowTest, MinimisingPausesAndLetsGoOfEveryFinger) {
+  std::vector<bool> pauses;
+  app.pauseChanged.Add({Nobody, [&](bool paused) { pauses.push_back(paused); }});
+  Happens({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT}});
+  EXPECT_THAT(FingersDown(), ElementsAre(0));
+  Happens({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  Happens({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  EXPECT_THAT(pauses, ElementsAre(true, false));
+  EXPECT_THAT(FingersDown(), ElementsAre());
+}
+
+TEST_F(WindowTest, EscapeAndThePhonesKeyGoBackButNotAgainWhileHeld) {
+  auto page = SceneObject::Make()->Add<BackKeyCounter>();
+  Happens({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}});
+  Happens({.key = {.type = SDL_KEYDOWN, .repeat = 1, .keysym = {.sym = SDLK_ESCAPE}}});
+  Happens({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_AC_BACK}}});
+  EXPECT_EQ(page->presses, 2);
+}
+
+}  // namespace
