@@ -1,0 +1,52 @@
+#include "tables/cards/SkillTables.h"
+
+#include "app/LanguageSettings.h"
+#include "app/common/Maths.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "tables/SysMessageTable.h"
+#include "tables/pack/Vocabulary.h"
+
+using QuintaroTable::Skill;
+
+TABLE_VOCABULARY(SkillType);
+TABLE_VOCABULARY(SetSlotEnumType);
+TABLE_VOCABULARY(TargetType);
+TABLE_VOCABULARY(ApplyTimingType);
+TABLE_VOCABULARY(AppearConditionType);
+TABLE_VOCABULARY(AppearTimingType);
+TABLE_VOCABULARY(Zez::AbilityLevelUpMissionType);
+
+SetSlotEnumType SkillBasicTable::GetSlotID(PlayerType card, int slot) {
+  using enum SetSlotEnumType;
+  if (card == PlayerType::Pitcher) return slot == 1 ? SetSlot_BallControl : SetSlot_Pitching;
+  if (slot == 0) return SetSlot_Offense;
+  return slot == 1 ? SetSlot_Utility : None;
+}
+
+Row<Skill> SkillTable::GetSkillData(int groupId, int level) const {
+  const List<Row<Skill>> found = All(&Skill::SkillDrawGroupId, groupId, &Skill::Level, level);
+  if (found.Count() == 1) return found[0];
+  Log::Error(Format("NotFount SkillData GropID:{0},Lv:{1}", groupId, level));
+  return nullptr;
+}
+
+List<Row<Skill>> SkillTable::GetAllLvSkill(int groupId) const {
+  return SortedBy(&Skill::Level, &Skill::SkillDrawGroupId, groupId);
+}
+
+List<Row<Skill>> SkillTable::GetAllGradeSkill(int basicId, int rarity) const {
+  return SortedBy(&Skill::StarGrade, &Skill::SkillBasicId, basicId, &Skill::Rarity, rarity);
+}
+
+std::string SkillTable::GetSkillName(int basicId, int rarity) const {
+  const Row<Skill> skill = First(&Skill::SkillBasicId, basicId, &Skill::Rarity, rarity);
+  return SysMessageTable::GetSysMessage(skill ? skill->SkillNameId : +SysMessageType::Common_Unknown);
+}
+
+std::string SkillEffectTable::GetSkillEffectValueString(const Row<Record>& effect) {
+  const std::string number = LanguageSettings::IsKmType()
+                                 ? Common::GetFloatValueToString(effect->UivalueKoJpTw, effect->UivalueKoJpTwRound)
+                                 : Common::GetFloatValueToString(effect->UivalueUsEcdf, effect->UivalueUsEcdfround);
+  return Format(SysMessageTable::GetSysMessage(effect->ValueUnitClassId), number);
+}
