@@ -252,6 +252,7 @@ void Animator::Release() {
 }
 
 void Animator::Advance(float seconds) {
+  Pin hold(life);  // What it shows or tells may destroy it.
   RestartIfDue();
   Clip::Stride stride;
   for (int i = 0; i < std::ssize(layers) && seconds * speed != 0; ++i) AdvanceLayer(i, seconds * speed, stride);
@@ -329,7 +330,6 @@ void Animator::ApplyIfDue() {
 // Handlers may play, hide and destroy, so they run when everything else is done.
 void Animator::Deliver() {
   if (notices.empty()) return;
-  Pin hold(life);
   Ref<SceneObject> sender = object;
   for (const Notice& notice : std::exchange(notices, {})) {
     if (!sender) return;
