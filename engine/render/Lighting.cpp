@@ -1,11 +1,18 @@
 #include "engine/render/Lighting.h"
 
+#include <algorithm>
+
 #include "engine/render/Camera.h"
 #include "engine/render/Showing.h"
 #include "engine/scene/Layout.h"
 
 COMPONENT("lighting", Lighting, Component,
   layout.Settings("direction, sun, sky, ground, rim", light.direction, light.sun, light.sky, light.ground, light.rim);)
+
+Vec3 Light::ShadowFall() const {
+  Vec3 along = direction.Normalized();
+  return along / std::max(-along.y, 0.2f);
+}
 
 Light Lighting::For(const Camera& camera) {
   Light found;

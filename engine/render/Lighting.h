@@ -7,6 +7,9 @@
 class Camera;
 
 struct Light {
+  // How far a shadow moves for each metre of height. A low sun makes it five metres at most.
+  Vec3 ShadowFall() const;
+
   Vec3 direction{0.4f, -0.6f, 0.7f};  // In which the sun shines; shadows fall along it.
   Color sun{0.52f, 0.48f, 0.40f};
   Color sky{0.62f, 0.66f, 0.76f};     // On what faces up.

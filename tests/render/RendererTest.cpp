@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Drawable.h"
+#include "engine/render/Lighting.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
@@ -238,6 +239,22 @@ TEST_F(RendererTest, ShadowsThatOverlapDarkenOnce) {
   Capture();
   for (int x : {8, 24, 40}) EXPECT_THAT(At(x, 32), Shows(Color::White * 0.5f)) << x;
   EXPECT_THAT(At(56, 32), Shows(Color::White));
+}
+
+TEST_F(RendererTest, AMeshOutOfSightIsSkippedButNotItsShadow) {
+  camera->object->position = {32, 100, 32};
+  camera->object->rotation = Quat::Euler({90, 0, 0});
+  SceneObject::Make()->Add<Lighting>()->light.direction = {-4, -1, 0};
+  Mesh plate = Plate(Whole, 0);
+  Material red = Plain(Red), shadow = Plain(Blue);
+  shadow.shading = Shading::Shadow;
+  Mat4 farRight = Mat4::Placing({320, 80, 0}, Quat::Euler({90, 0, 0}));
+  Add(0, [&](DrawList& list) {
+    for (const Material* material : {&red, &shadow}) list.Add(plate, *material, farRight);
+  });
+  Capture();
+  EXPECT_EQ(Renderer::Start().DrawCalls(), 1);
+  EXPECT_THAT(At(32, 32), Shows(Blue));
 }
 
 TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {

@@ -13,7 +13,7 @@ constexpr Color UsualShadow{0.02f, 0.04f, 0.12f, 0.38f};
 constexpr char VertexShader[] = R"(
   uniform mat4 worldToClip, bones[BONES];
   uniform vec4 tints[5], uvChange, eye;
-  uniform vec4 sunlight;  // Its direction, and the height of the ground that shadows fall on.
+  uniform vec4 shadowFall;  // With the height of the ground.
   layout(location = 0) in vec3 position;
   layout(location = 1) in vec3 vertexNormal;
   layout(location = 2) in vec2 vertexUv;
@@ -33,8 +33,8 @@ constexpr char VertexShader[] = R"(
   #endif
     vec3 world = (toWorld * vec4(position, 1)).xyz;
   #ifdef SHADOW
-    world += sunlight.xyz * max(world.y - sunlight.w, 0.0) / max(-sunlight.y, 0.2);
-    world.y = sunlight.w + 0.01;
+    world += shadowFall.xyz * max(world.y - shadowFall.w, 0.0);
+    world.y = shadowFall.w + 0.01;
     color = tints[0];
   #else
     color = vertexColor * tints[int(tint)];
@@ -112,7 +112,8 @@ void SetColors(const Program& program, const Material& material) {
 }
 
 void SetLight(const Program& program, const Light& light, float groundHeight) {
-  program.Set("sunlight", light.direction.Normalized(), groundHeight);
+  program.Set("sunlight", light.direction.Normalized());
+  program.Set("shadowFall", light.ShadowFall(), groundHeight);
   program.Set("sun", &light.sun);
   program.Set("sky", &light.sky);
   program.Set("ground", &light.ground);
@@ -121,7 +122,7 @@ void SetLight(const Program& program, const Light& light, float groundHeight) {
 
 }  // namespace
 
-MeshPainter::Buffers::Buffers(const Mesh& mesh) {
+MeshPainter::Buffers::Buffers(const Mesh& mesh) : bounds(mesh) {
   using Vertex = Mesh::Vertex;
   glBindVertexArray(array);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
@@ -138,6 +139,10 @@ MeshPainter::Buffers::Buffers(const Mesh& mesh) {
 }
 
 void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
+  std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
+  if (!buffers) buffers.emplace(*solid.mesh);
+  if (buffers->bounds.IsOutOfSight(solid, view)) return;
+
   const Material& material = *solid.material;
   std::span<const Mat4> bones = solid.bones.empty() ? std::span(&solid.world, 1) : std::span(solid.bones);
   const Program& program = ProgramFor(solid);
@@ -150,8 +155,6 @@ void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
   SetLight(program, view.light, material.FloatOr("_Height", 0));
   if (Ref<Picture> picture = material.MainTexture()) textures.Whole(*picture).Bind(true);
 
-  std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
-  if (!buffers) buffers.emplace(*solid.mesh);
   glBindVertexArray(buffers->array);
   SetState(material, Mirrors(bones.front()));
   glDrawElements(GL_TRIANGLES, solid.mesh->indices.size(), GL_UNSIGNED_INT, nullptr);

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/render/DrawList.h"
+#include "engine/render/gl/MeshBounds.h"
 #include "engine/render/gl/Textures.h"
 #include "engine/render/gl/View.h"
 
@@ -22,6 +23,7 @@ class MeshPainter {
   struct Buffers {
     explicit Buffers(const Mesh& mesh);
 
+    MeshBounds bounds;
     VertexArray array;
     Buffer vertices, indices;
   };
