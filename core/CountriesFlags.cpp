@@ -1,5 +1,6 @@
 #include "core/CountriesFlags.h"
 
+#include "app/Global.h"
 #include "app/ResourceManager.h"
 #include "engine/paint/Picture.h"
 
@@ -19,7 +20,7 @@ Ref<Picture> LoadFlagTexture(std::string_view code) {
 }
 
 Ref<Picture> LoadFlag(std::string_view code) {
-  if (*IsChineseIp && code == "TW") code = "TW2";
+  if (code == "TW" && Global::Instance()->IsChineseIp) code = "TW2";
   return ResourceManager::LoadResource<Picture>("Texture/WorldFlags/" + std::string(code));
 }
 

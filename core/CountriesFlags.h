@@ -6,7 +6,6 @@
 
 #include "engine/base/Map.h"
 #include "engine/base/Ref.h"
-#include "engine/scene/App.h"
 
 class Picture;
 
@@ -23,10 +22,7 @@ const Map<std::string, std::string>& countryCodes_NamesMapping();
 
 // Absent for a code that is not in the list.
 Ref<Picture> LoadFlagTexture(std::string_view code);
-// For any code that has a picture.
+// For any code that has a picture. In both, TW has another flag where Global::IsChineseIp is set.
 Ref<Picture> LoadFlag(std::string_view code);
-
-// The server says so with the event popups; TW then has another flag.
-inline PerApp<bool> IsChineseIp;
 
 }  // namespace CountriesFlags

@@ -1,3 +1,4 @@
+#include "app/Global.h"
 #include "core/CountriesFlags.h"
 #include "engine/paint/Picture.h"
 #include "tests/support/GameTest.h"
@@ -15,7 +16,7 @@ TEST_F(CountriesFlagsTest, EveryCountryHasANameAndAFlag) {
 
 TEST_F(CountriesFlagsTest, OneFlagDependsOnWhereThePlayerIs) {
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("TW")->name, testing::EndsWith("TW"));
-  *CountriesFlags::IsChineseIp = true;
+  Global::Instance()->IsChineseIp = true;
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("TW")->name, testing::EndsWith("TW2"));
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("KR")->name, testing::EndsWith("KR"));
 }
