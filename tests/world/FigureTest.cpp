@@ -1,3 +1,4 @@
+#include "engine/base/Strings.h"
 #include "engine/scene/Template.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
