@@ -4,6 +4,7 @@
 
 #include "engine/base/Records.h"
 #include "engine/base/Strings.h"
+#include "engine/paint/Picture.h"
 #include "tables/SysMessageTable.h"
 
 namespace {
@@ -49,6 +50,21 @@ void Checker::HasText(int id) {
 
 void Checker::HasAsset(AssetKind kind, std::string_view path) {
   if (!Assets::Find(kind, path)) That(false, Format("there is no {0} \"{1}\"", ToLower(ToText(kind)), path));
+}
+
+void Checker::HasTextTaking(int id, int count) {
+  HasText(id);
+  const std::string text = SysMessageTable::GetSysMessage(id);
+  for (int i = 0; i <= count; ++i) {
+    if (Contains(text, "{" + std::to_string(i)) == (i < count)) continue;
+    return That(false, Format("the text {0} does not take {1} values", SysMessageType(id), count));
+  }
+}
+
+void Checker::HasPicture(std::string_view before, std::string_view name, std::string_view after) {
+  const std::string path = Format("{0}{1}{2}", before, name, after);
+  if (!name.empty() && (Assets::Find(AssetKind::Picture, path) || Picture::Named(path))) return;
+  That(false, Format("there is no picture \"{0}\"", path));
 }
 
 void Checker::At(std::string place, const std::function<void()>& work) {

@@ -37,6 +37,10 @@ class Checker {
   void HasText(int id);
   void HasText(SysMessageType id) { HasText(+id); }
   void HasAsset(AssetKind kind, std::string_view path);
+  // A text with just the placeholders {0} to {count - 1}.
+  void HasTextTaking(int id, int count);
+  // A file or a recipe. `name` is what the row says, and a screen puts the other two around it.
+  void HasPicture(std::string_view before, std::string_view name, std::string_view after = {});
 
   // Complaints made in `work` name that place. What it throws, by reading a row that is absent, is one more.
   void At(std::string place, const std::function<void()>& work);
@@ -53,6 +57,25 @@ class Checker {
   void Unique(const TableOf<T>& table, Columns T::*... columns) {
     std::set<std::tuple<Columns...>> seen;
     Each(table, [&](const T& row) { That(seen.emplace(row.*columns...).second, "repeats an earlier row"); });
+  }
+
+  // The rows count 1, 2, 3... in this column, and there is at least one.
+  template <class T, class Column>
+  void Numbered(const TableOf<T>& table, Column T::*column) {
+    That(table.Count() > 0, table.name + " has no rows");
+    int64_t expected = 0;
+    Each(table, [&](const T& row) { That(int64_t(row.*column) == ++expected, "is not numbered by its place"); });
+  }
+
+  // Each row is above the one before it in this column, and there is at least one.
+  template <class T, class Column>
+  void Rising(const TableOf<T>& table, Column T::*column, std::string_view what) {
+    That(table.Count() > 0, table.name + " has no rows");
+    const T* before = nullptr;
+    Each(table, [&](const T& row) {
+      That(!before || row.*column > before->*column, Format("{0} does not rise", what));
+      before = &row;
+    });
   }
 
  private:
