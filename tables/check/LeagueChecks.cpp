@@ -94,6 +94,10 @@ TABLE_CHECK(LeagueGrades) {
 }
 
 TABLE_CHECK(Rankings) {
+  check.Each(tables.rankingRewardTable, [&](const RankingReward& reward) {
+    CheckItem(check, reward.ItemType, reward.BasicId);
+    REQUIRE(reward.Count > 0);
+  });
   check.Rising(tables.globalRankingTable, &GlobalRanking::Ranking, "Ranking");
   check.Each(tables.globalRankingTable, [&](const GlobalRanking& band) {
     check.HasPicture("Texture/GlobalEmblem/", band.GlobalEmblemResource);
@@ -102,10 +106,6 @@ TABLE_CHECK(Rankings) {
   check.Rising(tables.worldRankingTable, &WorldRanking::Ranking, "Ranking");
   check.Each(tables.worldRankingTable,
              [&](const WorldRanking& band) { CheckReward(check, tables, band.RankingRewardId); });
-  check.Each(tables.rankingRewardTable, [&](const RankingReward& reward) {
-    CheckItem(check, reward.ItemType, reward.BasicId);
-    REQUIRE(reward.Count > 0);
-  });
 }
 
 TABLE_CHECK(WorldLeagues) {

@@ -98,3 +98,13 @@ TABLE_CHECK(ProfilePictures) {
     REQUIRE((card.Rarity >= +Rarity::AllStar) == bool(pictures.FindPlayerData(card.PitcherBasicId)));
   });
 }
+
+TABLE_CHECK(CardsComeInTheirOwnCostumes) {
+  const auto& costumes = tables.costumeBasicTable;
+  check.Each(tables.batterBasicTable, [&](const BatterBasic& card) {
+    REQUIRE(costumes.GetData(card.CostumeBasicId)->BasicId == card.BatterBasicId);
+  });
+  check.Each(tables.pitcherBasicTable, [&](const PitcherBasic& card) {
+    REQUIRE(costumes.GetData(card.CostumeBasicId)->BasicId == card.PitcherBasicId);
+  });
+}
