@@ -122,7 +122,6 @@ class AudioManager : public ComponentSingleton<AudioManager> {
   float bgmVolume = 1;
   bool bgmLoop = true;
   bool bgmMute = false;
-  bool bgmCutShort = false;  // A pause came before the remembered track had begun.
 
   std::vector<Cache> clips, systemClips;
   std::vector<Ref<AudioSource>> sfxSources;

@@ -108,7 +108,6 @@ class UIManager : public ComponentSingleton<UIManager> {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
-  void OnFrame() override;
   bool OnBackKey() override;
 
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);

@@ -12,24 +12,25 @@ namespace {
 struct Culture {
   std::string_view language, threeLetters, name, date;
   std::string_view time = "HH:mm";
+  std::string_view thousands = ",", point = ".";
 };
 
 constexpr Culture Cultures[] = {
     {"ar", "ara", "Arabic", "dd/MM/yyyy"},
-    {"de", "deu", "German", "dd.MM.yyyy"},
+    {"de", "deu", "German", "dd.MM.yyyy", "HH:mm", ".", ","},
     {"en", "eng", "English", "M/d/yyyy", "h:mm tt"},
-    {"es", "spa", "Spanish", "dd/MM/yyyy"},
-    {"fr", "fra", "French", "dd/MM/yyyy"},
-    {"id", "ind", "Indonesian", "dd/MM/yyyy"},
-    {"it", "ita", "Italian", "dd/MM/yyyy"},
+    {"es", "spa", "Spanish", "dd/MM/yyyy", "HH:mm", ".", ","},
+    {"fr", "fra", "French", "dd/MM/yyyy", "HH:mm", " ", ","},
+    {"id", "ind", "Indonesian", "dd/MM/yyyy", "HH:mm", ".", ","},
+    {"it", "ita", "Italian", "dd/MM/yyyy", "HH:mm", ".", ","},
     {"ja", "jpn", "Japanese", "yyyy/MM/dd"},
     {"ko", "kor", "Korean", "yyyy-MM-dd"},
-    {"nl", "nld", "Dutch", "d-M-yyyy"},
-    {"pt", "por", "Portuguese", "dd/MM/yyyy"},
-    {"ru", "rus", "Russian", "dd.MM.yyyy"},
+    {"nl", "nld", "Dutch", "d-M-yyyy", "HH:mm", ".", ","},
+    {"pt", "por", "Portuguese", "dd/MM/yyyy", "HH:mm", ".", ","},
+    {"ru", "rus", "Russian", "dd.MM.yyyy", "HH:mm", " ", ","},
     {"th", "tha", "Thai", "d/M/yyyy"},
-    {"tr", "tur", "Turkish", "d.MM.yyyy"},
-    {"vi", "vie", "Vietnamese", "dd/MM/yyyy"},
+    {"tr", "tur", "Turkish", "d.MM.yyyy", "HH:mm", ".", ","},
+    {"vi", "vie", "Vietnamese", "dd/MM/yyyy", "HH:mm", ".", ","},
     {"zh", "zho", "Chinese", "yyyy/M/d"},
 };
 constexpr Culture UnknownCulture = {"", "und", "Unknown", "yyyy-MM-dd"};
@@ -77,3 +78,8 @@ std::string Locale::LanguageName() const {
 std::string Locale::ThreeLetterLanguage() const { return std::string(CultureOf(language).threeLetters); }
 std::string Locale::ShortDate(DateTime time) const { return ToText(time, CultureOf(language).date); }
 std::string Locale::ShortTime(DateTime time) const { return ToText(time, CultureOf(language).time); }
+
+NumberStyle Locale::Numbers() const {
+  const Culture& culture = CultureOf(language);
+  return {std::string(culture.thousands), std::string(culture.point)};
+}

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Format.h"
 #include "engine/base/Time.h"
 
 class Locale {
@@ -20,6 +21,7 @@ class Locale {
   std::string ThreeLetterLanguage() const;  // ISO 639-2
   std::string ShortDate(DateTime time) const;
   std::string ShortTime(DateTime time) const;
+  NumberStyle Numbers() const;
 
   std::string language = "en";  // ISO 639-1
   std::string region = "US";    // ISO 3166; may be empty.

@@ -1,0 +1,3 @@
+#include "app/Global.h"
+
+void Global::Initialize() { HearBackKey(BackKeyLevel::Barrier); }

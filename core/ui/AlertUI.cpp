@@ -1,0 +1,43 @@
+#include "core/ui/AlertUI.h"
+
+#include "core/ui/PopupBase.h"
+#include "engine/scene/Clock.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/TouchArea.h"
+
+namespace {
+
+// The game goes on however the toast ends.
+struct TimeStop {
+  TimeStop() { Clock::Current().timeScale = 0; }
+  TimeStop(const TimeStop&) = delete;
+  ~TimeStop() { Clock::Current().timeScale = 1; }
+};
+
+}  // namespace
+
+SCREEN(AlertUI, Screen, WIDGETS(msg, boxCollider))
+
+void AlertUI::View(std::string_view text, float duration, bool colliderSet) {
+  msg->text = text;
+  boxCollider->SetEnabled(colliderSet);
+  object->Reshow();  // Which also ends the wait of the text before.
+  if (duration > 0) Start(Proc(duration));
+}
+
+void AlertUI::ViewTimeStop(std::string_view text, float duration, bool colliderSet) {
+  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+  View(text, 0, colliderSet);
+  if (duration > 0) Start(ProcRealtime(duration));
+}
+
+Sequence AlertUI::Proc(float duration) {
+  co_await Seconds(duration);
+  Hide();
+}
+
+Sequence AlertUI::ProcRealtime(float duration) {
+  TimeStop stop;
+  co_await RealSeconds(duration);
+  object->Destroy();
+}

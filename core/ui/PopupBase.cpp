@@ -1,0 +1,65 @@
+#include "core/ui/PopupBase.h"
+
+#include "app/ControllerManager.h"
+#include "app/common/Click.h"
+#include "core/ui/UIManager.h"
+#include "engine/widgets/Panel.h"
+
+namespace {
+
+constexpr float OpeningSeconds = 0.5f;
+constexpr int TapGuardMilliseconds = 300;  // The second tap of a double tap must not close what the first opened.
+
+}  // namespace
+
+void PopupBase::SetBackKeyAction(BackKeyAction type, Action<> callback) {
+  backKeyActionType = type;
+  backKeyAction = std::move(callback);
+}
+
+void PopupBase::SetPopupBackAlpha(float alpha) { popupBack->Get<Panel>()->alpha = alpha; }
+
+// While the popup opens, its cover waits outside, so as not to scale and fade with it.
+void PopupBase::OnStart() {
+  clickBackAbleTime.SetTime(TimeSpan::FromMilliseconds(TapGuardMilliseconds));
+  if (!popupBack) return;
+  TransformExtensions::SetParentInit(popupBack, UIManager::Instance()->object);
+  Common::ClickEvent(popupBack, {this, &PopupBase::OnClickPopupBack});
+  Start(ActivObject(OpeningSeconds));
+}
+
+Sequence PopupBase::ActivObject(float delay) {
+  co_await Seconds(delay);
+  TakeCoverBack();
+  UIManager::Instance()->SetPanelDepth(UIPanelName::Popup);
+}
+
+// Hiding ends the wait, and the cover would stay over the screen for good.
+void PopupBase::OnHide() { TakeCoverBack(); }
+
+void PopupBase::TakeCoverBack() {
+  if (popupBack && popupBack->Parent() != object) TransformExtensions::SetParentInit(popupBack, object);
+}
+
+void PopupBase::OnClickPopupBack() {
+  bool closes = backKeyActionType == BackKeyAction::Destory || backKeyActionType == BackKeyAction::OnlyClickDestroy;
+  if (closes && clickBackAbleTime.NoTime()) object->Destroy();
+}
+
+void PopupBase::OnClickBack() {
+  using enum BackKeyAction;
+  const BackKeyAction type = backKeyActionType;
+  if (type == OnlyClickDestroy || type == None) return;
+  const bool inMatch = ControllerManager::Instance()->currentState == GameState::InGame;
+  if (inMatch || type == Destory) object->Destroy();
+  if (inMatch || type == Callback) Pending<>{backKeyAction}();
+}
+
+void PopupBase::OnDestroy() {
+  if (!App::Current().IsClosing()) std::exchange(destroyAction, {})();
+}
+
+void PopupBase::Release() {
+  backKeyAction = {};
+  destroyAction = {};
+}

@@ -1,0 +1,65 @@
+// What every screen stands in: message boxes, the toast, the notice, the loading screen and the fade.
+#include "app/ControllerManager.h"
+#include "app/LoadingManager.h"
+#include "app/ScreenFadeManager.h"
+#include "core/ui/UINotice.h"
+#include "engine/scene/Sample.h"
+#include "samples/Stage.h"
+#include "tables/SysMessageTable.h"
+
+namespace {
+
+using ButtonType = DefaultPopupUI::ButtonType;
+
+void ShowNotice(Zez::BannerType type, const char* title, const char* message) {
+  auto notice = New<ZezGame::AliveRes>();
+  notice->Seq = 1;
+  notice->Type = type;
+  notice->Title = title;
+  notice->Message = message;
+  notice->RemainedTime = TimeSpan::FromMinutes(14.5);
+  Stage::Start().uINotice->SetNotice(notice);
+}
+
+// Takes a tenth of a second.
+void LoadSomething() {
+  LoadingManager::Instance()->waitingStep = true;
+  App::Current().After(Clock::Span(0.1f), {Nobody, [] { LoadingManager::Instance()->waitingStep = false; }});
+}
+
+}  // namespace
+
+SAMPLE(DefaultPopupUI) {
+  UIManager& ui = Stage::Start();
+  ui.CreateDefaultPopup(SysMessageTable::GetSysMessage(SysMessageType::Common_End),
+                        SysMessageTable::GetSysMessage(SysMessageType::Common_EndInfo), ButtonType::YesNo);
+}
+
+SAMPLE(PopupStack) {
+  UIManager& ui = Stage::Start();
+  ui.CreateDefaultPopup("Trade these three cards for one pack?", ButtonType::OKCancel)->position.y = 70;
+  ui.CreateDefaultPopup(SysMessageTable::GetSysMessage(SysMessageType::Network_FailGameLobby), ButtonType::OK);
+}
+
+SAMPLE(AlertUI) { Stage::Start().ShowAlert("Your line-up has been saved."); }
+
+SAMPLE(UINotice) {
+  ShowNotice(Zez::BannerType::Normal, "Double gold weekend", "Every league win pays twice until Sunday night.");
+}
+
+SAMPLE(UINoticeUrgent) {
+  ShowNotice(Zez::BannerType::Urgent, "Maintenance ahead", "The ballpark closes soon. Please finish your match.");
+}
+
+SAMPLE(LoadingManager) {
+  Stage::Start();
+  auto step = New<ActionLoading>();
+  step->actions.assign(20, {Nobody, LoadSomething});
+  LoadingManager::Instance()->AddLoadinBase(step);
+  ControllerManager::Instance()->ChangeState(GameState::InGame);
+}
+
+SAMPLE(ScreenFadeManager) {
+  Stage::Start();
+  ScreenFadeManager::Instance()->SetFadeOutAndIn({}, {}, 1.5f, 1.5f);
+}

@@ -1,0 +1,18 @@
+#include "samples/Stage.h"
+
+#include "app/AppStarter.h"
+#include "app/ResourceManager.h"
+#include "app/common/Maths.h"
+#include "engine/scene/Template.h"
+#include "tables/TableManager.h"
+
+UIManager& Stage::Start() {
+  for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
+    ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
+  }
+  AppStarter::AppStart();
+  TableManager::Instance()->Load();
+  Common::Init();
+  Make(Template::Named("Samples/Stage"));
+  return *UIManager::Instance();
+}

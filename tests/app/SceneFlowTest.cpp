@@ -1,0 +1,259 @@
+// Walks between three small scenes of its own, behind the real fades and loading screen.
+#include <set>
+
+#include "app/ControllerManager.h"
+#include "app/LoadingManager.h"
+#include "app/LobbyController.h"
+#include "app/ScreenFadeManager.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Widget.h"
+#include "tables/SysMessageTable.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::FloatNear;
+using testing::IsEmpty;
+using testing::Pointwise;
+
+PerApp<std::vector<std::string>> story;
+PerApp<std::vector<Action<>>> matchLoadActions;
+
+class Narrator : public ControllerBase {
+ protected:
+  void OnCreate() override {
+    ControllerBase::OnCreate();
+    Tell("wakes");
+  }
+  void ControlStart() override { Tell("starts"); }
+  void FadeInCallback() override { Tell("is seen"); }
+  void GoBack() override { Tell("goes back"); }
+  void ControlEnd() override {
+    Tell("ends");
+    ControllerBase::ControlEnd();
+  }
+
+  void Tell(std::string what) { story->push_back(object->name + " " + what); }
+};
+
+class SmallTitle : public Narrator {
+  void OnCreate() override {
+    Narrator::OnCreate();
+    ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
+  }
+};
+
+class SmallLobby : public SmallTitle {};
+
+class SmallMatch : public Narrator {
+  void OnCreate() override {
+    Narrator::OnCreate();
+    auto step = New<ActionLoading>();
+    step->actions = *matchLoadActions;
+    LoadingManager::Instance()->listLoadingBases = {step};
+  }
+};
+
+KNOWN_TO_LAYOUTS(SmallTitle)
+KNOWN_TO_LAYOUTS(SmallLobby)
+KNOWN_TO_LAYOUTS(SmallMatch)
+
+class SceneFlowTest : public ClientTest {
+ protected:
+  SceneFlowTest() {
+    Scenes::Current().Load("Title");
+    RunFrames();
+    story->clear();
+  }
+
+  bool LoadingScreenShows() { return player.Find("uILoading")->IsShown(); }
+  float Gauge() { return player.Find<ProgressBar>("uiGauge")->Value(); }
+  std::vector<std::string> Story() { return std::exchange(*story, {}); }
+
+  // Until nothing moves any more. Tells whether a loading screen was seen.
+  bool Settle() {
+    bool seen = false;
+    EXPECT_TRUE(RunUntil([&] {
+      seen |= LoadingScreenShows();
+      return fade->IsFadeEnd() && !LoadingScreenShows();
+    }));
+    RunFrames(2);
+    return seen;
+  }
+  bool Enter(GameState state) {
+    scenes->ChangeState(state, true);
+    return Settle();
+  }
+  // Leaves the client on the loading screen until waitingStep is cleared.
+  void StallOnTheWayToAMatch() {
+    *matchLoadActions = {{Nobody, [] { LoadingManager::Instance()->waitingStep = true; }}};
+    scenes->ChangeState(GameState::InGame);
+    RunSeconds(3);
+    ASSERT_TRUE(loading->IsLoading());
+    Story();
+  }
+
+  Assets::Temporary title{"Scenes/Title.scene", "<scene><SmallTitle name='title'/></scene>"};
+  Assets::Temporary match{"Scenes/InGame.scene", "<scene><SmallMatch name='match'/></scene>"};
+  std::optional<Assets::Temporary> lobby{std::in_place, "Scenes/Lobby.scene",
+                                         "<scene><SmallLobby name='lobby'/></scene>"};
+  Ref<ControllerManager> scenes = ControllerManager::Instance();
+  Ref<LoadingManager> loading = LoadingManager::Instance();
+  Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
+};
+
+TEST_F(SceneFlowTest, WalksTitleLobbyMatchAndLobbyAgain) {
+  scenes->ChangeState(GameState::Title);
+  EXPECT_TRUE(fade->IsFadeEnd()) << "the current scene needs force";
+
+  scenes->ChangeState(GameState::Lobby);
+  RunSeconds(0.4f);
+  EXPECT_THAT(Story(), IsEmpty()) << "nothing changes before the screen is black";
+  EXPECT_FALSE(scenes->IsSceneLoad());
+  EXPECT_FALSE(Settle());
+  EXPECT_THAT(Story(), ElementsAre("title ends", "lobby wakes"));
+  EXPECT_FALSE(player.Find("title"));
+
+  Ref<SceneObject> box = UI().CreateDefaultPopup("Play?", UIManager::ButtonType::OK);
+  EXPECT_TRUE(Enter(GameState::InGame));
+  EXPECT_THAT(Story(), ElementsAre("lobby ends", "match wakes", "match starts", "match is seen"));
+  EXPECT_FALSE(box);
+
+  EXPECT_TRUE(Enter(GameState::Lobby));
+  EXPECT_THAT(Story(), ElementsAre("match ends", "lobby wakes", "lobby starts", "lobby is seen"));
+  EXPECT_EQ(scenes->currentState, GameState::Lobby);
+  EXPECT_EQ(scenes->prevState, GameState::InGame);
+}
+
+TEST_F(SceneFlowTest, OnlyTheWayIntoAMatchOrOutOfPlayHasALoadingScreen) {
+  using enum GameState;
+  const std::pair<GameState, bool> road[] = {{Title, false}, {InGame, true}, {InGame, true}, {Title, false},
+                                             {Lobby, false}, {Lobby, true},  {Title, false}};
+  for (auto [next, expected] : road) {
+    SCOPED_TRACE(ToText(scenes->currentState) + " to " + ToText(next));
+    EXPECT_EQ(Enter(next), expected);
+  }
+}
+
+TEST_F(SceneFlowTest, AFadeMovesByTenthsInRealTimeAndStaysBlackUntilReleased) {
+  app.clock.timeScale = 0;
+  std::vector<float> levels;
+  fade->stopWaitingForFadeIn = true;  // Too early to count.
+  fade->SetFadeOutAndIn({Nobody, [] { story->push_back("black"); }}, {Nobody, [] { story->push_back("clear"); }});
+  for (int step = 0; step < 40; ++step) {
+    if (levels.empty() || levels.back() < 1) levels.push_back(fade->fadeImage->color.a);
+    app.Frame(Clock::Span(0.05f));
+  }
+  EXPECT_THAT(levels, Pointwise(FloatNear(0.001f), {.11f, .21f, .31f, .41f, .51f, .61f, .71f, .81f, .91f, 1.f}));
+  EXPECT_THAT(Story(), ElementsAre("black"));
+  EXPECT_EQ(fade->fadeImage->color.a, 1);
+
+  fade->stopWaitingForFadeIn = true;
+  RunSeconds(0.4f);
+  EXPECT_FALSE(fade->IsFadeEnd());
+  RunSeconds(0.4f);
+  EXPECT_TRUE(fade->IsFadeEnd());
+  EXPECT_THAT(Story(), ElementsAre("clear"));
+}
+
+TEST_F(SceneFlowTest, ASecondChangeDuringTheFadeReplacesTheFirst) {
+  scenes->ChangeState(GameState::InGame);
+  RunSeconds(0.3f);
+  EXPECT_FALSE(Enter(GameState::Lobby));
+  EXPECT_THAT(Story(), ElementsAre("title ends", "lobby wakes"));
+}
+
+TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeEvenIfOneFails) {
+  std::vector<float> gauge;
+  std::set<int64_t> frames;
+  matchLoadActions->assign(3, {Nobody, [&] {
+                                 gauge.push_back(Gauge());
+                                 frames.insert(app.clock.frame);
+                                 if (gauge.size() == 2) Fail("no such stadium");
+                               }});
+  ExpectError("no such stadium");
+  Enter(GameState::InGame);
+  EXPECT_THAT(gauge, Pointwise(FloatNear(0.001f), {0.1f, 0.4f, 0.7f}));
+  EXPECT_EQ(frames.size(), 3u);
+  EXPECT_EQ(Gauge(), 1);
+  EXPECT_THAT(loading->listLoadingBases, IsEmpty());
+}
+
+TEST_F(SceneFlowTest, ALoadingScreenRefusesChangesAndTheBackKeyWhileItWaits) {
+  StallOnTheWayToAMatch();
+  loading->SetUserWait();
+  RunSeconds(1.2f);
+  EXPECT_TRUE(player.Sees(SysMessageTable::GetSysMessage(SysMessageType::Loading_Message_999)));
+  EXPECT_THAT(player.Texts(), testing::IsSupersetOf({"..", "10%"}));
+
+  scenes->ChangeState(GameState::Lobby, true);
+  player.Back();
+  loading->waitingStep = false;
+  Settle();
+  player.Back();
+  EXPECT_THAT(Story(), ElementsAre("match starts", "match is seen", "match goes back"));
+}
+
+TEST_F(SceneFlowTest, AnErrorBoxCanBeAnsweredDuringLoadingAndItsWayToTheTitleIsNotLost) {
+  StallOnTheWayToAMatch();
+  UI().CreateDefaultPopup("Connection lost", UIManager::ButtonType::OK, {}, {},
+                          {scenes, &ControllerManager::ReturnToTitle});
+  RunSeconds(0.3f);
+  player.Tap("OKBtn");
+  loading->waitingStep = false;
+  Settle();
+  EXPECT_THAT(Story(), ElementsAre("match ends", "title wakes"));
+}
+
+TEST_F(SceneFlowTest, AnAbandonedLoadingDoesNotLockTheClient) {
+  StallOnTheWayToAMatch();
+  loading->Clear();
+  EXPECT_FALSE(Enter(GameState::Title));
+  EXPECT_EQ(scenes->currentState, GameState::Title);
+}
+
+TEST_F(SceneFlowTest, APopupThatDiesWithItsSceneStartsNoOtherChangeAndLeavesNothingBehind) {
+  UI().CreateDefaultPopup("", UIManager::ButtonType::OK, {}, {}, {Nobody, [this] {
+                                                                    story->push_back("box dies");
+                                                                    scenes->ChangeState(GameState::InGame);
+                                                                    UI().CreateDefaultPopup("Again?",
+                                                                                            UIManager::ButtonType::OK);
+                                                                  }});
+  Enter(GameState::Lobby);
+  EXPECT_THAT(Story(), ElementsAre("title ends", "box dies", "lobby wakes"));
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_FALSE(player.Find("PopupBack"));
+}
+
+TEST_F(SceneFlowTest, AReloadShowsTheLoadingScreenAgainAndSetsTimeGoing) {
+  int loads = 0;
+  *matchLoadActions = {{Nobody, [&] { ++loads; }}};
+  Enter(GameState::InGame);
+  Story();
+  app.clock.timeScale = 0;
+  scenes->ReLoadScene();
+  EXPECT_TRUE(Settle());
+  EXPECT_THAT(Story(), ElementsAre("match ends", "match wakes", "match starts", "match is seen"));
+  EXPECT_EQ(loads, 2);
+  EXPECT_EQ(app.clock.timeScale, 1);
+}
+
+TEST_F(SceneFlowTest, TheRealLobbyIsReachableOnlyWhileItIsTheScene) {
+  lobby.reset();
+  *LobbyController::startingPage = LobbyController::Page::WorldLeague;
+  EXPECT_FALSE(LobbyController::Instance());
+  Enter(GameState::Lobby);
+  EXPECT_TRUE(LobbyController::Instance()->fadeInCallbackFlag);
+  EXPECT_TRUE(RunUntil([&] { return std::ranges::count(heard, "KX_BGM_02") == 1; }, 2));
+
+  Enter(GameState::InGame);
+  EXPECT_FALSE(LobbyController::Instance());
+  app.clock.timeScale = 0;
+  EXPECT_TRUE(Enter(GameState::Lobby));
+  EXPECT_EQ(LobbyController::Instance()->currentPage, LobbyController::Page::Home);
+  EXPECT_TRUE(LobbyController::Instance()->fadeInCallbackFlag);
+  EXPECT_EQ(app.clock.timeScale, 1);
+}
+
+}  // namespace

@@ -1,0 +1,61 @@
+#include "app/common/Countdowns.h"
+#include "app/common/Texts.h"
+#include "core/RemainTime.h"
+#include "engine/device/Locale.h"
+#include "engine/widgets/Label.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+class TextsTest : public GameTest {
+ protected:
+  Ref<Label> label = SceneObject::Make()->Add<Label>();
+};
+
+TEST_F(TextsTest, ANameLosesOnlyTheListedCharacters) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"A c e", "Ace"},
+      {"A\U0001F600ce\U0001F7FF", "Ace"},
+      {"\u2694Ace\uE000\uFFFD", "Ace"},
+      {"\u26BE홈런\U0001F94E", "\u26BE홈런\U0001F94E"},
+  };
+  for (auto [typed, kept] : cases) EXPECT_EQ(Common::GetInputString(typed, " "), kept);
+}
+
+TEST_F(TextsTest, TheGlyphCheckFindsWhatTheFontCannotDraw) {
+  EXPECT_TRUE(Common::CheckCharacter("Jose\u0301", label));
+  EXPECT_FALSE(Common::CheckCharacter("Jo\U00013000se", label));
+}
+
+TEST_F(TextsTest, NumbersAreGroupedAsThePhoneWritesThem) {
+  EXPECT_EQ(Common::GetNumberFormat(1234567), "1,234,567");
+  EXPECT_EQ(Common::GetNumberFormat(std::optional(1999.5)), "2,000");
+  EXPECT_EQ(Common::GetNumberFormat(std::optional<int>()), "");
+  Locale::Current().Set("es_ES");
+  EXPECT_EQ(Common::GetNumberFormat(int64_t{-1234567}), "-1.234.567");
+  EXPECT_EQ(Common::ColorToString(Color::Hex(0x0AC23C)), "0ac23c");
+}
+
+TEST_F(TextsTest, UserIdsComeBackFromTheirText) {
+  EXPECT_THAT(Common::SuidToString(12345, 4), testing::MatchesRegex("[2-Z]{4}-[2-Z]{4}-[2-Z]{4}"));
+  for (int64_t suid : {int64_t{0}, int64_t{12345}, (int64_t{1} << 60) - 1}) {
+    for (int dash : {0, 4, 5}) EXPECT_EQ(Common::StringToSuid(Common::SuidToString(suid, dash)), suid);
+  }
+  EXPECT_THROW(Common::SuidToString(-1), Failure);
+  EXPECT_THROW(Common::SuidToString(int64_t{1} << 60), Failure);
+  EXPECT_THROW(Common::StringToSuid("2345"), Failure);
+}
+
+TEST_F(TextsTest, ACountdownShowsThenWaitsAndNeverShowsItsZero) {
+  int ends = 0;
+  label->Start(
+      Common::Co_RemainTimeSimple(label, New<RemainTime>(TimeSpan::FromSeconds(2)), {Nobody, [&] { ++ends; }}));
+  EXPECT_EQ(label->text, "00:02");
+  RunSeconds(1.9f);
+  EXPECT_EQ(ends, 0);
+  RunSeconds(3);
+  EXPECT_EQ(label->text, "00:01");
+  EXPECT_EQ(ends, 1);
+}
+
+}  // namespace

@@ -1,0 +1,58 @@
+#include "ui/lobby/LobbyBaseUI.h"
+
+#include "app/LobbyController.h"
+#include "engine/widgets/Tweens.h"
+
+namespace {
+
+constexpr float FadeSeconds = 0.2f;
+
+// A page that is opened alone has no lobby around it.
+void SetTouchCover(bool flag) {
+  if (Ref<LobbyController> lobby = LobbyController::Instance()) lobby->SetTouchCover(flag);
+}
+
+}  // namespace
+
+KNOWN_TO_LAYOUTS(LobbyBaseUI)
+
+void LobbyBaseUI::Show() {
+  object->Show();
+  Start(ShowAni(FadeSeconds));
+}
+
+void LobbyBaseUI::ShowDirect() {
+  object->Show();
+  Start(ShowAni(0));
+}
+
+void LobbyBaseUI::Hide() { Start(HideAni(FadeSeconds)); }
+
+Sequence LobbyBaseUI::ShowAni(float seconds) {
+  SetTouchCover(true);
+  for (const Ref<SceneObject>& fading : FadingObjects()) {
+    TweenAlpha::Write(*fading, 0);
+    TweenAlpha::Begin(fading, seconds, 1);
+  }
+  co_await Seconds(seconds);
+  Guard(showEnd);  // Whatever happens there, the cover comes down.
+  SetTouchCover(false);
+}
+
+Sequence LobbyBaseUI::HideAni(float seconds) {
+  SetTouchCover(true);
+  for (const Ref<SceneObject>& fading : FadingObjects()) TweenAlpha::Begin(fading, seconds, 0);
+  co_await Seconds(seconds);
+  hideEnd();
+  object->Hide();
+}
+
+std::vector<Ref<SceneObject>> LobbyBaseUI::FadingObjects() const {
+  std::vector<Ref<SceneObject>> objects{object};
+  Ref<LobbyController> lobby = LobbyController::Instance();
+  if (!lobby) return objects;
+  for (const Ref<Screen>& bar : {lobby->bottomUI, lobby->topUI}) {
+    if (bar) objects.push_back(bar->object);
+  }
+  return objects;
+}
