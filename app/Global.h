@@ -7,12 +7,25 @@
 #include "core/RemainTime.h"
 #include "core/Singleton.h"
 #include "engine/base/Map.h"
+#include "net/account/Account.h"
+#include "tables/CardEnums.h"
 
 class GlobalGoPool;
 class ITcpClient;
+class Picture;
 class QuintaroDialogController;
+class Texture;
 class UserEventPopupData;
 class WorldLeagueTeamData;
+struct LocalPushOnOff;
+
+namespace QuintaroTable {
+struct ShiftStadium;
+}
+
+namespace Vastel::Coupon {
+enum class RedeemResultCode : int32_t;
+}
 
 // What the home page opens when it is next entered.
 ENUM(HomeEnterPopup, int32_t, None, OpeningMission, ClubBattle, Max)
@@ -25,6 +38,68 @@ class Global : public ComponentSingleton<Global> {
     bool loadInternal = false;
     bool back = true;
   };
+
+  // A reminder's kind is its switch in LocalPushOnOff; its number is how the phone knows it.
+  ENUM_IN_CLASS(LocalNotificationType, int32_t, BoxDelivery, MyLeagueEnd, WorldLeagueDispatchEnd, BoxDeliveryForgot,
+                TimeGift, Club, Max = 70)
+  ENUM_IN_CLASS(LocalNotificationId, int32_t, BoxDelivery, MyLeagueEnd = 20, WorldLeagueDispatchEnd = 30,
+                BoxDeliveryForgot = 50, TimeGift, Club = 60, Max)
+  struct NotificationData {
+    int id = 0;
+    int sec = 0;
+    std::string title, content;
+  };
+
+  // Signing in, and what may stand in its way (GlobalSignIn.cpp).
+  // Calls back when this version may play: at once, or when the player has put an update off.
+  static void Handshake(Action<> callback);
+  // Tells the player. `onLoggedIn` hears of an account that they have restored. Both actions may be left out.
+  void LoginResultFail(Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid, Vastel::Account::OnLoggedIn onLoggedIn,
+                       Action<> retryLogin);
+  void LoginFailProcess(Vastel::AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid);
+  // Always calls back: when its box has closed, or at once for a result that has none.
+  void OnRedeemResult(Vastel::Coupon::RedeemResultCode redeemResult,
+                      Action<Vastel::Coupon::RedeemResultCode> popupDestoryCallback);
+
+  // The ways back to the title, and out (Global.cpp).
+  void DynamicLinkCallback(const std::string& url, const Map<std::string, std::string>& parameters);
+  void NetworkErrPopup(const std::string& errMsg = {});
+  void NetworkErrGoTitle();
+  void AppQuit();
+
+  void SetIndicator(bool flag);
+  bool IsIndicator() const;
+  void PauseBGM();
+  void ResumeBGM();
+
+  // The phone's reminders: scheduled on going to the background, cancelled on coming back (GlobalReminders.cpp).
+  void SettingNotification(bool paused);
+  // An empty title or content is that of its kind.
+  void SetLocalNotification(LocalNotificationType type, int id, int sec, std::string title = {},
+                            std::string content = {});
+
+  // Small services (GlobalServices.cpp).
+  // Tell the server that something has happened: once for an account, and once for an installation.
+  void RequestKeyCount(const std::string& str);
+  void RequestKeyCount3(const std::string& str);
+  // A live match's heartbeat: at once, and then every two seconds.
+  void StartAlive(Action<> send);
+  void StopAlive() { isAlive = false; }
+  // The picture is absent after any failure.
+  void RequsetEventImage(const std::string& url, Action<Ref<Picture>> callback);
+  // Shows `tex`, else the picture at `url`, else the default face; the callback hears what the widget then shows.
+  void RequsetWebImage(Ref<Picture> tex, const std::string& url, Ref<Texture> ui, Action<Ref<Picture>> callback);
+  static Vec3 GetFormationPos(DefencePosition def, const QuintaroTable::ShiftStadium& t);
+  // Whether there is a notice page that the player has not seen.
+  bool CheckNoticeUpdated() const;
+  void SaveNoticeTime();
+  static std::string GetNetworkOper();
+
+  // Kept in the store.
+  static bool EmoticonMute();
+  static void SetEmoticonMute(bool mute);
+  static bool EmoticonOpen();
+  static void SetEmoticonOpen(bool open);
 
   static inline PerApp<std::string> version{"ver.180212.0"};
 
@@ -52,7 +127,8 @@ class Global : public ComponentSingleton<Global> {
   bool isAlive = false;  // The heartbeat runs.
   Running aliveCoroutine;
 
-  // The region.
+  // The account and its region.
+  Vastel::Account::VastelAccountType loginAccountType{};  // The way of signing in that the player chose last.
   bool isJapanIP = false;
   bool IsChineseIp = false;
 
@@ -70,6 +146,10 @@ class Global : public ComponentSingleton<Global> {
   RemainTime pauseAbleRemainTime;
   int backgroundRestartTime = 300;  // Seconds in the background after which the client returns to the title.
 
+  // Reminders.
+  std::vector<NotificationData> notifications;  // Those that are still to be scheduled.
+  Ref<LocalPushOnOff> localPushOnOff;
+
   // Where the world league's screens stood.
   int SelectWorldLeagueIndex = 0;
   int WorldLeagueAutoScrollIndex = 0;
@@ -79,4 +159,10 @@ class Global : public ComponentSingleton<Global> {
   void Initialize() override;
   // Nothing below an open dialog hears the key.
   bool OnBackKey() override { return canvas && canvas->ChildCount() > 0; }
+  void OnPause(bool paused) override;
+
+  bool WasAwayTooLong() const;
+  void AbandonScene();
+  void ScheduleReminders();
+  Sequence Co_Alive(Action<> send);
 };

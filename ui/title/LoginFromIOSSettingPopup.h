@@ -1,0 +1,19 @@
+// Says that an account must be signed in from the phone's settings.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class LoginFromIOSSettingPopup : public Screen {
+ public:
+  void Setting(Action<> ok) { okcallback = std::move(ok); }
+
+ private:
+  void Fill(Layout& layout) override;
+  void OnStart() override;
+  void Release() override { okcallback = {}; }
+
+  void OnClickOK();
+
+  Ref<SceneObject> btnOK;
+  Pending<> okcallback;
+};

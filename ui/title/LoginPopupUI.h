@@ -1,0 +1,28 @@
+// The choice of how to sign in: on the title for a new player, in the lobby to change accounts.
+#pragma once
+
+#include "engine/scene/Screen.h"
+#include "net/account/Account.h"
+
+class Grid;
+
+class LoginPopupUI : public Screen {
+ public:
+  // With this, a button only reports the choice. Without, it signs in by itself.
+  void SetOnSelect(Vastel::Account::OnSelect onSelect) { callback = std::move(onSelect); }
+  // Reports a new registration to the maker.
+  static void LoginLog(Vastel::Account::VastelAccountType loginType);
+
+ private:
+  void Fill(Layout& layout) override;
+  void OnCreate() override;
+  void OnShow() override;
+  void Release() override { callback = {}; }
+
+  void Choose(Vastel::Account::VastelAccountType type);
+  void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
+
+  Ref<SceneObject> btnGoogleLogin, btnGuestLogin, btnAppleIdLogin, btnFacebookLogin, btnVastelIdLogin, btnClose;
+  Ref<Grid> buttons;
+  Pending<Vastel::Account::SelectButton, std::string> callback;
+};
