@@ -10,7 +10,7 @@ class ControllerManager : public BaseSingleton<ControllerManager> {
  public:
   // Dropped while a loading screen runs or a scene ends, and for the current state unless forced.
   void ChangeState(GameState state, bool force = false);
-  // The way out after a lost connection. It is never dropped: during a loading screen it waits for its end.
+  // The way out after a lost connection. During a loading screen it is not dropped, but waits for its end.
   void ReturnToTitle();
   // The current scene anew, by way of an empty one: another match of the same mode.
   void ReLoadScene();

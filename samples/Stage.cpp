@@ -4,12 +4,14 @@
 #include "app/ResourceManager.h"
 #include "app/common/Maths.h"
 #include "engine/scene/Template.h"
+#include "services/TextManager.h"
 #include "tables/TableManager.h"
 
 UIManager& Stage::Start() {
   for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
     ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
   }
+  Vastel::TextManager::Initialize("English");
   AppStarter::AppStart();
   TableManager::Instance()->Load();
   Common::Init();

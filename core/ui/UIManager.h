@@ -108,8 +108,10 @@ class UIManager : public ComponentSingleton<UIManager> {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
+  void OnFrame() override { TouchEffect(); }
   bool OnBackKey() override;
 
+  void TouchEffect();
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);
   Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
   static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);

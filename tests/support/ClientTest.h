@@ -7,6 +7,7 @@
 #include "app/AppStarter.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Speaker.h"
+#include "services/TextManager.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Player.h"
 
@@ -14,6 +15,7 @@ class ClientTest : public GameTest {
  protected:
   ClientTest() {
     Speaker::Current().started.Add({Nobody, [this](const std::string& name) { heard.push_back(name); }});
+    Vastel::TextManager::Initialize("English");
     AppStarter::AppStart();
   }
   ~ClientTest() override { Speaker::Current().started.Clear(); }
