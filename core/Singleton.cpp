@@ -1,11 +1,7 @@
 #include "core/Singleton.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
-#include <memory>
-
 #include "engine/base/Strings.h"
+#include "engine/base/TypeName.h"
 
 namespace {
 
@@ -16,11 +12,7 @@ PerApp<std::vector<Ref<IComponentSingleton>>> componentSingletons;
 
 void IComponentSingleton::Fill(Layout& layout) { SETTINGS(initializeOnAwake) }
 
-std::string IComponentSingleton::FullName(const std::type_info& type) {
-  std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
-                                                   std::free);
-  return Replace(name ? name.get() : type.name(), "::", ".");
-}
+std::string IComponentSingleton::FullName(const std::type_info& type) { return Replace(TypeName(type), "::", "."); }
 
 std::vector<Ref<ISingleton>>& SingletonManager::Singletons() { return *plainSingletons; }
 

@@ -1,7 +1,5 @@
 #include "engine/base/Type.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -11,14 +9,9 @@
 #include <utility>
 
 #include "engine/base/Failure.h"
+#include "engine/base/TypeName.h"
 
 namespace {
-
-std::string NameOf(const std::type_info& id) {
-  std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(id.name(), nullptr, nullptr, nullptr),
-                                                   std::free);
-  return name ? name.get() : id.name();
-}
 
 std::string_view TakeName(std::string_view& names) {
   names.remove_prefix(std::min(names.size(), names.find_first_not_of(", ")));
@@ -105,7 +98,7 @@ void TypeDetail::FailSliced(const std::type_info& exactClass) {
   Fail(NameOf(exactClass) + " stands behind a Ref to its base, but is in no union");
 }
 
-std::string Type::Name() const { return NameOf(*id); }
+std::string Type::Name() const { return TypeName(*id); }
 
 const Field* Type::Find(std::string_view name) const {
   const auto found = std::ranges::find(fields, name, &Field::name);
