@@ -43,6 +43,17 @@ void Hierarchy::Adopt(Component& component, SceneObject& object, uint16_t phases
   component.ShowOrHideIfDue();
 }
 
+void Hierarchy::ShowAsRoots(SceneObject& holder) {
+  std::vector<Ref<Component>> affected;
+  for (const Ref<SceneObject>& root : std::exchange(holder.children, {})) {
+    root->parent = {};
+    roots.push_back(root);
+    if (root->active) root->SetShownBelow(true, affected);
+  }
+  for (const Ref<Component>& component : affected) component->CreateIfDue();
+  for (const Ref<Component>& component : affected) component->ShowOrHideIfDue();
+}
+
 void Hierarchy::CameAlive(Component& component) {
   if (component.started) return Enlist(component);
   newcomers.push_back(Self(&component));

@@ -14,6 +14,9 @@ class Hierarchy {
   void CameAlive(Component& component);
   void WentQuiet(Component& component);
 
+  // Makes roots of the children of a hidden holder, and shows them as one subtree would be.
+  void ShowAsRoots(SceneObject& holder);
+
   // The frame.
   void StartNewcomers();
   void Run(Phase phase);

@@ -11,27 +11,35 @@ namespace {
 
 constexpr int DeepestUse = 16;
 
-// Styles and named values stand in the files whose names begin with "Styles".
-const XmlNode* FindShared(std::string_view tag, std::string_view name) {
-  for (const Asset& asset : Assets::All(AssetKind::Layout)) {
-    if (!asset.name.starts_with("Styles")) continue;
-    for (const XmlNode& entry : asset.Xml().children) {
-      if (entry.tag == tag && entry.Get<std::string>("name") == name) return &entry;
-    }
+// The styles and named values, which stand in the files whose names begin with "Styles".
+struct Shared {
+  Shared() {
+    std::erase_if(files, [](const Asset& file) { return !file.name.starts_with("Styles"); });
   }
-  return nullptr;
-}
+
+  const XmlNode* Find(std::string_view tag, std::string_view name) const {
+    for (const Asset& file : files) {
+      for (const XmlNode& entry : file.Xml().children) {
+        const std::string* own = entry.Find("name");
+        if (own && *own == name && entry.tag == tag) return &entry;
+      }
+    }
+    return nullptr;
+  }
+
+  std::vector<Asset> files = Assets::All(AssetKind::Layout);
+};
 
 bool IsParameter(std::string_view value) { return value.size() > 1 && value[0] == '$' && std::islower(value[1]); }
 
 // "$Gold", also with more behind it ("$Gold 0.5").
-void PutInSharedValues(XmlNode& node) {
+void PutInSharedValues(XmlNode& node, const Shared& shared) {
   for (auto& [name, value] : node.attributes) {
     if (value.size() < 2 || value[0] != '$' || !std::isupper(value[1])) continue;
     size_t end = std::min(value.find(' '), value.size());
-    const XmlNode* shared = FindShared("value", std::string_view(value).substr(1, end - 1));
-    if (!shared) node.FailAttribute(name);
-    value.replace(0, end, shared->Get<std::string>("is"));
+    const XmlNode* named = shared.Find("value", std::string_view(value).substr(1, end - 1));
+    if (!named) node.FailAttribute(name);
+    value.replace(0, end, named->Get<std::string>("is"));
   }
 }
 
@@ -58,9 +66,9 @@ void MergeBase(XmlNode& node, XmlNode base) {
 }
 
 // Gives false when the node has neither a style nor a layout left to merge.
-bool MergeNextBase(XmlNode& node) {
+bool MergeNextBase(XmlNode& node, const Shared& shared) {
   if (auto styles = node.Get<std::vector<std::string>>("style"); !styles.empty()) {
-    const XmlNode* style = FindShared("style", styles.back());
+    const XmlNode* style = shared.Find("style", styles.back());
     if (!style) node.Fail("there is no style " + styles.back());
     // Later styles hold over earlier ones, and a style over the one it builds on.
     styles.pop_back();
@@ -112,17 +120,17 @@ std::vector<XmlNode> Repeated(XmlNode node) {
   return copies;
 }
 
-void Expand(XmlNode& node, int usesAbove) {
+void Expand(XmlNode& node, const Shared& shared, int usesAbove) {
   int uses = usesAbove;
-  while (MergeNextBase(node)) {
+  while (MergeNextBase(node, shared)) {
     if (++uses > DeepestUse) node.Fail("styles or layouts use each other in a circle");
   }
   std::erase_if(node.attributes, [](const XmlNode::Attribute& attribute) { return IsParameter(attribute.value); });
-  PutInSharedValues(node);
+  PutInSharedValues(node, shared);
 
   for (XmlNode& written : std::exchange(node.children, {})) {
     for (XmlNode& child : Repeated(std::move(written))) {
-      Expand(child, uses > usesAbove ? usesAbove + 1 : usesAbove);
+      Expand(child, shared, uses > usesAbove ? usesAbove + 1 : usesAbove);
       node.children.push_back(std::move(child));
     }
   }
@@ -132,6 +140,6 @@ void Expand(XmlNode& node, int usesAbove) {
 
 XmlNode ExpandLayout(const XmlNode& written) {
   XmlNode expanded = written;
-  Expand(expanded, 0);
+  Expand(expanded, Shared(), 0);
   return expanded;
 }

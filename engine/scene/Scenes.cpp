@@ -55,8 +55,6 @@ void Scenes::Finish(const Request& request) {
 
   // Built below one hidden holder, so that the objects find each other before any of them wakes.
   Ref<SceneObject> holder = MakeHidden(scene, {});
-  for (const Ref<SceneObject>& root : std::vector(holder->Children())) {
-    if (root) root->SetParent({}, SceneObject::Placement::KeepLocal);
-  }
+  App::Current().hierarchy->ShowAsRoots(*holder);
   holder->DestroyNow();
 }

@@ -156,7 +156,7 @@ TEST_F(LifeTest, OnePressOfTheBackKeyIsUsedOnce) {
 }
 
 TEST_F(LifeTest, ASceneTakesWhatItCreatesOnItsWayOutWithIt) {
-  Assets::Temporary next("Next.scene", "<scene><Probe name='new'/></scene>"),
+  Assets::Temporary next("Next.scene", "<scene><Probe name='new'/><Probe name='too'/></scene>"),
       more("More.scene", "<scene><Probe name='more'/></scene>");
   auto kept = Probe::Ready("kept"), first = Probe::Ready("a"), second = Probe::Ready("b");
   kept->object->KeepAcrossScenes();
@@ -173,7 +173,8 @@ TEST_F(LifeTest, ASceneTakesWhatItCreatesOnItsWayOutWithIt) {
   EXPECT_EQ(Probe::Take(), "");
   RunFrames(3);
   EXPECT_EQ(Probe::Take(),
-            "a.hide b.hide a.destroy b.destroy new.create new.show more.create more.show new.start more.start");
+            "a.hide b.hide a.destroy b.destroy new.create too.create new.show too.show more.create more.show "
+            "new.start too.start more.start");
   EXPECT_TRUE(kept && singleton && !popup);
   EXPECT_EQ(Scenes::Current().active, "Next");
 
