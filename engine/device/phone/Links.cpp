@@ -12,8 +12,8 @@ void Links::TapUrl(const std::string& url) {
   Later([this, url] { urlReceived(url); });
 }
 
-void Links::TapShortLink(const std::string& url) {
-  Later([this, url] { shortLinkReceived(url); });
+void Links::TapShortLink(const std::string& url, bool matched) {
+  Later([this, url, matched] { shortLinkReceived(url, matched); });
 }
 
 }  // namespace Phone
