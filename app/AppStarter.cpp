@@ -11,6 +11,9 @@
 #include "engine/device/Display.h"
 #include "engine/scene/Template.h"
 #include "net/ThreadSafeDispatcher.h"
+#include "net/account/Account.h"
+#include "net/account/ProjectSettings.h"
+#include "services/QuintaroDialogController.h"
 
 namespace {
 
@@ -34,6 +37,19 @@ void ApplyGraphicsOptions() {
   Common::SetTargetFrameRate(SaveData::Instance()->GameFrame());
 }
 
+Ref<SceneObject> CreateKept(std::string_view path) {
+  Ref<SceneObject> made = ResourceManager::CreateSceneObject(path, true);
+  made->KeepAcrossScenes();
+  return made;
+}
+
+void CreateDialogs() {
+  Ref<Global> global = Global::Instance();
+  global->canvas = CreateKept("UI/Prefabs/Canvas");
+  global->dialogController = CreateKept("UI/Prefabs/QuintaroDialogController")->Get<QuintaroDialogController>();
+  global->dialogController->canvas = global->canvas;
+}
+
 }  // namespace
 
 void AppStarter::AppStart() {
@@ -44,6 +60,8 @@ void AppStarter::AppStart() {
   Require<SaveData>("SaveData");
   CreateManagers();
   ApplyGraphicsOptions();
+  Vastel::Account::Initialize(Vastel::ProjectSettings::webClientOAuth2ClientId());
   Require<Global>("Global");
+  CreateDialogs();
   *appStart = true;
 }
