@@ -19,6 +19,10 @@ enum class StringTag : int32_t {
 };
 LONG_ENUM(StringTag);
 
+// Where the packed tables stand, and the setting that holds their key.
+inline constexpr char AssetFolder[] = "SdkTexts/";
+inline constexpr char KeySetting[] = "sdkTextKey";
+
 // Loads the table of a language, by its name ("Korean"); an absent name keeps the last. A language that has no table
 // reads English. Throws for a table that is damaged.
 void Initialize(const Text& ls = {}, const Ref<TextAsset>& textAsset = {});

@@ -45,6 +45,12 @@ Bytes TextSources::Pack(Zez::Language language) const {
   return writer.Finish();
 }
 
+std::map<int32_t, std::string> TextSources::In(Zez::Language language) const {
+  std::map<int32_t, std::string> texts;
+  for (const Line& line : lines) texts[line.Id] = line.In(language);
+  return texts;
+}
+
 const Text& TextSources::Line::In(Zez::Language language) const {
   const Text& translation = *static_cast<const Text*>(TypeOf<Line>().Find(ToText(language))->In(this));
   return translation.empty() ? English : translation;

@@ -1,6 +1,7 @@
 // The game's texts as they are written, all languages side by side, and the table of one language made from them.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,8 @@ class TextSources {
 
   // Not yet enciphered.
   Bytes Pack(Zez::Language language) const;
+  // By their ids.
+  std::map<int32_t, std::string> In(Zez::Language language) const;
 
  private:
   struct Line {

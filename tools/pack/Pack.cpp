@@ -1,6 +1,6 @@
 // pack CONTENT_FOLDER OUT_FOLDER
-// Packs CONTENT_FOLDER/tables into the files that the client reads, and checks them. It writes all that it can before
-// it fails.
+// Packs CONTENT_FOLDER/tables and the SDK's texts into the files that the client reads, and checks them. It writes all
+// that it can before it fails.
 #include <iostream>
 
 #include "app/Settings.h"
@@ -10,6 +10,7 @@
 #include "tables/TableManager.h"
 #include "tables/check/Checker.h"
 #include "tables/pack/Packer.h"
+#include "tables/pack/SdkTexts.h"
 
 namespace {
 
@@ -30,7 +31,8 @@ bool Pack(const std::string& contentFolder, const std::string& outFolder) {
   App app;
   App::Enter current(app);
   Packer packer(Settings::Get("tableKey"));
-  const std::vector<PackedFile> files = packer.PackFolder(contentFolder + "/tables");
+  std::vector<PackedFile> files = packer.PackFolder(contentFolder + "/tables");
+  std::ranges::move(PackSdkTexts(contentFolder, packer.refusals), std::back_inserter(files));
   for (const PackedFile& file : files) Files::Write(outFolder + "/" + file.FileName(), file.contents);
 
   bool isSound = Report("Refused", packer.refusals);

@@ -1,0 +1,151 @@
+// The SDK's dialogs, the terms popup and the splash.
+#include "app/Global.h"
+#include "app/LanguageSettings.h"
+#include "engine/base/Strings.h"
+#include "engine/paint/Picture.h"
+#include "engine/scene/Sample.h"
+#include "engine/scene/Template.h"
+#include "net/account/ID.h"
+#include "samples/Stage.h"
+#include "services/AccountDialogController.h"
+#include "services/QuintaroDialogController.h"
+#include "services/TextManager.h"
+#include "services/VastelSplash.h"
+#include "services/dialogs/ParentalConsentDialogs.h"
+#include "services/dialogs/PromoEventWindow.h"
+
+using namespace Vastel;
+using namespace Vastel::CanvasCommon;
+using Account::DialogType;
+using TextManager::GetString;
+using Zez::Language;
+
+namespace {
+
+constexpr int AgeLimit = 14;
+constexpr char Clause[] =
+    "Your account is yours alone. Cards, coins and gems belong to the game and cannot be sold or handed on. Play fair: "
+    "programs that play for you, and abuse of other players, can lead to a ban.";
+
+// Gives the global canvas.
+Ref<SceneObject> Start(Language language = Language::English) {
+  LanguageSettings::SetCurrent(language);
+  Stage::Start();
+  TextManager::Initialize(ToText(language));
+  return Global::Instance()->canvas;
+}
+
+Ref<Template> Sdk(const std::string& name) { return Template::Named("UI/Sdk/" + name); }
+QuintaroDialogController& Controller() { return *Global::Instance()->dialogController; }
+std::string Repeated(const char* text, int count, const char* between) { return Join({size_t(count), text}, between); }
+
+std::vector<std::string> Titles(size_t count) {
+  std::vector titles{GetString(StringTag::EULA1Title), GetString(StringTag::EULA2Title),
+                     GetString(StringTag::EULA3Title)};
+  titles.resize(count);
+  return titles;
+}
+
+void OpenTerms(Language language, size_t count, bool checkAge) {
+  Start(language);
+  Controller().OpenEULADialog(Titles(count), {count, Clause}, std::vector<bool>(count), checkAge, AgeLimit, {});
+}
+
+void AskTheGame(DialogType type, Language language = Language::English) {
+  Start(language);
+  Controller().OpenSelectDialog(type, {}, "Guest Slugger", "robin@mail.example.org", {}, {});
+}
+
+void AskTheSdk(DialogType type) {
+  Ref<SceneObject> canvas = Start();
+  auto controller = Make<AccountDialogController>(Sdk("AccountDialogController"));
+  controller->canvas = canvas;
+  controller->OpenSelectDialog(type, {}, "Guest Slugger", "Google Robin", {}, {});
+}
+
+}  // namespace
+
+SAMPLE(VastelSplash) { VastelSplash::ShowVastelSplash(VastelSplash::Orientations::Landscape, {}); }
+
+SAMPLE(EULAPopupUI) { OpenTerms(Language::English, 2, true); }
+SAMPLE(EULAPopupUIKorean) { OpenTerms(Language::Korean, 3, true); }
+
+SAMPLE(TermsDetail) {
+  Start();
+  Controller().OpenEULADetailDialog("Terms of Service", Repeated(Clause, 12, "\n\n"));
+}
+
+SAMPLE(TermsDetailPortrait) {
+  Ref<SceneObject> canvas = Start();
+  ResetCanvasReferenceSize(canvas);  // Portrait in a window that is.
+  Controller().OpenEULADetailDialog("Privacy Policy", "https://service.vastel.example/cs/v2/en-us/PP.html");
+}
+
+SAMPLE(TermsDialog) {
+  Ref<SceneObject> canvas = Start();
+  OpenEULADialog(Sdk("TermsDialog"), Sdk("EmailDialog"), canvas, Titles(3), {3, Clause}, {true, false, false}, true,
+                 AgeLimit, {}, {});
+}
+
+SAMPLE(ParentalConsentEmail) { OpenParantalConsentEmailDialog(Sdk("EmailDialog"), Start(Language::Spanish), 14, {}); }
+SAMPLE(ParentalConsentCode) { OpenParantalConsentVerifyDialog(Sdk("EmailDialog"), Start(Language::Korean), 14, {}); }
+
+SAMPLE(VastelIdEmail) { AskTheGame(DialogType::VastelIdEmailInput, Language::Japanese); }
+SAMPLE(VastelIdCode) { AskTheGame(DialogType::VastelIdVerifyCodeInput); }
+
+SAMPLE(VastelIdList) {
+  for (const char* email : {"robin@mail.example.org", "a.very.long.name.for.a.mailbox@ballpark.example.org"}) {
+    ID::SetCurrentIDInfo(email, "sample");
+  }
+  ID::Logout();
+  AskTheGame(DialogType::VastelIdEmailList);
+}
+
+SAMPLE(SdkYesNo) {
+  Ref<SceneObject> canvas = Start();
+  ShowYesNoDialog(Sdk("SystemDialog"), Sdk("Paragraph"), canvas, GetString(StringTag::Quit),
+                  GetString(StringTag::QuitConfirm), {});
+}
+
+SAMPLE(SdkLongMessage) {
+  ShowMessageDialog(Sdk("SystemDialog"), Sdk("Paragraph"), Start(), "Fair Play", Repeated(Clause, 3, "|"), {});
+}
+
+SAMPLE(SdkTextInput) {
+  ShowTextInputDialog(Sdk("SystemDialog"), Sdk("Paragraph"), Start(), "Coupon", "Enter your code.", {}, "Send", "Back");
+}
+
+SAMPLE(SdkPermission) {
+  Ref<SceneObject> canvas = Start(Language::ChineseTraditional);
+  ShowRequestPermission(Sdk("RequestPermissionDialog"), canvas, GetString(StringTag::AppPermissionsTitle1),
+                        GetString(StringTag::AppPermissionsInfo1), {});
+}
+
+SAMPLE(SdkRegisterEmail) {
+  ShowRegisterEmailDialog(Sdk("RegisterEmailDialog"), Sdk("SystemDialog"), Sdk("Paragraph"), Start(), {});
+}
+
+SAMPLE(SdkTransferCode) { ShowLinkTransferCoderDialog(Sdk("LinkTransferCodeDialog"), Start(), {}); }
+
+SAMPLE(SdkVersionUp) {
+  ShowVersionUpWindow(Sdk("VersionUpWindow"), Sdk("Paragraph"), Start(), {}, true,
+                      "Two new ballparks|Faster matchmaking|Curveballs break a little later", "market://details");
+}
+
+SAMPLE(SdkServiceCheck) {
+  Ref<SceneObject> canvas = Start();
+  ShowServiceCheckDialog(Sdk("ServiceCheckDialog"), canvas, GetString(StringTag::ServerMaintenance), "02:00 - 06:00",
+                         {});
+}
+
+SAMPLE(SdkHelp) { ShowHelpWindow(Sdk("HelpWindow"), Start(), {Help::HelpItem::ZendeskMain}, {}); }
+
+SAMPLE(SdkPromo) {
+  OpenPromoEventWindow(Sdk("PromoEventWindow"), Start(), Picture::Named("Thu_Stadium01"), "https://vastel.example", {});
+}
+
+SAMPLE(SdkAccountLink) { AskTheSdk(DialogType::Link); }
+SAMPLE(SdkAccountSelect) { AskTheSdk(DialogType::Select); }
+SAMPLE(SdkAccountNotice) { AskTheSdk(DialogType::CannotLogin); }
+SAMPLE(SdkAccountProviders) { AskTheSdk(DialogType::SelectSocialAccount); }
+SAMPLE(SdkAccountWarning) { AskTheSdk(DialogType::WarningRemovingFacebook); }

@@ -1,0 +1,52 @@
+#include "services/dialogs/ParentalConsentDialogs.h"
+
+#include "app/ControllerManager.h"
+#include "engine/base/Format.h"
+#include "net/web/WebClient.h"
+#include "services/EULA.h"
+#include "services/dialogs/LineDialog.h"
+
+namespace Vastel::CanvasCommon {
+
+namespace {
+
+using TextManager::GetString;
+
+void ResendMail(const Text& address) {
+  auto toTitle = [] { ControllerManager::Instance()->ChangeState(GameState::Title, true); };
+  WebClient::GetInstance()->RequestResendParentalConsentEmail(address, {Nobody, toTitle});
+}
+
+}  // namespace
+
+// Both dialogs close once they are answered. They lie over every popup, so one that stayed would hide the box that
+// offers a way on when the next request fails.
+
+void OpenParantalConsentEmailDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,
+                                    int age, OnParentalConsentEmailDialogClosed callback) {
+  LineDialog form{LineDialog::Kind::Address, Format(GetString(StringTag::ParentalConsentDesc), age)};
+  auto entered = [callback = Pending(callback)](std::string address) { callback(false, std::move(address)); };
+  Ref<SdkDialog> dialog = form.Open(parentalConsentEmailDialog, canvas, entered);
+  dialog->OnClickOrBack("ButtonCancel", dialog->Answer(callback, true, Text()));
+  dialog->SetText("Title", GetString(StringTag::ParentalConsent));
+}
+
+void OpenParantalConsentVerifyDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,
+                                     int age, OnParentalConsentVerifyCodeEntered callback) {
+  LineDialog form{LineDialog::Kind::Code, Format(GetString(StringTag::ParentalConsentVerifyDesc), age),
+                  StringTag::ResendEmail};
+  Ref<SdkDialog> dialog = form.Open(parentalConsentEmailDialog, canvas, Pending(callback));
+  dialog->OnBack();
+  dialog->SetText("Title", GetString(StringTag::ParentalConsent));
+
+  auto onAddress = [dialog](bool isCancel, Text address) {
+    if (isCancel) return;
+    dialog->Close();
+    ResendMail(address);
+  };
+  dialog->OnClick("ButtonCancel", [=] {
+    OpenParantalConsentEmailDialog(parentalConsentEmailDialog, canvas, *EULA::ageYears, {dialog, onAddress});
+  });
+}
+
+}  // namespace Vastel::CanvasCommon
