@@ -15,7 +15,7 @@ class Indicator : public Screen {
 
    private:
     Ref<Indicator> indicator;
-    int round;
+    int round = 0;
   };
 
   // Hiding leaves it up while a token lives.

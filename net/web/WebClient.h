@@ -114,7 +114,6 @@ class WebClient : public Component {
 
   Ref<ProtoWebClient> client;        // Has the settings, the session and the other events.
   Event<Ref<ReqAndRes>> Processing;  // Answers that are not the SDK's own.
-  bool versionAccepted = false;      // The latest handshake has been answered, and lets this version play.
 
  private:
   // False if the answer is not of the class that the request expects.

@@ -11,7 +11,10 @@ std::optional<Credential> SignIn::Session(Provider provider) const {
 
 void SignIn::Ask(Provider provider, const std::vector<std::string>& permissions, Action<const SignInResult&> answer) {
   Note("SignIn.Ask", {ToText(provider), Join(permissions, ",")});
-  Later([this, provider, permissions, pending = Pending(answer)] { pending(AnswerDialog(provider, permissions)); });
+  auto close = [this, provider, permissions, pending = Pending(answer)] {
+    pending(AnswerDialog(provider, permissions));
+  };
+  App::Current().After(IsAvailable(provider) ? accounts[provider].dialogTakes : TimeSpan(), {this, close});
 }
 
 void SignIn::Refresh(Provider provider, Action<const SignInResult&> answer) {

@@ -41,6 +41,7 @@ class SignIn : public Service<SignIn> {
     Credential credential;
     SignInOutcome dialogOutcome = SignInOutcome::SignedIn;
     bool signedIn = false;
+    TimeSpan dialogTakes;
   };
   std::map<Provider, Account> accounts;
 

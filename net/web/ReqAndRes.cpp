@@ -1,0 +1,13 @@
+#include "net/web/ReqAndRes.h"
+
+#include "engine/scene/App.h"
+#include "net/web/Body.h"
+
+namespace Vastel {
+
+static PerApp<uint8_t> envelopeSequence;
+
+ReqAndRes::ReqAndRes(int64_t suid, Ref<ZezGame::Protocol> message)
+    : Encrypted(Body::LevelOf(message->ProtocolId)), Req(suid, message, Clock::Current().Local(), *envelopeSequence) {}
+
+}  // namespace Vastel
