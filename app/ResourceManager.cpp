@@ -31,10 +31,22 @@ Ref<SceneObject> ResourceManager::CreateSceneObject(std::string_view path, const
 }
 
 Sequence ResourceManager::LoadStadiumScene(std::string sceneName, LoadSceneMode mode) {
-  if (GameConfig::Current().resourcesMode == ResourceMode::AssetBundle) Held(Instance()->assetbundles, ScenePack);
-  Scenes::Current().Load(sceneName, mode);
+  LoadScene(ScenePack, sceneName, mode);
   co_await NextFrame();
   Scenes::Current().active = sceneName;
 }
 
+Ref<AssetBundle> ResourceManager::GetAssetBundle() { return Held(Instance()->assetbundles, "textdata"); }
+
+void ResourceManager::LoadCutScene(std::string_view sceneName, LoadSceneMode mode) {
+  LoadScene("cutscene", sceneName, mode);
+}
+
+bool ResourceManager::UsesBundles() { return GameConfig::Current().resourcesMode == ResourceMode::AssetBundle; }
+
 Ref<AssetBundle> ResourceManager::HeldPack() { return Held(Instance()->aabBundles, MainPack); }
+
+void ResourceManager::LoadScene(const std::string& bundle, std::string_view sceneName, LoadSceneMode mode) {
+  if (UsesBundles()) Held(Instance()->assetbundles, bundle);
+  Scenes::Current().Load(sceneName, mode);
+}

@@ -60,13 +60,37 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
   // A frame later the stadium is the active scene.
   static Sequence LoadStadiumScene(std::string sceneName, LoadSceneMode mode);
 
+  // The older way to load, of ResourceMode::AssetBundle: by the last name without its extension, from the bundle
+  // "textdata". Like the pack, a bundle throws when it was never fetched, and gives nothing once it is gone.
+  static Ref<AssetBundle> GetAssetBundle();
+  template <class T>
+  static Ref<T> LoadBundle(std::string_view path) {
+    return LoadFrom<T>(GetAssetBundle(), WithoutExtension(LastName(path)));
+  }
+  template <class T>
+  static Sequence LoadBundleAsync(std::string path, Pending<Ref<T>> callBack) {
+    if (!GetAssetBundle()) co_return;
+    co_await NextFrame();
+    callBack(LoadBundle<T>(path));
+  }
+  // From that bundle in its mode, else built in.
+  template <class T>
+  static Ref<T> LoadAtPathCharacter(std::string_view path) {
+    return UsesBundles() ? LoadBundle<T>(path) : LoadInternalResource<T>(path);
+  }
+  // Unlike a stadium, one that is added does not become the active scene.
+  static void LoadCutScene(std::string_view sceneName, LoadSceneMode mode);
+
   // The title fills them: the packs, and the bundles of ResourceMode::AssetBundle.
   Map<std::string, Ref<AssetBundle>> aabBundles;
   Map<std::string, Ref<AssetBundle>> assetbundles;
 
  private:
   static std::string_view WithoutExtension(std::string_view path) { return path.substr(0, path.rfind('.')); }
+  static std::string_view LastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+  static bool UsesBundles();
   static Ref<AssetBundle> HeldPack();
+  static void LoadScene(const std::string& bundle, std::string_view sceneName, LoadSceneMode mode);
 
   template <class T>
   static Ref<T> LoadBuiltIn(std::string_view path) {
@@ -75,9 +99,13 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
 
   template <class T>
   static Ref<T> LoadBundle_PAD(std::string_view path) {
-    Ref<AssetBundle> pack = HeldPack();
-    if (!pack) return {};
-    return LoadFound<T>(Assets::InPack(pack->name, T::Kind, path.substr(path.rfind('/') + 1)), path);
+    return LoadFrom<T>(HeldPack(), path);
+  }
+
+  template <class T>
+  static Ref<T> LoadFrom(const Ref<AssetBundle>& bundle, std::string_view path) {
+    if (!bundle) return {};
+    return LoadFound<T>(Assets::InPack(bundle->name, T::Kind, LastName(path)), path);
   }
 
   // A screen that has no layout yet is made from its declaration.

@@ -67,6 +67,44 @@ TEST_F(ResourceManagerTest, AStadiumBecomesActiveAFrameLater) {
   EXPECT_TRUE(Scenes::Current().Find("Mound"));
 }
 
+TEST_F(ResourceManagerTest, InBundleModeCharactersComeFromTheBundleOnceItIsFetched) {
+  EXPECT_TRUE(ResourceManager::LoadAtPathCharacter<TextAsset>("Manager/Motto.txt"));
+
+  GameConfig::Current().resourcesMode = ResourceMode::AssetBundle;
+  EXPECT_THAT([] { ResourceManager::LoadAtPathCharacter<TextAsset>("Lineup"); },
+              ThrowsMessage<Failure>(HasSubstr("textdata")));
+  Ref<ResourceManager> resources = ResourceManager::Instance();
+  int answers = 0;
+  auto loadLater = [&] {
+    auto hear = [&](Ref<TextAsset> file) { answers += AsText(file->bytes) == "packed"; };
+    resources->Start(ResourceManager::LoadBundleAsync<TextAsset>("Lineup.txt", Action<Ref<TextAsset>>{Nobody, hear}));
+    RunFrames();
+  };
+
+  resources->assetbundles.Set("textdata", nullptr);
+  EXPECT_FALSE(ResourceManager::LoadAtPathCharacter<TextAsset>("Lineup"));
+  loadLater();
+  EXPECT_EQ(answers, 0);
+
+  resources->assetbundles.Set("textdata", New<AssetBundle>(AssetBundle{ResourceManager::MainPack}));
+  EXPECT_TRUE(ResourceManager::LoadAtPathCharacter<TextAsset>("Any/Folder/Lineup.txt"));
+  EXPECT_FALSE(ResourceManager::LoadAtPathCharacter<TextAsset>("Manager/Motto.txt"));
+  loadLater();
+  EXPECT_EQ(answers, 1);
+}
+
+TEST_F(ResourceManagerTest, ACutSceneIsAddedWithoutBecomingActive) {
+  Assets::Temporary scene("Scenes/Parade.scene", R"(<scene><object name="Float"/></scene>)");
+  ResourceManager::LoadCutScene("Parade", LoadSceneMode::Additive);
+  RunFrames(2);
+  EXPECT_TRUE(Scenes::Current().Find("Float"));
+  EXPECT_NE(Scenes::Current().active, "Parade");
+
+  GameConfig::Current().resourcesMode = ResourceMode::AssetBundle;
+  EXPECT_THAT([] { ResourceManager::LoadCutScene("Parade", LoadSceneMode::Additive); },
+              ThrowsMessage<Failure>(HasSubstr("cutscene")));
+}
+
 TEST_F(ResourceManagerTest, TheBuildReadsItsShippedSettings) {
   Assets::Temporary settings("Settings.xml", R"(<Settings>
     <GameConfig clientVersion="1.4.2" buildType="QA"/>
