@@ -63,7 +63,7 @@ void ChildAnchorRecalculate(const Ref<SceneObject>& target);
 
 namespace WidgetExtension {
 
-// What the slider would show for the last touch, 0 to 1.
+// Where along the slider the last touch lies; below 0 or above 1 beyond its ends.
 float GetTouchValue(const Ref<Slider>& slider);
 
 }  // namespace WidgetExtension

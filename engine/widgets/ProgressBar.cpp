@@ -38,7 +38,7 @@ void ProgressBar::SetValue(float share) {
 
 float ProgressBar::ValueAt(Vec2 pixel) const {
   auto [start, end] = TrackOf(*foreground);
-  return Clamp01(Dot(Canvas::PointIn(*foreground->object, pixel) - start, end - start) / Dot(end - start, end - start));
+  return Dot(Canvas::PointIn(*foreground->object, pixel) - start, end - start) / Dot(end - start, end - start);
 }
 
 // A thumb also follows the bar's size.

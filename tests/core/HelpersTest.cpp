@@ -68,7 +68,9 @@ TEST_F(HelpersTest, ASliderKnowsTheValueUnderTheLastTouch) {
   Input::Current().lastTouchPosition = Display::Current().Size() / 2;
   EXPECT_NEAR(WidgetExtension::GetTouchValue(slider), 0.25f, 0.001f);
   Input::Current().lastTouchPosition.x *= 2;
-  EXPECT_EQ(WidgetExtension::GetTouchValue(slider), 1);
+  EXPECT_GT(WidgetExtension::GetTouchValue(slider), 1);
+  Input::Current().lastTouchPosition.x = 0;
+  EXPECT_LT(WidgetExtension::GetTouchValue(slider), 0);
   EXPECT_EQ(slider->Value(), 0);
 }
 
