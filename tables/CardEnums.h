@@ -19,6 +19,7 @@ ENUM(DefencePosition, int16_t, P, C, B1, B3, B2, SS, LF, CF, RF, DH, NONE)
 ENUM(E_CARDSORTPOSITION, int32_t, SP, RP, C, B1, B3, B2, SS, LF, CF, RF, MAX)
 
 ENUM(ThrowHand, int32_t, Right, Left)
+// The batter's box as the catcher sees it, not the hand: a left-handed batter stands in the Right one.
 ENUM(HitterPosition, int32_t, Right, Left)
 
 ENUM(PitchingBallType, int32_t, None, FourseamFastball, TwoseamFastball, Sinker, CircleChange, Screwball, Slider,

@@ -43,6 +43,13 @@ TEST_F(SysMessageTableHelperTest, EveryValueHasItsTextAndStrangersADefault) {
   EXPECT_EQ(GetSkillTypeString(PlayerType::None, 0), "806");
 }
 
+TEST_F(SysMessageTableHelperTest, ABatterInTheRightBoxIsCalledLeftHanded) {
+  EXPECT_EQ(GetHandForm(ThrowHand::Right, HitterPosition::Right), "Bats L / Throws R");
+  EXPECT_EQ(GetHandForm(ThrowHand::Left, HitterPosition::Right), "Bats L / Throws L");
+  EXPECT_EQ(GetHandForm(ThrowHand::Right, HitterPosition::Left), "Bats R / Throws R");
+  EXPECT_EQ(GetHandForm(ThrowHand::Left, HitterPosition::Left), "Bats R / Throws L");
+}
+
 TEST_F(SysMessageTableHelperTest, AClassIsNamedByItsRow) {
   GivenTable("SysMessage", "SysMessages,Message\n2,Unknown\n70,Rookie\n");
   GivenTable("Class", "ClassId,ClassNameId\n4,70\n");
