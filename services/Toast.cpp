@@ -1,7 +1,7 @@
 #include "services/Toast.h"
 
-#include "engine/device/phone/Native.h"
+#include "services/native/NativeModule.h"
 
 void Vastel::Toast::ShowToast(const std::string& text) {
-  Phone::Native::Current().Call("com.vastel.vastelmodule.NetworkInfo", "showToast", {text});
+  NativeModule::Call(NativeModule::NetworkInfo, "showToast", {text});
 }

@@ -67,6 +67,19 @@ std::vector<Zip::Entry> Zip::Unpack(ByteView bytes, size_t maxSize) {
   return entries;
 }
 
+std::optional<Bytes> Zip::Read(ByteView bytes, const std::string& name, size_t maxSize) {
+  if (bytes.empty()) Fail(Damaged);
+  Source source = SourceOver(bytes);
+  Archive archive = Open(source, ZIP_RDONLY);
+  zip_int64_t index = zip_name_locate(archive.get(), name.c_str(), 0);
+  if (index < 0) return std::nullopt;
+  try {
+    return ReadEntry(archive.get(), index, maxSize);
+  } catch (const Failure&) {
+    return std::nullopt;
+  }
+}
+
 Bytes Zip::Pack(const std::vector<Entry>& entries) {
   if (entries.empty()) Fail("An archive needs a file");
   Source target = SourceOver({});
