@@ -1,0 +1,180 @@
+#include "localserver/Server.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/MessagePackError.h"
+#include "engine/scene/App.h"
+#include "engine/transport/Network.h"
+#include "localserver/Feature.h"
+#include "localserver/PlainAnswer.h"
+#include "localserver/features/Gate.h"
+
+namespace LocalServer {
+namespace {
+
+namespace Body = Vastel::Body;
+
+constexpr char Host[] = "127.0.0.1";
+constexpr size_t LargestRequest = 256 << 10;
+constexpr size_t GarbageSize = 40;
+
+ProtocolId KindOf(const Protocol& request) { return ProtocolId(Union::Of<Protocol>().Require(typeid(request)).tag); }
+
+// Unenciphered: whoever is told this may well lack the key.
+Bytes ErrorBody(Result result, const Body::Keys& keys) {
+  return Body::WriteAnswer(Body::Plain, New<ErrorRes>(result), keys);
+}
+
+Ref<ProtocolRes> Refused(ProtocolId kind, Result result) {
+  Ref<ProtocolRes> answer = PlainAnswer(kind);
+  answer->Result = result;
+  return answer;
+}
+
+// An account that is being deleted, or waits for a parent, keeps its session for the kinds that concern the account
+// itself (terms, keep-alive, withdrawal), but may not play.
+Result StandingOf(const Account& account, ProtocolId kind, DateTime now) {
+  if (account.IsBlocked(now)) return Result::UserBlocked;
+  if (+kind < +ProtocolId::Coupon) return Result::OK;
+  if (account.WithdrawnAt) return Result::UserNotExist;
+  return account.WaitsForConsent() ? Result::AuthentificationWaitingParentalConsent : Result::OK;
+}
+
+Bytes Garbage(Random random) {
+  Bytes bytes(GarbageSize);
+  for (uint8_t& byte : bytes) byte = uint8_t(random.Next());
+  return bytes;
+}
+
+}  // namespace
+
+Ref<Server> Server::Start(int port) {
+  auto server = New<Server>();
+  server->accounts.Load();
+  server->listener = Network::Current().ServeHttp(Host, port, {server, &Server::OnCall});
+  return server;
+}
+
+std::string Server::UrlOf(std::string_view path) const {
+  return Format("http://{0}:{1}{2}", Host, listener->port, path);
+}
+
+void Server::OnCall(Ref<HttpCall> call) {
+  const HttpRequest& request = call->request;
+  const std::string path = request.url.substr(0, request.url.find('?'));
+  if (request.method == "GET") return Deliver(call, faults.Draw(Fault::Downloads), [&] { return PageAt(*this, path); });
+  if (path != "/Gate" && path != "/Game") return call->Answer({.status = 404});
+  if (request.body.size() > LargestRequest) return call->Answer({.status = 413});
+  OnPost(call, path == "/Gate");
+}
+
+void Server::OnPost(const Ref<HttpCall>& call, bool atGate) {
+  Letter letter;
+  try {
+    letter = Open(call->request.body, atGate);
+  } catch (const Refusal& refusal) {
+    return call->Answer({.body = ErrorBody(refusal.result, sessions.strangers->keys)});
+  }
+  heard(letter.envelope);
+  const Fault fault = faults.Draw(letter.kind);
+  Deliver(call, fault,
+          [&] { return HttpResponse{.body = Muddle(letter.kind, AnswerTo(letter, fault), fault.trouble)}; });
+}
+
+Server::Letter Server::Open(ByteView body, bool atGate) const {
+  Letter letter{};
+  try {
+    const Body::Head head = Body::ReadHead(body);
+    letter.level = std::min(head.level, Body::SessionLevel);
+    letter.session = letter.level == Body::SessionLevel ? sessions.Find(head.hash) : sessions.strangers;
+    if (!letter.session) Refuse(Result::AuthenticationExpired);
+    letter.envelope = Body::ReadRequest(body, letter.session->keys);
+  } catch (const MessagePack::Error&) {
+    Refuse(Result::DeserializationFailed);
+  } catch (const std::exception&) {
+    Refuse(letter.level == Body::Plain ? Result::ProtocolFormatError : Result::DecryptionFailed);
+  }
+
+  if (!letter.envelope.Protocol) Refuse(Result::UnknownProtocol);
+  letter.kind = KindOf(*letter.envelope.Protocol);  // Not the member, which may say anything.
+  if (atGate != IsForGate(letter.kind)) Refuse(Result::UnknownProtocol);
+  if (letter.level != Body::LevelOf(letter.kind)) Refuse(Result::EncryptionLevelError);
+  if (letter.level == Body::SessionLevel && letter.envelope.Suid != letter.session->suid) Refuse(Result::InvalidUser);
+  return letter;
+}
+
+Bytes Server::AnswerTo(const Letter& letter, const Fault& fault) {
+  const Body::Keys& keys = letter.session->keys;
+  auto write = [&](const Ref<ProtocolRes>& answer) { return Body::WriteAnswer(letter.level, answer, keys); };
+  switch (fault.trouble) {
+    case Trouble::ErrorAnswer: return ErrorBody(fault.result, keys);
+    case Trouble::BadResult: return write(Refused(letter.kind, fault.result));
+    case Trouble::Maintenance: return write(UnderMaintenance(letter.kind));
+    case Trouble::OptionalUpdate: return write(WithUpdate(CarryOut(letter), VersionCheck::UpdateRecommended));
+    case Trouble::RequiredUpdate: return write(WithUpdate(CarryOut(letter), VersionCheck::UpdateRequired));
+    default: return AnswerOnce(letter);
+  }
+}
+
+Bytes Server::AnswerOnce(const Letter& letter) {
+  Session& session = *letter.session;
+  // Two new phones can send the very same sign-in, so a stranger must say that a request is a resend.
+  const bool mayBeRepeated = letter.session != sessions.strangers || letter.envelope.Retry > 0;
+  if (const Bytes* stored = mayBeRepeated ? session.answers.Find(letter.envelope) : nullptr) return *stored;
+
+  Bytes answer = Body::WriteAnswer(letter.level, CarryOut(letter), session.keys);
+  session.answers.Add(letter.envelope, answer);
+  return answer;
+}
+
+// All or nothing: what the client is told is in the file by then, and a request that fails leaves no trace.
+Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
+  Call call{*this, Clock::Current().utc, accounts.BySuid(letter.session->suid)};
+  const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
+  if (standing != Result::OK) return New<ErrorRes>(standing);
+
+  const Handler* handler = standIns.contains(letter.kind) ? &standIns.at(letter.kind) : HandlerOf(letter.kind);
+  const Bytes before = accounts.Snapshot();
+  Ref<ProtocolRes> answer = PlainAnswer(letter.kind);
+  try {
+    if (handler) (*handler)(call, *letter.envelope.Protocol, *answer);
+    if (call.account) ShowWallet(*answer, call.account->Wallet);
+    accounts.Save();
+    return answer;
+  } catch (const Refusal& refusal) {
+    answer = Refused(refusal.asError ? ProtocolId::Error : letter.kind, refusal.result);
+  } catch (...) {
+    Log::CaughtException(Format("The local server failed at {0}: ", letter.kind));
+    answer = New<ErrorRes>(Result::UnknownError);
+  }
+  accounts.Restore(before);
+  return answer;
+}
+
+Bytes Server::Muddle(ProtocolId kind, Bytes answer, Trouble trouble) {
+  Bytes given = answer;
+  if (std::exchange(repeatsLastAnswer, trouble == Trouble::Twice)) {
+    given = lastAnswer;
+  } else if (trouble == Trouble::OutOfDate && !lastAnswer.empty()) {
+    given = lastAnswerTo.contains(kind) ? lastAnswerTo[kind] : lastAnswer;
+  }
+  lastAnswerTo[kind] = lastAnswer = std::move(answer);
+  return given;
+}
+
+void Server::Deliver(const Ref<HttpCall>& call, const Fault& fault, const std::function<HttpResponse()>& respond) {
+  if (fault.trouble == Trouble::Silence) return;
+  if (fault.trouble == Trouble::HttpError) return call->Answer({.status = fault.status});
+
+  HttpResponse response = respond();
+  switch (fault.trouble) {
+    case Trouble::LostAnswer: return;
+    case Trouble::Cut: return call->Cut();
+    case Trouble::Garbage: return call->Answer({.body = Garbage(Random(faults.dealt.size()))});
+    case Trouble::Slow:
+      return App::Current().After(fault.delay, {Nobody, [call, response] { call->Answer(response); }});
+    default: return call->Answer(std::move(response));
+  }
+}
+
+}  // namespace LocalServer

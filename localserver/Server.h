@@ -1,0 +1,87 @@
+// The gate, the game server and the file server of this machine, behind one port. It lives in the current App: that
+// App's network carries it, its clock times it, its files hold the accounts and its tables give the prices.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/transport/Http.h"
+#include "localserver/Accounts.h"
+#include "localserver/Faults.h"
+#include "localserver/Post.h"
+#include "localserver/Sessions.h"
+
+class HttpCall;
+class Listener;
+
+namespace ZezGame {
+struct AliveRes;
+}
+
+namespace LocalServer {
+
+struct Call;
+using Handler = std::function<void(Call&, const ZezGame::Protocol&, ZezGame::ProtocolRes&)>;
+
+template <class Req, class Function>
+Handler Erased(Function handler) {
+  return [handler](Call& call, const ZezGame::Protocol& request, ZezGame::ProtocolRes& answer) {
+    handler(call, static_cast<const Req&>(request), static_cast<typename Req::Answer&>(answer));
+  };
+}
+
+class Server : public Object {
+ public:
+  // On 127.0.0.1, as long as the Ref is kept. Port 0 takes a free one; one that is taken throws.
+  [[nodiscard]] static Ref<Server> Start(int port = 0);
+
+  std::string GateUrl() const { return UrlOf("/Gate"); }
+  std::string GameUrl() const { return UrlOf("/Game"); }
+  std::string FilesUrl() const { return UrlOf("/Files/"); }
+  std::string UrlOf(std::string_view path) const;
+
+  // For tests: answers a kind in place of its feature. The function is written like any handler.
+  template <class Req, class Function>
+  void Instead(Function handler) {
+    standIns[Req::MessageKind] = Erased<Req>(handler);
+  }
+
+  Accounts accounts;
+  Sessions sessions;
+  Post post;
+  Faults faults;
+
+  std::map<std::string, Bytes> files;  // Offered below FilesUrl(), by their paths.
+  Ref<ZezGame::AliveRes> notice;       // The banner that keep-alives are told, if any.
+
+  // Every request that could be read, resends too, before any fault strikes.
+  Event<const ZezGame::ProtocolReq&> heard;
+
+ private:
+  struct Letter {
+    uint8_t level;
+    Ref<Session> session;
+    ZezGame::ProtocolReq envelope;
+    ZezGame::ProtocolId kind;
+  };
+
+  void OnCall(Ref<HttpCall> call);
+  void OnPost(const Ref<HttpCall>& call, bool atGate);
+  Letter Open(ByteView body, bool atGate) const;
+  Bytes AnswerTo(const Letter& letter, const Fault& fault);
+  Bytes AnswerOnce(const Letter& letter);
+  Ref<ZezGame::ProtocolRes> CarryOut(const Letter& letter);
+  Bytes Muddle(ZezGame::ProtocolId kind, Bytes answer, Trouble trouble);
+  void Deliver(const Ref<HttpCall>& call, const Fault& fault, const std::function<HttpResponse()>& respond);
+
+  Ref<Listener> listener;
+  std::map<ZezGame::ProtocolId, Handler> standIns;
+
+  // For the faults that give an old answer.
+  std::map<ZezGame::ProtocolId, Bytes> lastAnswerTo;
+  Bytes lastAnswer;
+  bool repeatsLastAnswer = false;
+};
+
+}  // namespace LocalServer

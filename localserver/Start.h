@@ -1,0 +1,13 @@
+// How a program gets its local server.
+#pragma once
+
+#include <string>
+
+namespace LocalServer {
+
+// Starts the current App's server on a free port of 127.0.0.1, unless it runs already, and gives the gate's address.
+// It runs until the App ends, and shows its mails on the terminal. For real HTTP, give the App's Network a RealCarrier
+// first.
+std::string StartForThisApp(int port = 0);
+
+}  // namespace LocalServer

@@ -1,0 +1,16 @@
+// What the server itself needs of the gate and the handshake: which kinds are the gate's, and their bad days.
+#pragma once
+
+#include "protocol/account/HandshakeMessages.h"
+
+namespace LocalServer {
+
+bool IsForGate(ZezGame::ProtocolId kind);
+
+// What a request of that kind is told while the service is closed.
+Ref<ZezGame::ProtocolRes> UnderMaintenance(ZezGame::ProtocolId kind);
+
+// Makes a handshake's answer say that there is a newer client.
+Ref<ZezGame::ProtocolRes> WithUpdate(Ref<ZezGame::ProtocolRes> handshake, ZezGame::VersionCheck verdict);
+
+}  // namespace LocalServer

@@ -1,0 +1,137 @@
+// Signing in as a guest or with an e-mail ID. The other providers are refused: nothing here could verify their tokens.
+#include "engine/base/Strings.h"
+#include "localserver/Feature.h"
+#include "net/account/ProjectSettings.h"
+#include "protocol/account/SignInMessages.h"
+
+namespace LocalServer {
+namespace {
+
+AccountType TypeOfAccount(const Account& account) {
+  return account.Email.empty() ? AccountType::None : AccountType::VastelId;
+}
+
+// What is left of a deleted account is enough to tell its phone so.
+void EraseIfWithdrawn(Account& account, DateTime now) {
+  if (account.WithdrawState(now) != WithdrawState::Withdrawn) return;
+  account = {.Suid = account.Suid, .AccountId = account.AccountId, .WithdrawnAt = account.WithdrawnAt};
+}
+
+void EraseWithdrawn(Call& call) {
+  for (const Ref<Account>& account : call.server.accounts.All) EraseIfWithdrawn(*account, call.now);
+}
+
+void TellBlock(Call& call, const Account& account, auto& answer) {
+  answer.Result = Result::UserBlocked;
+  answer.BlockedSuid = account.Suid;
+  answer.BlockType = account.BlockType;
+  answer.BlockRemainTime = account.BlockedUntil == DateTime::Max() ? TimeSpan::Max() : account.BlockedUntil - call.now;
+}
+
+// An account that is being deleted gets its session too: the player needs it to change their mind.
+void Admit(Call& call, const Account& account, auto& answer) {
+  if (account.IsBlocked(call.now)) return TellBlock(call, account, answer);
+  if (account.WaitsForConsent()) Refuse(Result::AuthentificationWaitingParentalConsent);
+
+  answer.AccountPass = account.AccountId;
+  answer.Suid = account.Suid;
+  answer.Hash = call.server.sessions.Open(account.Suid);
+  if (!account.Email.empty()) answer.AllAccountTypes.Add(AccountType::VastelId);
+  answer.WithdrawState = account.WithdrawState(call.now);
+  if (answer.WithdrawState == WithdrawState::Withdrawing) answer.WithdrawRemainTime = *account.WithdrawnAt - call.now;
+}
+
+void SignInAsGuest(Call& call, const AuthReq& request, AuthRes& answer) {
+  EraseWithdrawn(call);
+  Accounts& accounts = call.server.accounts;
+  const bool isNew = request.AccountPass == Vastel::ProjectSettings::accountIdToCreate();
+  const Ref<Account> account = isNew ? accounts.Create() : accounts.ByAccountId(request.AccountPass);
+  if (!account) Refuse(Result::UserNotExist);
+  answer.AccountType = TypeOfAccount(*account);
+  Admit(call, *account, answer);
+}
+
+std::string SignInOf(const std::string& email) { return "sign-in " + email; }
+
+void MailCode(Call& call, const VastelIdEmailReq& request, VastelIdEmailRes&) {
+  if (!Post::IsAddress(request.Email)) RefuseWithError(Result::EmailInvalid);
+  call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email, "Your sign-in code");
+}
+
+// The address that the player has proved to own: by its code, or by the account id of an earlier sign-in.
+std::string ProvenEmail(Call& call, const AuthVastelIdReq& request) {
+  if (!request.VerifyCode.empty()) {
+    const std::string email = ToLower(request.Email);
+    if (!call.server.post.Check(SignInOf(email), request.VerifyCode)) Refuse(Result::VastelIdVerifyFail);
+    return email;
+  }
+  const Ref<Account> remembered = call.server.accounts.ByAccountId(request.NewAccountPass);
+  if (!remembered || remembered->Email.empty()) Refuse(Result::UserNotExist);
+  return remembered->Email;
+}
+
+// The account on the phone, and the one that the address belongs to. Either may be absent.
+struct Candidates {
+  Ref<Account> local, remote;
+};
+
+// The question that the player must answer first, or OK when there is none or `link` answers it.
+Result OpenQuestion(const Candidates& found, LinkOption link) {
+  if (!found.local || found.local == found.remote) return Result::OK;
+  const bool isGuest = found.local->Email.empty();
+  if (!found.remote && !isGuest) return Result::AuthenticationNeedToLogoutAndClear;
+  if (!found.remote) return link == LinkOption::None ? Result::AuthenticationNeedToLink : Result::OK;
+  if (link == LinkOption::Auth || (isGuest && link == LinkOption::Local)) return Result::OK;
+  return isGuest ? Result::AuthenticationNeedToSelect : Result::AuthenticationNeedToLogout;
+}
+
+Ref<AuthInfo> SummaryOf(const Ref<Account>& account) {
+  if (!account) return nullptr;
+  return New<AuthInfo>(AuthInfo{.AccountType = TypeOfAccount(*account),
+                                .Nickname = account->Email,
+                                .Gold = account->Wallet->AllGold(),
+                                .Gem = account->Wallet->AllGem()});
+}
+
+void Ask(Result question, const Candidates& found, AuthVastelIdRes& answer) {
+  answer.Result = question;
+  answer.AccountPass = found.local->AccountId;
+  answer.LocalAccountType = TypeOfAccount(*found.local);
+  answer.LocalAccountName = found.local->Email;
+  answer.ExtraData = AuthInfos::GetBytes(SummaryOf(found.local), SummaryOf(found.remote));
+}
+
+Ref<Account> Chosen(Accounts& accounts, const Candidates& found, LinkOption link) {
+  if (found.local && (!found.remote || link == LinkOption::Local)) return found.local;
+  return found.remote ? found.remote : accounts.Create();
+}
+
+void SignInByEmail(Call& call, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {
+  EraseWithdrawn(call);
+  Accounts& accounts = call.server.accounts;
+  const std::string email = ProvenEmail(call, request);
+  Candidates found{accounts.ByAccountId(request.AccountPass), accounts.ByEmail(email)};
+  if (found.local && found.local->WithdrawState(call.now) == WithdrawState::Withdrawn) found.local = nullptr;
+
+  // The code stays good meanwhile: the client sends it again with the player's choice.
+  const Result question = OpenQuestion(found, request.Link);
+  if (question != Result::OK) return Ask(question, found, answer);
+
+  const Ref<Account> account = Chosen(accounts, found, request.Link);
+  if (account->IsBlocked(call.now)) return TellBlock(call, *account, answer);
+  if (found.remote) found.remote->Email = {};
+  account->Email = email;
+  Admit(call, *account, answer);
+  call.server.post.UseUp(SignInOf(email));
+}
+
+template <class Req>
+void RefuseProvider(Call&, const Req&, typename Req::Answer&) {
+  Refuse(Result::AuthenticationFailed);
+}
+
+SERVE(SignInAsGuest, MailCode, SignInByEmail, RefuseProvider<AuthAppleReq>, RefuseProvider<AuthGoogleReq>,
+      RefuseProvider<AuthFacebookReq>, RefuseProvider<AuthSteamReq>, RefuseProvider<AuthAppleIdReq>)
+
+}  // namespace
+}  // namespace LocalServer

@@ -1,0 +1,116 @@
+// The terms of content/LocalServer/ServerTerms.xml, their acceptance, and a parent's consent for young players.
+#include "engine/base/Assets.h"
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
+#include "engine/base/Xml.h"
+#include "localserver/Feature.h"
+#include "protocol/account/AccountMessages.h"
+#include "protocol/account/TermsMessages.h"
+
+namespace LocalServer {
+namespace {
+
+struct AcceptedTerms {
+  static constexpr char KeptAs[] = "AcceptedTerms";
+
+  Map<int32_t, int32_t> VersionByKind;
+  FIELDS(VersionByKind)
+};
+
+Asset TermsFile() { return Assets::Find(AssetKind::Layout, "LocalServer/ServerTerms"); }
+
+int AgeLimit() { return TermsFile().Xml().Get<int>("age"); }
+
+// The file's line breaks and indentation are not the reader's.
+std::string Flowing(const std::string& paragraph) {
+  return Join(Split(Replace(paragraph, "\n", " "), ' ', EmptyPieces::Drop), " ");
+}
+
+List<Ref<Terms>> Documents() {
+  auto documents = List<Ref<Terms>>::Empty();
+  const Asset file = TermsFile();
+  for (const XmlNode& written : file.Xml().children) {
+    std::vector<std::string> paragraphs;
+    for (const XmlNode& paragraph : written.children) paragraphs.push_back(Flowing(paragraph.text));
+    documents.Add(New<Terms>(Terms{.Kind = documents.Count() + 1,
+                                   .Version = written.Get<int>("version"),
+                                   .Title = written.Get<std::string>("title"),
+                                   .Content = Join(paragraphs, "\n\n"),
+                                   .IsRequired = written.Get<bool>("required")}));
+  }
+  return documents;
+}
+
+Ref<Terms> DocumentOf(int kind) {
+  return Documents().Find([&](const Ref<Terms>& document) { return document->Kind == kind; });
+}
+
+AgeCheckState AgeCheckOf(const Account& account) {
+  return AgeLimit() > 0 ? account.AgeCheck : AgeCheckState::NotRequired;
+}
+
+void ListForStranger(Call&, const TermsListAllReq&, TermsListAllRes& answer) {
+  answer.List = Documents();
+  answer.AgeToCheck = AgeLimit();
+}
+
+void ListForAccount(Call& call, const TermsListReq&, TermsListRes& answer) {
+  const auto accepted = call.account->Kept<AcceptedTerms>();
+  answer.List = Documents();
+  for (const Ref<Terms>& document : answer.List) {
+    document->IsConfirmed = accepted->VersionByKind.Find(document->Kind) == document->Version;
+  }
+  answer.AgeCheckState = AgeCheckOf(*call.account);
+  answer.AgeToCheck = AgeLimit();
+}
+
+std::string ConsentFor(const Account& account) { return Format("consent {0}", account.Suid); }
+
+void AskParent(Call& call, const Account& account, const std::string& email) {
+  call.server.post.SendCode(ConsentFor(account), email, "The code with which you allow your child to play");
+}
+
+void Confirm(Call& call, const TermsConfirmReq& request, TermsConfirmRes&) {
+  Account& account = *call.account;
+  for (const Ref<TermsKindVersion>& confirmed : request.Confirms) {
+    const Ref<Terms> document = confirmed ? DocumentOf(confirmed->Kind) : nullptr;
+    if (!document || document->Version != confirmed->Version) Refuse(Result::InvalidParameter);
+    account.Kept<AcceptedTerms>()->VersionByKind.Set(document->Kind, document->Version);
+  }
+  if (AgeCheckOf(account) != AgeCheckState::Required) return;
+  account.AgeCheck = request.OverYearsOld ? AgeCheckState::Checked : AgeCheckState::WaitingForCheck;
+  if (account.WaitsForConsent() && Post::IsAddress(request.Email)) AskParent(call, account, request.Email);
+}
+
+Ref<Account> WaitingAccount(Call& call, const std::string& accountId) {
+  const Ref<Account> account = call.server.accounts.ByAccountId(accountId);
+  if (!account) Refuse(Result::UserNotExist);
+  if (!account->WaitsForConsent()) Refuse(Result::InvalidUser);
+  return account;
+}
+
+void AskParentAgain(Call& call, const AgeCheckConfirmMailReq& request, AgeCheckConfirmMailRes&) {
+  const Ref<Account> account = WaitingAccount(call, request.AccountPass);
+  if (!Post::IsAddress(request.Email)) Refuse(Result::EmailInvalid);
+  AskParent(call, *account, request.Email);
+}
+
+void TakeConsent(Call& call, const AgeCheckCompleteReq& request, AgeCheckCompleteRes&) {
+  const Ref<Account> account = WaitingAccount(call, request.AccountPass);
+  if (!call.server.post.Check(ConsentFor(*account), request.ConfirmCode)) Refuse(Result::EmailKeyNotMatched);
+  account->AgeCheck = AgeCheckState::Checked;
+  call.server.post.UseUp(ConsentFor(*account));
+}
+
+HttpResponse PageOfKind(Server&, std::string_view kind) {
+  const Ref<Terms> document = DocumentOf(ParseInt(kind).value_or(0));
+  if (!document) return {.status = 404};
+  return {.body = ToBytes(Format("{0}\n\n{1}\n", document->Title, document->Content)),
+          .headers = {{{"Content-Type", "text/plain; charset=utf-8"}}}};
+}
+
+SERVE(ListForStranger, ListForAccount, Confirm, AskParentAgain, TakeConsent)
+SERVE_PAGES("/Terms/", PageOfKind)
+
+}  // namespace
+}  // namespace LocalServer

@@ -1,0 +1,245 @@
+#include <thread>
+
+#include "engine/base/Files.h"
+#include "engine/base/MessagePack.h"
+#include "engine/base/Records.h"
+#include "engine/base/Strings.h"
+#include "engine/base/Zlib.h"
+#include "engine/device/LocalFiles.h"
+#include "engine/transport/RealCarrier.h"
+#include "localserver/Feature.h"
+#include "localserver/Start.h"
+#include "localserver/features/Country.h"
+#include "localserver/features/Upkeep.h"
+#include "protocol/account/AccountMessages.h"
+#include "protocol/account/SessionMessages.h"
+#include "protocol/economy/ConsumableMessages.h"
+#include "protocol/player/ProfileMessages.h"
+#include "tests/localserver/Caller.h"
+
+namespace {
+
+using LocalServer::Accounts;
+using LocalServer::Nation;
+using ServerTest = SignedInTest;
+
+CountryChangeReq MoveTo(const char* code) { return With(&CountryChangeReq::CountryCode, code); }
+
+Ref<Protocol> BlankRequest(int32_t kind) {
+  Ref<Protocol> request;
+  Union::Of<Protocol>().Find(kind)->make(&request);
+  return request;
+}
+
+TEST_F(ServerTest, AnswersEveryKindWithItsOwnKind) {
+  MyAccount()->AgeCheck = AgeCheckState::Checked;  // Or the blank confirmation would make it a child's.
+  Caller atGate(server->GateUrl());
+  for (int32_t kind : Union::Of<Protocol>().Tags()) {
+    if (ProtocolId(kind) == ProtocolId::VastelIdEmail) continue;  // Refuses a blank address with an ErrorRes.
+    Caller& caller = kind < +ProtocolId::Error ? atGate : phone;
+    EXPECT_EQ(+caller.Send(caller.Envelope(BlankRequest(kind)))->ProtocolId, kind);
+  }
+}
+
+TEST_F(ServerTest, APlainAnswerHasEmptyListsAndTheRealWallet) {
+  MyAccount()->Wallet->FreeGold = 77;
+  const auto sale = phone.Ask(ConsumableItemSaleInfoGetReq());
+  EXPECT_EQ(sale->Result, Result::OK);
+  EXPECT_FALSE(sale->ConsumableItemSlots.IsAbsent());
+  EXPECT_FALSE(sale->CurrentEventRemainTime);
+
+  const auto bought = phone.Ask(ConsumableItemBuyReq());
+  EXPECT_EQ(bought->Money->AllGold(), 77);
+  EXPECT_FALSE(bought->Item);
+}
+
+TEST_F(ServerTest, RefusesWhoeverIsNotTheSession) {
+  Caller other(server->GameUrl());
+  other.SignIn();
+  const struct {
+    const char* what;
+    std::function<void(Caller&)> forge;
+    Result expected;
+  } cases[] = {
+      {"unknown session", [](Caller& c) { c.hash ^= 1; }, Result::AuthenticationExpired},
+      {"wrong key", [](Caller& c) { c.keys.session.SetKey(); }, Result::DecryptionFailed},
+      {"another's session", [&](Caller& c) { c.hash = other.hash; }, Result::DecryptionFailed},
+      {"another's user id", [&](Caller& c) { c.suid = other.suid; }, Result::InvalidUser},
+      {"at the gate", [&](Caller& c) { c.url = server->GateUrl(); }, Result::UnknownProtocol},
+  };
+  for (const auto& test : cases) {
+    Caller forger = phone;
+    test.forge(forger);
+    EXPECT_EQ(forger.ResultOf(MoveTo("KR")), test.expected) << test.what;
+  }
+
+  // Under a lower level's key, also when the request's own member claims a kind of that level.
+  ProtocolReq envelope = phone.Envelope(New<CountryChangeReq>(MoveTo("KR")));
+  for (ProtocolId claimed : {ProtocolId::KeyCount, ProtocolId::Auth}) {
+    envelope.Protocol->ProtocolId = claimed;
+    EXPECT_EQ(phone.Send(envelope)->Result, Result::EncryptionLevelError);
+  }
+  for (const auto& account : server->accounts.All) EXPECT_EQ(account->Kept<Nation>()->ChangeCount, 0);
+}
+
+TEST_F(ServerTest, ASignInElsewhereEndsTheSession) {
+  Caller second(server->GameUrl());
+  second.accountId = phone.accountId;
+  EXPECT_EQ(second.SignIn()->Suid, phone.suid);
+  EXPECT_EQ(phone.ResultOf(AliveReq()), Result::AuthenticationExpired);
+  EXPECT_EQ(second.ResultOf(AliveReq()), Result::OK);
+}
+
+TEST_F(ServerTest, SpendsWhatTheTableAsksAndRefusesWhatTheAccountLacks) {
+  GivenTable("ResetCost", "ResetType,ResetCount,PriceType,PriceValue\n2,1,Gem,0\n2,2,Gem,30\n");
+  MyAccount()->Wallet->FreeGem = 59;
+  EXPECT_EQ(phone.Ask(MoveTo("KR"))->Money->AllGem(), 59);
+  EXPECT_EQ(phone.Ask(MoveTo("JP"))->Money->AllGem(), 29);
+  EXPECT_EQ(phone.ResultOf(MoveTo("US")), Result::CountryChangeInsufficientPayment);
+  EXPECT_EQ(phone.ResultOf(MoveTo("??")), Result::InvalidParameter);
+
+  EXPECT_EQ(MyAccount()->Wallet->AllGem(), 29);
+  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "JP");
+  EXPECT_EQ(MyAccount()->Kept<Nation>()->ChangeCount, 2);
+}
+
+TEST_F(ServerTest, AHandlerThatFailsLeavesNoTrace) {
+  const auto account = MyAccount();
+  server->Instead<AliveReq>([](LocalServer::Call& call, const AliveReq&, AliveRes&) {
+    call.account->Wallet->FreeGold = 1000;
+    call.server.accounts.Create();
+    Fail("a slip");
+  });
+  ExpectError("a slip");
+  EXPECT_EQ(phone.ResultOf(AliveReq()), Result::UnknownError);
+  EXPECT_EQ(server->accounts.All.Count(), 1);
+  EXPECT_EQ(account, MyAccount());
+  EXPECT_EQ(account->Wallet->AllGold(), 0);
+}
+
+TEST_F(ServerTest, AnswersARepeatedRequestFromStore) {
+  MyAccount()->Wallet->FreeGem = 1000;
+  phone.Ask(MoveTo("KR"));
+  ProtocolReq purchase = phone.Envelope(New<CountryChangeReq>(MoveTo("JP")));
+  const auto first = phone.Send(purchase);
+  phone.Ask(MoveTo("US"));
+  const int64_t gems = MyAccount()->Wallet->AllGem();
+  for (purchase.Retry = 0; purchase.Retry < 2; ++purchase.Retry) EXPECT_TRUE(Same(phone.Send(purchase), first));
+  EXPECT_EQ(MyAccount()->Wallet->AllGem(), gems);
+}
+
+TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
+  auto request = New<AuthReq>();
+  request->AccountPass = Vastel::ProjectSettings::accountIdToCreate();
+  ProtocolReq envelope = phone.Envelope(request);
+  const auto first = phone.Send(envelope);
+  envelope.Retry = 1;
+  EXPECT_TRUE(Same(phone.Send(envelope), first));
+  envelope.Retry = 0;
+  EXPECT_NE(phone.Send(envelope).As<AuthRes>()->Suid, first.As<AuthRes>()->Suid);
+}
+
+TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
+  phone.Ask(With(&CouponReq::Coupon, "PLAY-BALL"));
+  phone.Ask(MoveTo("KR"));
+  phone.Ask(With(&KeyCountReq::Key, "Android.AppExecuted"));
+  const int64_t suid = phone.suid, gold = MyAccount()->Wallet->AllGold();
+  const Bytes file = *LocalFiles::Current().Read(Accounts::File);
+  for (uint32_t secret : {phone.hash, phone.keys.handshake.Key()->at(0), phone.keys.session.Key()->at(0)}) {
+    EXPECT_FALSE(Contains(AsText(file), AsText(MessagePack::Pack(secret))));
+  }
+
+  RestartServer();
+  EXPECT_EQ(phone.ResultOf(AliveReq()), Result::AuthenticationExpired);
+  EXPECT_EQ(phone.SignIn()->Suid, suid);
+  EXPECT_GT(gold, 0);
+  EXPECT_EQ(MyAccount()->Wallet->AllGold(), gold);
+  EXPECT_EQ(phone.ResultOf(With(&CouponReq::Coupon, "PLAY-BALL")), Result::CouponUserUsed);
+  EXPECT_EQ(server->accounts.Kept<LocalServer::KeyCounts>()->ByKey.Find("Android.AppExecuted"), 1);
+
+  // Records that this run has not looked at are saved again with the rest.
+  phone.Ask(With(&CouponReq::Coupon, "LUCKY-BOUNCE"));
+  RestartServer();
+  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "KR");
+}
+
+TEST_F(ServerTest, ADamagedFileIsSetAsideNotOverwritten) {
+  Bytes damaged = *LocalFiles::Current().Read(Accounts::File);
+  damaged.resize(damaged.size() / 2);
+  LocalFiles::Current().Write(Accounts::File, damaged);
+  RestartServer();
+  EXPECT_TRUE(WasLogged("damaged"));
+  EXPECT_EQ(phone.SignIn()->Result, Result::UserNotExist);
+  EXPECT_EQ(Caller(server->GameUrl()).SignIn()->Result, Result::OK);
+  EXPECT_THAT(*LocalFiles::Current().memory, testing::Contains(testing::Pair(testing::_, damaged)));
+}
+
+// Bytes are spoilt before they are enciphered too, so that the damage reaches the decoder and the handlers.
+TEST_F(ServerTest, SurvivesHostileBodies) {
+  Random random(3);
+  auto spoil = [&](Bytes bytes) {
+    for (int left = random.Range(1, 4); left > 0; --left) bytes[random.Range(0, int(bytes.size()))] = random.Next();
+    if (random.Value() < 0.2f) bytes.resize(random.Range(0, int(bytes.size())));
+    return bytes;
+  };
+  for (int32_t kind : Union::Of<Protocol>().Tags()) {
+    const ProtocolReq envelope = phone.Envelope(BlankRequest(kind));
+    const Bytes good = phone.BodyOf(envelope);
+    EXPECT_TRUE(phone.Read(phone.Post(spoil(good))));
+    for (int round = 0; good[0] != Vastel::Body::Plain && round < 4; ++round) {
+      const auto& cipher = good[0] == Vastel::Body::HandshakeLevel ? phone.keys.handshake : phone.keys.session;
+      Bytes body = *cipher.Encrypt(spoil(MessagePack::Pack(envelope)));
+      body.insert(body.begin(), good.begin(), good.begin() + 5);
+      EXPECT_TRUE(phone.Read(phone.Post(body)));
+    }
+  }
+  EXPECT_EQ(phone.Read(phone.Post({}))->Result, Result::ProtocolFormatError);
+  EXPECT_EQ(phone.Post(Bytes(1 << 20)).response.status, 413);
+  EXPECT_EQ(phone.ResultOf(AliveReq()), Result::OK);
+}
+
+TEST_F(ServerTest, ServesAnEmptyPatchListPagesAndNothingElse) {
+  auto get = [&](const char* path) { return Caller::Exchange(HttpRequest::Get(server->UrlOf(path))).response; };
+  const auto list = G::Util::XXTea(Settings::Get("downloadKey")).Decrypt(get("/Files/Android/Patch.bin?token=1").body);
+  EXPECT_THAT(Zlib::Decompress(list.value(), 100), testing::IsEmpty());
+
+  server->files["Android/logo"] = {1, 2};
+  EXPECT_EQ(get("/Files/Android/logo").body, (Bytes{1, 2}));
+  EXPECT_THAT(std::string(AsText(get("/Terms/2").body)), testing::StartsWith("Privacy Policy"));
+  for (const char* path : {"/", "/Game", "/Terms/0", "/Terms/x", "/Files/../server/accounts.bin"}) {
+    EXPECT_EQ(get(path).status, 404) << path;
+  }
+}
+
+TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  const auto server = LocalServer::Server::Start();
+  Files::Write(folder.path + "/server", AsBytes("in the way of the folder"));
+  ExpectError("The local server failed at Auth");
+  EXPECT_FALSE(Caller(server->GameUrl()).SignIn());
+  EXPECT_TRUE(server->accounts.All.empty());
+}
+
+TEST(ServerOnDiskTest, SignsTheSameGuestInTwiceOverRealHttp) {
+  ScratchFolder folder;
+  std::string accountId;
+  std::set<int64_t> suids;
+  for (int start = 0; start < 2; ++start) {
+    App app({folder.path});
+    App::Enter in(app);
+    Network::Current().Use(std::make_shared<RealCarrier>());
+    // Keeps the virtual clock from running ahead of the machine's.
+    app.During(Phase::Frame, {Nobody, [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); }});
+
+    Caller phone(Caller(LocalServer::StartForThisApp()).Ask(MaintenanceCheckReq())->ServerUrl);
+    if (start > 0) phone.accountId = accountId;
+    suids.insert(phone.SignIn()->Suid);
+    accountId = phone.accountId;
+    EXPECT_EQ(phone.ResultOf(With(&CouponReq::Coupon, "PLAY-BALL")), start == 0 ? Result::OK : Result::CouponUserUsed);
+  }
+  EXPECT_EQ(suids.size(), 1u);
+}
+
+}  // namespace

@@ -1,0 +1,90 @@
+// server [--port NUMBER] [--data FOLDER]
+// Runs the local server alone, until it is interrupted.
+#include <chrono>
+#include <csignal>
+#include <iostream>
+#include <thread>
+
+#include "app/ResourceManager.h"
+#include "engine/base/Format.h"
+#include "engine/scene/App.h"
+#include "engine/transport/Network.h"
+#include "engine/transport/RealCarrier.h"
+#include "localserver/Start.h"
+#include "tables/TableManager.h"
+
+namespace {
+
+constexpr char Usage[] =
+    "Usage: server [--port NUMBER] [--data FOLDER]\n"
+    "  --port  on 127.0.0.1; without it, a free one\n"
+    "  --data  where the accounts are kept; without it, they last as long as the program\n";
+constexpr std::chrono::milliseconds Rest(5);
+
+struct Arguments {
+  int port = 0;
+  std::string dataFolder;
+};
+
+volatile std::sig_atomic_t interrupted = false;
+
+std::optional<Arguments> Parse(const std::vector<std::string>& words) {
+  Arguments arguments;
+  if (words.size() % 2 != 0) return std::nullopt;
+  for (size_t i = 0; i < words.size(); i += 2) {
+    if (words[i] == "--port") {
+      arguments.port = ParseInt(words[i + 1]).value_or(-1);
+    } else if (words[i] == "--data") {
+      arguments.dataFolder = words[i + 1];
+    } else {
+      return std::nullopt;
+    }
+  }
+  if (arguments.port < 0 || arguments.port > UINT16_MAX) return std::nullopt;
+  return arguments;
+}
+
+void LoadTables() {
+  const std::string pack = ResourceManager::MainPack;
+  ResourceManager::Instance()->aabBundles.Set(pack, New<AssetBundle>(AssetBundle{pack}));
+  TableManager::Instance()->Load();
+}
+
+void RunFrames(App& app) {
+  using namespace std::chrono;
+  for (auto last = steady_clock::now(); !interrupted; std::this_thread::sleep_for(Rest)) {
+    const auto now = steady_clock::now();
+    const auto elapsed = TimeSpan::FromSeconds(duration<double>(now - std::exchange(last, now)).count());
+    const auto sinceEpoch = duration_cast<milliseconds>(system_clock::now().time_since_epoch());
+    app.clock.utc = DateTime::FromUnixMilliseconds(sinceEpoch.count()) - elapsed;
+    app.Frame(elapsed);
+  }
+}
+
+void Serve(const Arguments& arguments) {
+  App app({arguments.dataFolder, Random::Unpredictable()});
+  App::Enter in(app);
+  Network::Current().Use(std::make_shared<RealCarrier>());
+  LoadTables();
+  const std::string gate = LocalServer::StartForThisApp(arguments.port);
+  for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { interrupted = true; });
+  std::cout << "The gate is " << gate << std::endl;
+  RunFrames(app);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  const std::optional<Arguments> arguments = Parse({words + 1, words + count});
+  if (!arguments) {
+    std::cerr << Usage;
+    return 2;
+  }
+  try {
+    Serve(*arguments);
+    return 0;
+  } catch (const std::exception& failure) {
+    std::cerr << failure.what() << "\n";
+    return 1;
+  }
+}
