@@ -95,7 +95,7 @@ void TypeDetail::AddFields(Type& type, const void* sample, std::string_view name
 }
 
 void TypeDetail::FailSliced(const std::type_info& exactClass) {
-  Fail(NameOf(exactClass) + " stands behind a Ref to its base, but is in no union");
+  Fail(TypeName(exactClass) + " stands behind a Ref to its base, but is in no union");
 }
 
 std::string Type::Name() const { return TypeName(*id); }
@@ -154,7 +154,7 @@ bool SetFromText(const Type& type, void* value, std::string_view text) {
 
 void Union::Add(const std::type_info& exactClass, Case added) {
   const auto [place, isNew] = byTag.emplace(added.tag, added);
-  if (!isNew) Fail(NameOf(exactClass) + " takes a tag of " + name + " that is taken");
+  if (!isNew) Fail(TypeName(exactClass) + " takes a tag of " + name + " that is taken");
   byClass.emplace(exactClass.name(), &place->second);
 }
 
