@@ -6,8 +6,10 @@
 #include "net/ThreadSafeDispatcher.h"
 #include "net/account/ID.h"
 #include "net/account/LinkLadder.h"
+#include "net/account/ProjectSettings.h"
 #include "net/account/SignInWithAppleManager.h"
 #include "net/web/WebClient.h"
+#include "services/native/GPGSServerAuthCode.h"
 
 namespace Vastel::Account {
 
@@ -71,13 +73,13 @@ class GoogleRoad : public LinkLadder {
 
   // An auth code is good for one request.
   void Send(LinkOption link, Step onAnswer) override {
-    auto onServerAuthCodeLoaded = [this, link, onAnswer](const SignInResult& fresh) {
-      const std::string& code = fresh.credential.authCode;
+    auto onServerAuthCodeLoaded = [this, link, onAnswer](std::string code) {
       if (!code.empty()) return WebClient::GetInstance()->RequestAuthGoogle(code, GetAccountId(), link, onAnswer);
       LogoutGameService();
       login->Fail();
     };
-    SignIn::Current().Refresh(Phone::Provider::Google, {this, onServerAuthCodeLoaded});
+    GPGSServerAuthCode::GetInstance()->GetServerAuthCode(ProjectSettings::webClientOAuth2ClientId(),
+                                                         {this, onServerAuthCodeLoaded});
   }
 };
 

@@ -45,8 +45,11 @@ void ProtoWebClient::Send() {
 
   HttpRequest request = HttpRequest::Post(URL, Body::ContentType, std::move(body));
   request.timeLimit += TimeSpan::FromMilliseconds(TimeOut);  // So that our own limit always comes first.
-  currentRAR->WebRequest = Network::Current().Send(
-      std::move(request), {this, [this, number](const HttpResult& result) { OnSendEnded(number, result); }});
+  // Weak, because we keep the exchange and it keeps this callback.
+  auto onEnded = [self = Weak<ProtoWebClient>(Self(this)), number](const HttpResult& result) {
+    if (self) self->OnSendEnded(number, result);
+  };
+  currentRAR->WebRequest = Network::Current().Send(std::move(request), {Nobody, onEnded});
 }
 
 void ProtoWebClient::Retry() {
