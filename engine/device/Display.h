@@ -5,22 +5,24 @@
 #include "engine/base/Geometry.h"
 
 ENUM(Orientation, int32_t, Any, Landscape, Portrait)
+ENUM(ScreenOrientation, int32_t, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, AutoRotation)
 
 class Display {
  public:
   static Display& Current();
 
-  // What the game draws at, and what touches are measured in.
-  Vec2 Size() const { return resolution == Vec2() ? nativeSize : resolution; }
+  // What the game draws at, and what touches are measured in. It always has the shape of the screen.
+  Vec2 Size() const;
   // The part that no notch or rounded corner covers.
   Rect SafeArea() const;
 
   // Set by the window, or by a test. It may change at any time.
   Vec2 nativeSize{1600, 900};
   Rect safeShare{{0, 0}, {1, 1}};  // Of the whole screen.
+  ScreenOrientation heldAs = ScreenOrientation::LandscapeLeft;
 
   // Set by the game.
-  Vec2 resolution;  // Zero: the native size.
+  Vec2 resolution;  // The most to draw at; zero for the native size. Only its height counts: a window changes shape.
   int frameRate = 60;
   int quality = 2;  // 0 to 2
   bool verticalSync = true;

@@ -29,11 +29,15 @@ COMPONENT("progress", ProgressBar, Component,
 
 void ProgressBar::SetValue(float share) {
   float before = Value();
+  SetValueQuietly(share);
+  if (value != before) changed(value);
+}
+
+void ProgressBar::SetValueQuietly(float share) {
   value = Clamp01(share);
   if (steps > 0)
     value = static_cast<float>(RoundHalfAway(value * static_cast<float>(steps))) / static_cast<float>(steps);
   ShowValue();
-  if (value != before) changed(value);
 }
 
 float ProgressBar::ValueAt(Vec2 pixel) const {

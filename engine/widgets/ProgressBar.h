@@ -9,6 +9,7 @@ class ProgressBar : public Component {
   float Value() const { return Clamp01(value); }
   // Clamps; not-a-number is 0. A real change is told, from code too.
   void SetValue(float share);
+  void SetValueQuietly(float share);
   // The share that lies under a pixel of the display; below 0 or above 1 beyond the bar's ends.
   float ValueAt(Vec2 pixel) const;
 

@@ -1,0 +1,54 @@
+#include "core/widgets/AnimationHelpers.h"
+
+#include <cmath>
+
+#include "app/SaveData.h"
+#include "engine/device/phone/System.h"
+#include "engine/widgets/Sprite.h"
+#include "engine/world/Animator.h"
+
+namespace {
+
+using enum Phone::Impact;
+
+// In the order of HapticTypes.
+constexpr std::array Impacts{Light, Light, Medium, Heavy, Light, Medium, Heavy};
+
+}  // namespace
+
+SCREEN(UIColorWrapper, Screen, SETTINGS(color))
+SCREEN(UISlicedSpriteAnimation, Screen, SETTINGS(width, height))
+SCREEN(AnimationEnable, Screen, EVENTS(AniEnd))
+SCREEN(EnableHaptic, Screen, SETTINGS(hapticTypes))
+
+void UIColorWrapper::OnCreate() { widget = object->Get<Widget>(); }
+
+void UIColorWrapper::OnLateFrame() {
+  if (widget) widget->color = color;
+}
+
+void UISlicedSpriteAnimation::OnCreate() {
+  sprite = object->Get<Sprite>();
+  if (!sprite) return;
+  width = sprite->size.x;
+  height = sprite->size.y;
+}
+
+void UISlicedSpriteAnimation::OnLateFrame() {
+  if (sprite) sprite->size = {std::trunc(width), std::trunc(height)};
+}
+
+void AnimationEnable::OnStart() { anim = object->Get<Animator>(); }
+
+void AnimationEnable::OnShow() {
+  if (anim) anim->SetEnabled(true);
+}
+
+void AnimationEnable::AniEnd() {
+  if (anim) anim->SetEnabled(false);
+}
+
+void EnableHaptic::OnShow() {
+  if (hapticTypes == HapticTypes::None || !SaveData::Instance()->Vibration()) return;
+  Phone::System::Current().Vibrate(Impacts.at(+hapticTypes));
+}

@@ -1,0 +1,22 @@
+#include "core/widgets/ReuseScrollItem.h"
+
+#include "app/common/Click.h"
+
+namespace CustomReuseScroll {
+
+SCREEN(ReuseScrollItem, Screen, SETTINGS(isClkItem))
+
+void ReuseScrollItem::OnCreate() {
+  if (isClkItem) Common::ClickEvent(object, {this, &ReuseScrollItem::OnClick});
+}
+
+void ReuseScrollItem::UpdateItem(int idx, const Ref<ScrollItemLink>& interaction) {
+  ItemIdx = idx;
+  itemLink = interaction;
+}
+
+void ReuseScrollItem::OnClick() {
+  if (itemLink) itemLink->clkCall(ItemIdx);
+}
+
+}  // namespace CustomReuseScroll
