@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/ControllerBase.h"
+#include "engine/base/Time.h"
 #include "net/web/ServiceMaintenance.h"
 #include "net/web/WebCodes.h"
 

@@ -1,8 +1,6 @@
 // Keeps one rewarded advert loaded, shows it, and tells when the player has earned the reward.
 #pragma once
 
-#include <string>
-
 #include "core/Singleton.h"
 
 namespace Phone {
@@ -29,10 +27,8 @@ class AdMediationClient : public ComponentSingleton<AdMediationClient> {
   void OnAdvertEvent(Phone::AdvertEvent event);
   void OnLoadFailed();
   void OnClosed();
-  void RewardIfDue();
 
   Pending<> EndCallback;
-  std::string adUnitId;
   int retryAttempt = 0;  // Loads that have failed in a row.
   bool initFlag = false;
   bool received = false;  // The advert that was shown has rewarded,

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/base/Log.h"
 #include "engine/device/SoundClip.h"
@@ -13,6 +15,17 @@ namespace {
 constexpr int ChannelCount = 48;
 constexpr int BufferFrames = 1024;  // 23 ms
 constexpr float Headroom = 0.7f;    // The mixer adds its channels up and clips what is too much.
+
+// Where there is no sound card, the system's sound libraries say so on the terminal, a dozen times over.
+void WithoutComplaints(const auto& work) {
+  int terminal = dup(STDERR_FILENO);
+  int nowhere = open("/dev/null", O_WRONLY);
+  dup2(nowhere, STDERR_FILENO);
+  work();
+  dup2(terminal, STDERR_FILENO);
+  close(nowhere);
+  close(terminal);
+}
 
 }  // namespace
 
@@ -76,8 +89,11 @@ Speaker::~Speaker() {
 
 bool Speaker::Open() {
   if (open) return true;
-  bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-  open = hasDriver && Mix_OpenAudioDevice(Sound::SampleRate, AUDIO_S16LSB, 2, BufferFrames, nullptr, 0) == 0;
+  bool hasDriver = false;
+  WithoutComplaints([&] {
+    hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    open = hasDriver && Mix_OpenAudioDevice(Sound::SampleRate, AUDIO_S16LSB, 2, BufferFrames, nullptr, 0) == 0;
+  });
   if (!open) {
     Log::Info(std::string("Playing without sound: ") + SDL_GetError());
     if (hasDriver) SDL_QuitSubSystem(SDL_INIT_AUDIO);

@@ -6,7 +6,8 @@
 #include "engine/paint/Image.h"
 
 const char* const Arguments::Usage = R"(pelandrix [options]
-  --screen NAME      opens one sample, scene or layout alone
+  --data FOLDER      keeps the settings and the local server's accounts there (~/.local/share/pelandrix)
+  --screen NAME      opens one sample, scene or layout alone, in place of the game
   --list             names them
   --shot FILE.png    takes a picture and ends; fails if an error was logged
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
@@ -58,6 +59,8 @@ Arguments Arguments::Parse(std::span<char*> words) {
     };
     if (option == "--screen") {
       parsed.screen = value();
+    } else if (option == "--data") {
+      parsed.data = value();
     } else if (option == "--shot") {
       parsed.shot = value();
     } else if (option == "--after") {

@@ -19,7 +19,8 @@ struct Arguments {
   // Throws, saying what is wrong.
   static Arguments Parse(std::span<char*> words);
 
-  std::string screen = "field";
+  std::string screen;  // Empty for the game itself.
+  std::string data;
   std::string shot;
   std::optional<float> after;
   Vec2 size{1600, 900};

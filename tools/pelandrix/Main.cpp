@@ -1,8 +1,10 @@
-// The game's program: plays in a window, or takes a picture without one.
+// The game's program: plays in a window, plays by itself where there is no display, or takes a picture.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
+#include "app/Global.h"
+#include "app/SceneOBBController.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ErrorCount.h"
 #include "engine/base/Files.h"
@@ -11,12 +13,17 @@
 #include "engine/device/Display.h"
 #include "engine/device/Speaker.h"
 #include "engine/device/Window.h"
+#include "engine/device/phone/System.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/transport/Network.h"
+#include "engine/transport/RealCarrier.h"
+#include "localserver/Start.h"
 #include "tools/pelandrix/Arguments.h"
+#include "tools/pelandrix/Autopilot.h"
 
 namespace {
 
@@ -25,7 +32,7 @@ constexpr float TapSeconds = 0.06f;
 constexpr float SecondsWithoutDisplay = 3;
 constexpr char PictureWithoutDisplay[] = "out/screen.png";
 
-void List() {
+void ListScreens() {
   for (std::string_view name : Samples::Names()) std::printf("sample  %s\n", std::string(name).c_str());
   for (const Asset& scene : Assets::All(AssetKind::Scene)) std::printf("scene   %s\n", scene.Path().c_str());
   for (const Asset& layout : Assets::All(AssetKind::Layout)) {
@@ -34,9 +41,16 @@ void List() {
   }
 }
 
+void OpenScene(const std::string& name) {
+  std::string& gate = Global::Instance()->maintenanceUrl;
+  if (gate.empty()) gate = LocalServer::StartForThisApp();
+  Scenes::Current().Load(name);
+}
+
 void Open(const std::string& name) {
+  if (name.empty()) return OpenScene(SceneOBBController::SceneName);
   if (Samples::Opener sample = Samples::Find(name)) return sample();
-  if (Assets::Find(AssetKind::Scene, name)) return Scenes::Current().Load(name);
+  if (Assets::Find(AssetKind::Scene, name)) return OpenScene(name);
   if (!Assets::Find(AssetKind::Layout, name) && !Template::Fallback(name)) {
     Fail("There is no sample, scene or layout \"" + name + "\"; --list names them");
   }
@@ -93,20 +107,19 @@ DateTime UtcNow() {
   return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
 }
 
-void Play(const Arguments& arguments) {
-  Window window({Title, arguments.size});
-  App app({DataFolder(), Random::Unpredictable()});
-  App::Enter in(app);
+// The phone is this machine: its language, its network, and its terminal for what a phone would show outside the game.
+void UseMachine() {
   Device::Current().ReadFromMachine();
-  Speaker::Current().Open();
-  window.ShareClipboard();
-  Renderer& renderer = Renderer::Start();
-  Begin(window, arguments);
-  if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
+  Network::Current().Use(std::make_shared<RealCarrier>());
+  Phone::System::Current().urlOpened.Add(
+      {Nobody, [](const std::string& url) { std::printf("A phone would open %s\n", url.c_str()); }});
+}
 
+void RunFrames(App& app, Window& window, bool draws) {
+  Renderer& renderer = Renderer::Start();
   TimeSpan elapsed;
   while (!app.quitRequested) {
-    renderer.drawsFrames = !window.IsMinimised();
+    renderer.drawsFrames = draws && !window.IsMinimised();
     app.clock.utc = UtcNow() - elapsed;
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
@@ -115,18 +128,38 @@ void Play(const Arguments& arguments) {
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
 }
 
-void Run(Arguments arguments) {
-  Log::SetVerbose(arguments.verbose);
-  if (arguments.help) return void(std::fputs(Arguments::Usage, stdout));
-  if (arguments.list) return List();
-  if (!arguments.shot.empty()) return Shoot(arguments);
-  if (Window::HasDisplay()) return Play(arguments);
+// In real time. Without a player it is a success only if the game has signed in and logged no error.
+bool Play(const Arguments& arguments, bool hasPlayer) {
+  Window window({Title, arguments.size, !hasPlayer});
+  App app({arguments.data.empty() ? DataFolder() : arguments.data, Random::Unpredictable()});
+  App::Enter in(app);
+  app.clock.utc = UtcNow();
+  UseMachine();
+  Renderer::Start();
+  Begin(window, arguments);
+  if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
 
-  arguments.shot = PictureWithoutDisplay;
-  arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
+  if (hasPlayer) {
+    Speaker::Current().Open();
+    window.ShareClipboard();
+    RunFrames(app, window, true);
+    return true;
+  }
+  Ref<Autopilot> pilot = SceneObject::Make("Autopilot")->Add<Autopilot>();
+  RunFrames(app, window, false);
+  return pilot->signedIn && Log::ErrorCount() == 0;
+}
+
+bool Run(Arguments arguments) {
+  if (arguments.shot.empty()) {
+    if (Window::HasDisplay() || arguments.screen.empty()) return Play(arguments, Window::HasDisplay());
+    arguments.shot = PictureWithoutDisplay;
+    arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
+    std::printf("There is no display: \"%s\" runs offscreen for %g seconds, and its picture goes to %s\n",
+                arguments.screen.c_str(), *arguments.after, PictureWithoutDisplay);
+  }
   Shoot(arguments);
-  std::printf("There is no display: \"%s\" ran offscreen for %g seconds, and its picture is in %s\n",
-              arguments.screen.c_str(), *arguments.after, PictureWithoutDisplay);
+  return Log::ErrorCount() == 0;
 }
 
 }  // namespace
@@ -140,8 +173,10 @@ extern "C" const char* __lsan_default_options() { return "print_suppressions=0";
 int main(int count, char** words) {
   try {
     Arguments arguments = Arguments::Parse({words + 1, words + count});
-    Run(arguments);
-    return !arguments.shot.empty() && Log::ErrorCount() > 0 ? EXIT_FAILURE : EXIT_SUCCESS;
+    Log::SetVerbose(arguments.verbose);
+    if (arguments.help) std::fputs(Arguments::Usage, stdout);
+    if (arguments.list) ListScreens();
+    return arguments.help || arguments.list || Run(arguments) ? EXIT_SUCCESS : EXIT_FAILURE;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return EXIT_FAILURE;

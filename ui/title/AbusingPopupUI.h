@@ -1,6 +1,7 @@
 // Tells a player why their account is suspended, and for how long. The only way out is to quit.
 #pragma once
 
+#include "engine/base/Time.h"
 #include "engine/scene/Screen.h"
 #include "net/web/WebCodes.h"
 

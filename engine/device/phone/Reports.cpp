@@ -11,6 +11,10 @@ Details Describe(const std::string& event, const Parameters& parameters) {
 
 }  // namespace
 
+void StartAttribution(const std::string& key, const std::string& applicationId) {
+  Note("Reports.StartAttribution", {applicationId});
+}
+
 void Analytics(const std::string& event, const Parameters& parameters) {
   Note("Reports.Analytics", Describe(event, parameters));
 }

@@ -10,6 +10,7 @@ namespace Phone::Reports {
 // Noted in their order, as "name=value" after the event's name.
 using Parameters = std::vector<std::pair<std::string, std::string>>;
 
+void StartAttribution(const std::string& key, const std::string& applicationId);
 void Analytics(const std::string& event, const Parameters& parameters = {});
 void Attribution(const std::string& event, const Parameters& parameters = {});
 void SetUser(const std::string& userId);

@@ -2,6 +2,8 @@
 
 #include <deque>
 
+#include "engine/base/Strings.h"
+
 namespace Phone {
 namespace {
 
@@ -17,6 +19,12 @@ std::vector<Details> Asked(std::string_view what) {
     if (kind == what) found.push_back(details);
   }
   return found;
+}
+
+std::vector<std::string> WholeRecord() {
+  std::vector<std::string> lines;
+  for (const auto& [kind, details] : *record) lines.push_back(kind + " " + Join(details, " "));
+  return lines;
 }
 
 void Note(std::string what, Details details) {

@@ -13,6 +13,8 @@ using Details = std::vector<std::string>;
 // The details of every request of a kind ("System.OpenUrl"), oldest first. The record holds the latest thousand
 // requests, in memory only; keys, tokens and the clipboard never enter it.
 std::vector<Details> Asked(std::string_view what);
+// Every request of the record, as one line each.
+std::vector<std::string> WholeRecord();
 void Note(std::string what, Details details = {});
 
 template <class... Arguments, class... Values>

@@ -1,0 +1,3 @@
+#include "model/LocalPushOnOff.h"
+
+void LocalPushOnOff::Load() { onoff.fill(true); }

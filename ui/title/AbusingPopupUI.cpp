@@ -1,0 +1,49 @@
+#include "ui/title/AbusingPopupUI.h"
+
+#include "app/Global.h"
+#include "app/Settings.h"
+#include "app/common/Click.h"
+#include "app/common/Texts.h"
+#include "core/AudioManager.h"
+#include "core/ui/PopupBase.h"
+#include "engine/widgets/Label.h"
+#include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
+
+using Vastel::AuthCode;
+
+namespace {
+
+constexpr int IdGroupLength = 4;
+
+std::optional<SysMessageType> ReasonFor(AuthCode code) {
+  switch (code) {
+    case AuthCode::FAILED_Blocked_UnauthorizedPrograms: return SysMessageType::Opertation_UsingIllegalPrograms;
+    case AuthCode::FAILED_Blocked_MisusingSystemErrorsAndBugs: return SysMessageType::Opertation_SystemBugAbuse;
+    case AuthCode::FAILED_Blocked_Abusing: return SysMessageType::Opertation_Abusing;
+    case AuthCode::FAILED_Blocked_InappropriateBehavior: return SysMessageType::Opertation_NonManner;
+    default: return std::nullopt;
+  }
+}
+
+}  // namespace
+
+SCREEN(AbusingPopupUI, Screen,
+  WIDGETS(id, reason, remainTime, mail, btn))
+
+bool AbusingPopupUI::Explains(AuthCode code) { return ReasonFor(code).has_value(); }
+
+void AbusingPopupUI::OnStart() {
+  Ref<Global> global = Global::Instance();
+  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {global, &Global::AppQuit});
+  Common::ClickEvent(btn, {global, &Global::AppQuit});
+  AudioManager::Instance()->PlayUINormalClk();
+}
+
+void AbusingPopupUI::Setting(AuthCode code, TimeSpan rTime, int64_t blockSuid) {
+  if (std::optional<SysMessageType> why = ReasonFor(code)) reason->text = SysMessageTable::GetSysMessage(*why);
+  remainTime->text = rTime == TimeSpan::Max() ? SysMessageTable::GetSysMessage(SysMessageType::Opertation_PermanentStop)
+                                              : SysMessageTableHelper::GetRemainTimeStr(rTime);
+  mail->text = Settings::Get("supportMail");
+  id->text = Common::SuidToString(blockSuid, IdGroupLength);
+}

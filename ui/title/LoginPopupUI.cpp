@@ -1,0 +1,105 @@
+#include "ui/title/LoginPopupUI.h"
+
+#include "app/ControllerManager.h"
+#include "app/Global.h"
+#include "app/TitleController.h"
+#include "app/common/Click.h"
+#include "core/AudioManager.h"
+#include "engine/device/phone/Reports.h"
+#include "engine/widgets/Grid.h"
+#include "services/QuintaroDialogController.h"
+
+using namespace Vastel::Account;
+
+namespace {
+
+constexpr float LobbyCellHeight = 140;  // There is one button fewer.
+
+struct Method {
+  VastelAccountType type;
+  SelectButton choice;
+  const char* reportedAs;
+  bool asksForProfile;
+};
+
+constexpr Method Methods[] = {
+    {VastelAccountType::GooglePlayGameService, SelectButton::GooglePlayGames, "google", false},
+    {VastelAccountType::AppleId, SelectButton::AppleId, "appleId", false},
+    {VastelAccountType::Facebook, SelectButton::Facebook, "facebook", true},
+    {VastelAccountType::VastelID, SelectButton::VastelID, "", true},
+    {VastelAccountType::Guest, SelectButton::GUEST, "guest", false},
+};
+
+const Method* MethodOf(VastelAccountType type) {
+  auto found = std::ranges::find(Methods, type, &Method::type);
+  return found == std::end(Methods) ? nullptr : found;
+}
+
+bool IsOnTitle() { return ControllerManager::Instance()->currentState == GameState::Title; }
+
+}  // namespace
+
+SCREEN(LoginPopupUI, Screen,
+  WIDGETS(buttons, btnGoogleLogin, btnAppleIdLogin, btnGuestLogin, btnClose)
+  OPTIONAL(btnFacebookLogin, btnVastelIdLogin))
+
+void LoginPopupUI::OnCreate() {
+  auto bind = [this](const Ref<SceneObject>& button, VastelAccountType type) {
+    Common::ClickEvent(button, {this, [this, type] { Choose(type); }});
+  };
+  bind(btnGoogleLogin, VastelAccountType::GooglePlayGameService);
+  bind(btnAppleIdLogin, VastelAccountType::AppleId);
+  bind(btnFacebookLogin, VastelAccountType::Facebook);
+  bind(btnVastelIdLogin, VastelAccountType::VastelID);
+  bind(btnGuestLogin, VastelAccountType::Guest);
+  Common::ClickEvent(btnClose, {this, [this] { object->Destroy(); }});
+  AudioManager::Instance()->PlayUINormalClk();
+
+  Global::Instance()->canvas->DestroyChildren();
+  Global::Instance()->dialogController->DestoryEULAPopup();
+}
+
+void LoginPopupUI::OnShow() {
+  btnGoogleLogin->Show();
+  btnAppleIdLogin->Hide();
+  btnGuestLogin->SetActive(IsOnTitle());
+  btnClose->SetActive(!IsOnTitle());
+  if (!IsOnTitle()) buttons->cell.y = LobbyCellHeight;
+  buttons->Reposition();
+}
+
+void LoginPopupUI::Choose(VastelAccountType type) {
+  Ref<Global> global = Global::Instance();
+  if (IsOnTitle()) global->RequestKeyCount3("complete_registration");
+  AudioManager::Instance()->PlayUIConfirmClk();
+  global->SetIndicator(true);
+  global->loginAccountType = type;
+
+  const Method& method = *MethodOf(type);
+  if (callback) return Pending{callback}(method.choice, {});
+  std::vector<std::string> permissions;
+  if (method.asksForProfile) permissions.push_back("public_profile");
+  LoginAccount(type, {global->dialogController, &QuintaroDialogController::OpenSelectDialog},
+               {this, &LoginPopupUI::OnLoggedIn}, std::move(permissions));
+}
+
+// Also runs after the popup has gone: for an account that the player has restored.
+void LoginPopupUI::OnLoggedIn(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid) {
+  Ref<Global> global = Global::Instance();
+  if (code != Vastel::AuthCode::SUCCESS) {
+    global->LoginResultFail(code, rTime, blockSuid, {this, &LoginPopupUI::OnLoggedIn}, {});
+    return object->Destroy();
+  }
+  global->SetIndicator(false);
+  object->DestroyNow();
+  if (Ref<TitleController> title = TitleController::Instance()) return title->OnLoggedIn(true, code, rTime, blockSuid);
+  *QuintaroDialogController::IsSelectLinkedAccount = false;
+  ControllerManager::Instance()->ChangeState(GameState::Title);
+}
+
+void LoginPopupUI::LoginLog(VastelAccountType loginType) {
+  const Method* method = MethodOf(loginType);
+  std::string name = method ? method->reportedAs : "";
+  Phone::Reports::Attribution("af_complete_registration", {{"af_registration_method", name}});
+  Phone::Reports::Analytics("fi_complete_registration", {{"fi_registration_method", name}});
+}

@@ -1,0 +1,95 @@
+#include "ui/title/LoginSelectUI.h"
+
+#include "app/Global.h"
+#include "app/common/Click.h"
+#include "app/common/Texts.h"
+#include "core/ui/PopupBase.h"
+#include "core/ui/UIManager.h"
+#include "engine/widgets/Label.h"
+#include "protocol/records/Session.h"
+#include "tables/SysMessageTable.h"
+
+using Vastel::Account::DialogType;
+using enum SysMessageType;
+
+namespace {
+
+std::string Message(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
+
+void NameProvider(Label& heading, const Ref<Zez::AuthInfo>& account) {
+  constexpr std::pair<Zez::AccountType, SysMessageType> Headings[] = {
+      {Zez::AccountType::AppleGameCenter, UserAccount_GameCenterData},
+      {Zez::AccountType::GooglePlay, UserAccount_GoogleData},
+      {Zez::AccountType::Facebook, UserAccount_FacebookData},
+      {Zez::AccountType::AppleId, UserAccount_AppleData},
+  };
+  for (auto [provider, text] : Headings) {
+    if (account && account->AccountType == provider) heading.text = Message(text);
+  }
+}
+
+}  // namespace
+
+SCREEN(LoginSelectUI, Screen,
+  WIDGETS(btnOK, btnOKOff, selectA, selectB, selectAOn, selectBOn, title, nickname, trophy, cash, gold, warning))
+
+void LoginSelectUI::OnStart() {
+  Common::ClickEvent(selectA, {this, [this] { Choose(A); }});
+  Common::ClickEvent(selectB, {this, [this] { Choose(B); }});
+  Common::ClickEvent(btnOK, {this, &LoginSelectUI::OnClickOK});
+  btnOK->Hide();
+  btnOKOff->Show();
+  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+}
+
+void LoginSelectUI::Release() {
+  yesCallback = {};
+  noCallback = {};
+}
+
+void LoginSelectUI::Setting(DialogType type, const Ref<Zez::AuthInfo>& a, const Ref<Zez::AuthInfo>& b, Action<> yes,
+                            Action<> no) {
+  dialogType = type;
+  yesCallback = std::move(yes);
+  noCallback = std::move(no);
+  ShowAccount(A, a);
+  ShowAccount(B, b);
+
+  title[A]->text = Message(UserAccount_CurrentData);
+  title[B]->text = Message(UserAccount_ExistingData);
+  if (type == DialogType::Select) warning->text = Message(UserAccount_UnselectedDeleted);
+  if (type != DialogType::Logout) return;
+  warning->text = Message(UserAccount_LoginSelected);
+  NameProvider(*title[A], a);
+  NameProvider(*title[B], b);
+}
+
+void LoginSelectUI::ShowAccount(Side side, const Ref<Zez::AuthInfo>& account) {
+  bool named = account && !account->Nickname.empty();
+  nickname[side]->text = named ? Format("({0})", account->Nickname) : "";
+  trophy[side]->text = account ? Common::GetNumberFormat(account->Trophy) : "";
+  cash[side]->text = account ? Common::GetNumberFormat(account->Gem) : "";
+  gold[side]->text = account ? Common::GetNumberFormat(account->Gold) : "";
+}
+
+void LoginSelectUI::Choose(Side side) {
+  chosen = side;
+  selectAOn->SetActive(side == A);
+  selectBOn->SetActive(side == B);
+  btnOK->Show();
+  btnOKOff->Hide();
+}
+
+// Where the other account is lost for good, the player is asked once more.
+void LoginSelectUI::OnClickOK() {
+  if (dialogType != DialogType::Select) return Confirm();
+  std::string question = Message(chosen == A ? UserAccount_CurrentPlay : UserAccount_ExistingPlay);
+  UIManager::Instance()->CreateDefaultPopup(Format(question, nickname[chosen]->text), UIManager::ButtonType::YesNo,
+                                            {this, &LoginSelectUI::Confirm});
+}
+
+void LoginSelectUI::Confirm() {
+  Global::Instance()->SetIndicator(true);
+  object->Destroy();
+  std::exchange(chosen == A ? noCallback : yesCallback, {})();
+}

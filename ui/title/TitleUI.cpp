@@ -1,0 +1,43 @@
+#include "ui/title/TitleUI.h"
+
+#include "app/Global.h"
+#include "app/common/Maths.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/world/Animator.h"
+
+SCREEN(TitleUI, Screen,
+  WIDGETS(progressObject, progress, percent, num, state, version, logoAni)
+  OPTIONAL(AttMessage))
+
+void TitleUI::OnCreate() {
+  progress->object->Hide();
+  version->text = *Global::version;
+}
+
+void TitleUI::SetStateLabel(std::string_view text) {
+  state->object->Show();
+  state->text = text;
+}
+
+void TitleUI::SetProgress(float per, std::string_view countStr) {
+  progressObject->Show();
+  progress->object->Show();
+  progress->SetValue(per);
+  percent->text = Format("{0}%", Common::RoundToInt(per * 100));
+  num->text = countStr;
+}
+
+void TitleUI::HideProgress() {
+  progressObject->Hide();
+  state->object->Hide();
+}
+
+void TitleUI::SetLogoAni(bool on) { logoAni->object->SetActive(on); }
+
+bool TitleUI::AniEnd() const { return !logoAni->IsIn("TitleLogoAni"); }
+
+void TitleUI::SetAttMessage(bool on) {
+  if (AttMessage) AttMessage->SetActive(on);
+}

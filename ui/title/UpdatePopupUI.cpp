@@ -1,0 +1,56 @@
+#include "ui/title/UpdatePopupUI.h"
+
+#include "app/Settings.h"
+#include "app/common/Click.h"
+#include "core/AudioManager.h"
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
+#include "engine/device/phone/System.h"
+#include "engine/widgets/Label.h"
+#include "services/TextManager.h"
+
+namespace {
+
+constexpr Vec3 PlaceOfLoneButton{0, -308, 0};
+constexpr int RandomSteps = 1'000'000;
+
+// The random number keeps the store from showing a page that it remembers, without the update.
+void OpenStorePage() {
+  int reload = App::Current().random.Range(0, RandomSteps);
+  Phone::System::Current().OpenUrl(
+      Format("{0}?id={1}&reload=0.{2:D6}", Settings::Get("storePageUrl"), Settings::Get("bundleIdentifier"), reload));
+}
+
+}  // namespace
+
+SCREEN(UpdatePopupUI, Screen,
+  WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnUpdate, btnConfirmText))
+
+void UpdatePopupUI::OnStart() { AudioManager::Instance()->PlayUINormalClk(); }
+
+void UpdatePopupUI::Setting(Action<> goOn, bool isOption, std::string_view versionInfo) {
+  using namespace Vastel::TextManager;
+  callback = std::move(goOn);
+  Common::ClickEvent(btnNext, {this, &UpdatePopupUI::OnClickNext});
+  Common::ClickEvent(btnUpdate, {this, &UpdatePopupUI::OnClickUpdate});
+  btnNext->SetActive(isOption);
+  if (!isOption) btnUpdate->position = PlaceOfLoneButton;
+
+  title->text = contents1->text = GetString(StringTag::AppUpdateTitle);
+  contents2->text = GetString(StringTag::Update_Info1);
+  updateTitle->text = GetString(StringTag::Update_Info2);
+  updateContents->text = Replace(versionInfo, "|", "\n");
+  btnConfirmText->text = GetString(StringTag::GoToUpdate);
+  btnNextText->text = GetString(StringTag::NotNow);
+}
+
+void UpdatePopupUI::OnClickNext() {
+  std::exchange(callback, {})();
+  object->Destroy();
+}
+
+void UpdatePopupUI::OnClickUpdate() {
+  // The store is asked twice in a row, each time with a number of its own.
+  OpenStorePage();
+  OpenStorePage();
+}
