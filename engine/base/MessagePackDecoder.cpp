@@ -9,6 +9,16 @@ namespace {
 // About what the heap and a Ref's bookkeeping add to everything that is made.
 constexpr size_t AllocationOverhead = 64;
 
+// For the members that a newer peer may have added to an enumeration.
+constexpr size_t SpareKeys = 256;
+
+// Keys chosen to collide make a map's work grow with the square of its size. Maps in messages are keyed by
+// enumerations, which cannot honestly give many more keys than they have members.
+bool HasRoomFor(const Type& map, size_t keys) {
+  const EnumNames* names = map.element().fields[0].type().enumNames;
+  return !names || keys <= names->members.size() + SpareKeys;
+}
+
 // Through memcpy, because the value may be an enumeration.
 template <class Integer>
 void Store(void* value, Integer number) {
@@ -180,6 +190,7 @@ class Decoder {
 
   [[gnu::noinline]] void Entries(const Type& type, void* value) {
     const size_t count = reader.MapHeader();
+    if (!HasRoomFor(type, count)) Refuse("The map has too many keys");
     void* const first = Make(type, value, count);
     Step& step = Descend(nullptr);
     for (; step.position < count; ++step.position) {

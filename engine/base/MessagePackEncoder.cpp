@@ -1,3 +1,4 @@
+#include <cstddef>
 #include <cstring>
 
 #include "engine/base/MessagePack.h"
@@ -19,10 +20,15 @@ T Load(const void* value) {
 }
 
 // A Ref begins with the address of what it holds, and a List is one Ref. Looking there saves a call for each of them.
-const void* HeldBy(const void* refOrList) {
-  static_assert(std::is_standard_layout_v<Ref<int>> && sizeof(List<int>) == sizeof(Ref<int>));
-  return Load<const void*>(refOrList);
-}
+const void* HeldBy(const void* refOrList) { return Load<const void*>(refOrList); }
+
+// Stops the build when that is no longer so. An explicit instantiation is the one place that may name private members.
+template <size_t Offset, class Member, class Expected>
+struct BeginsWith {
+  static_assert(Offset == 0 && std::is_same_v<Member, Expected>, "HeldBy no longer finds what a Ref or a List holds");
+};
+template struct BeginsWith<offsetof(Ref<int>, thing), decltype(Ref<int>::thing), int*>;
+template struct BeginsWith<offsetof(List<int>, cells), decltype(List<int>::cells), Ref<List<int>::Cells>>;
 
 [[noreturn, gnu::noinline]] void FailTooDeep(const Type& type) {
   throw Error("Nested too deeply", ", in " + type.Name() + ", which may hold itself");

@@ -3,6 +3,7 @@
 #include "protocol/account/SignInMessages.h"
 #include "protocol/core/ProtocolReq.h"
 #include "protocol/player/BattleConnectMessages.h"
+#include "protocol/player/UserDataMessages.h"
 #include "tests/support/Wire.h"
 
 using namespace ZezGame;
@@ -19,6 +20,7 @@ TEST(Envelope, HoldsUserStampRetryAndTheRequestUnderAFiveByteKind) {
   envelope.Protocol = nullptr;
   ExpectWire(envelope, "94 00 CF 5E 00 00 00 00 00 01 05 CC 80 C0");
   EXPECT_FALSE(Decode<ProtocolReq>("93 01 02 03").Protocol);
+  EXPECT_TRUE(Decode<ProtocolReq>("96 01 02 03 92 CD 03 85 91 CD 03 85 04 05").Protocol.As<UserDataLoadReq>());
 }
 
 TEST(Envelope, StampsOfOneInstantDifferAndAreNeverNegative) {
@@ -60,15 +62,27 @@ TEST(MessageUnions, AFrameMustBeAKindAndABody) {
 TEST(MessageUnions, AnswersBeginWithKindAndResult) {
   ExpectWire<Ref<ProtocolRes>>(New<ErrorRes>(Result::UnknownError), "92 D2 00 00 00 63 92 63 FE");
   ExpectWire<Ref<ProtocolRes>>(New<VastelIdEmailRes>(), "92 D2 00 00 00 70 92 70 00");
+  ExpectWire(ErrorRes(Result::Reserved1), "92 63 FF");
+  EXPECT_EQ(Print(Decode<Ref<ProtocolRes>>("92 63 92 63 FE")), "ErrorRes{ProtocolId: Error, Result: UnknownError}");
   EXPECT_EQ(Print(Decode<Ref<ProtocolRes>>("92 63 91 63")), "ErrorRes{ProtocolId: Error, Result: OK}");
   EXPECT_EQ(Print(Decode<Ref<ProtocolRes>>("92 63 90")), "ErrorRes{ProtocolId: None, Result: OK}");
+}
+
+TEST(Kinds, AreWrittenShortInsideABodyAndReadFromAnyForm) {
+  const std::pair<ProtocolId, const char*> cases[] = {
+      {ProtocolId::MaintenanceCheck, "01"},   {ProtocolId::Error, "63"},
+      {ProtocolId::Alive, "CC C9"},           {ProtocolId::UpdateAdid, "CC CE"},
+      {ProtocolId::UserDataLoad, "CD 03 85"}, {ProtocolId::LongTermAttendanceReset, "CD 13 EE"},
+  };
+  for (const auto& [kind, hex] : cases) ExpectWire(kind, hex);
+  EXPECT_EQ(Decode<ProtocolId>("D2 00 00 03 85"), ProtocolId::UserDataLoad);
+  EXPECT_EQ(Decode<ProtocolId>("CE 00 00 03 85"), ProtocolId::UserDataLoad);
 }
 
 TEST(Results, KnowTheirNumbersAndNamesAndLetUnknownOnesThrough) {
   ExpectWire(Result::MaintenanceNow, "FB");
   ExpectWire(Result::Reserved99, "D0 9D");
   ExpectWire(Result::ClubMemberBanished, "D1 F2 A0");
-  ExpectWire(ProtocolId::LongTermAttendanceReset, "CD 13 EE");
   EXPECT_EQ(ToText(Decode<Result>("D1 F2 B2")), "ClubNotExists");
   EXPECT_EQ(ToText(Decode<Result>("D1 D8 F1")), "-9999");
 }

@@ -1,6 +1,7 @@
 // Whatever comes in place of an answer is either read or refused with one clear error.
 #include "engine/base/Random.h"
 #include "protocol/core/Protocol.h"
+#include "protocol/modes/LessonRecords.h"
 #include "tests/protocol/Samples.h"
 #include "tests/support/Wire.h"
 
@@ -104,4 +105,16 @@ TEST(HostileAnswers, CannotTurnAMegabyteIntoMoreMemoryThanTheBudget) {
   const MessagePack::Error error = Refusal<Ref<ProtocolRes>>(bytes);
   EXPECT_EQ(error.reason, "The data would take too much memory");
   EXPECT_EQ(error.record + "." + error.member, "Zez::Team.Batters");
+}
+
+TEST(HostileAnswers, CannotFloodAMapThoughUnknownKeysPass) {
+  const auto withKeys = [](int count) {
+    Zez::LessonRecord record;
+    for (int key = 0; key < count; ++key) record.GoldGetCount.Add(Zez::WinLoseType(1000 + key), nullptr);
+    return MessagePack::Pack(record);
+  };
+  EXPECT_EQ(MessagePack::Unpack<Zez::LessonRecord>(withKeys(256)).GoldGetCount.size(), 256u);
+  const MessagePack::Error error = Refusal<Zez::LessonRecord>(withKeys(1000));
+  EXPECT_EQ(error.reason, "The map has too many keys");
+  EXPECT_EQ(error.member, "GoldGetCount");
 }

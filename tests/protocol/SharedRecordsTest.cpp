@@ -24,11 +24,35 @@ TEST(Enumerations, TravelAsTheirNumbersWithinTheirWidths) {
   ExpectWire(AgeCheckState::WaitingForCheck, "FE");
   ExpectWire(AchievementType::TeamManageStatReset, "CD 03 8A");
   ExpectWire(ItemType::RewardCardSelection, "1D");
+  ExpectWire(ItemType::AdPass, "1C");
   ExpectWire(BlockType::UnauthorizedProgram, "01");
   ExpectWire(BlockType::InvalidPurchaseUnderMinor, "06");
   ExpectWire(ConfrontationResult::UnknownError, "06");
   EXPECT_EQ(ToText(LeagueGrade::SilverBegin), "Silver1");
   EXPECT_EQ(Refusal<LeagueGrade>(Hex("CC C8")).reason, "The number does not fit");
+}
+
+// Most of them follow from their neighbours in the list, so one member more or less would move them unseen.
+TEST(Enumerations, SkillMissionsKeepTheNumbersThatTablesAndTextsKnow) {
+  using enum AbilityLevelUpMissionType;
+  const std::pair<AbilityLevelUpMissionType, int> cases[] = {
+      {VsLeftyPitcher, 10},
+      {VsRightyPitcher, 12},
+      {PA, 14},
+      {BatterOut, 30},
+      {OutOnTeam, 47},
+      {PitchFastBall, 48},
+      {K, 49},
+      {PitchBreakingBall, 50},
+      {KWithFastBall, 52},
+      {KWithBreakingBall, 54},
+      {VsLeftyBatter, 56},
+      {VsLeftyBatterOut, 57},
+      {VsRightyBatter, 58},
+      {VsRightyBatterOut, 59},
+      {End, 66},
+  };
+  for (const auto& [mission, number] : cases) EXPECT_EQ(+mission, number) << ToText(mission);
 }
 
 TEST(SharedRecords, ItemsAndIds) {
@@ -59,6 +83,16 @@ TEST(SharedRecords, CardsPutTheirBasesFirst) {
   ExpectWire(UniqueSkillMissionProgress{.PlayerType = PlayerType::Pitcher, .BasicId = 3, .AddProgress = 1},
              "93 02 03 01");
   ExpectWire(PlayerXp{.BasicId = 1, .CurrentXp = 2, .Count = 3, .AddXp = 4}, "94 01 02 03 04");
+}
+
+TEST(SharedRecords, NarrowMembersRefuseWhatTheyCannotHold) {
+  const std::string sixMembers = "04 01 01 C2 01 00";
+  EXPECT_EQ(Decode<Player>("97" + sixMembers + "FF").StarGrade, -1);
+  EXPECT_EQ(Refusal<Player>(Hex("97" + sixMembers + "CC C8")).member, "StarGrade");
+  EXPECT_EQ(Refusal<Player>(Hex("9B" + sixMembers + "00 00 C0 C2 CD 80 00")).member, "MissionProgress");
+  EXPECT_EQ(Refusal<UniqueSkillMissionData>(Hex("93 01 01 CD 80 00")).member, "Progress");
+  EXPECT_EQ(Refusal<BasicIdLevel>(Hex("91 CE 80 00 00 00")).member, "BasicId");
+  ExpectWire(BattleStatusOption{.StadiumResourceId = -1}, "98 FF 00 00 00 00 00 00 00");
 }
 
 TEST(SharedRecords, ACopiedCardSharesItsListsAndKeepsWhatDoesNotTravel) {
@@ -125,12 +159,16 @@ TEST(SharedRecords, AProfilesGapIsWrittenAsNilAndSkippedWhateverItHolds) {
 
 TEST(SharedRecords, SessionRecords) {
   ExpectWire(AliveInfo{42, true, TimeSpan::FromSeconds(3)}, "93 2A C3 CE 01 C9 C3 80");
+  const AliveInfo alive{5, true};
+  ExpectWire(alive, "93 05 C3 00");
+  for (const char* hex : {"92 05 C3", "94 05 C3 00 01"}) EXPECT_TRUE(Same(Decode<AliveInfo>(hex), alive)) << hex;
   ExpectWire(GameCenterPlayer{.Id = "G", .Alias = "Bo"}, "93 A1 'G' A2 'Bo' C0");
 
   const auto remote = New<AuthInfo>(AuthInfo{AccountType::GooglePlay, "Bo", 1000, 0, 5});
   const List<uint8_t> bytes = AuthInfos::GetBytes(nullptr, remote);
   EXPECT_EQ(bytes.ToVector(), Hex("92 C0 95 02 A2 'Bo' CD 03 E8 00 05"));
   EXPECT_TRUE(Same(AuthInfos::GetAuthInfos(bytes)->Remote, remote));
+  EXPECT_EQ(AuthInfos::GetBytes(nullptr, nullptr).ToVector(), Hex("92 C0 C0"));
   EXPECT_FALSE(AuthInfos::GetAuthInfos({0xC0}));
   EXPECT_THROW(AuthInfos::GetAuthInfos({}), MessagePack::Error);
 }
