@@ -76,8 +76,7 @@ SAMPLE(TermsDetail) {
 }
 
 SAMPLE(TermsDetailPortrait) {
-  Ref<SceneObject> canvas = Start();
-  ResetCanvasReferenceSize(canvas);  // Portrait in a window that is.
+  ResetCanvasReferenceSize(Start());  // Portrait with --size 900x1600.
   Controller().OpenEULADetailDialog("Privacy Policy", "https://service.vastel.example/cs/v2/en-us/PP.html");
 }
 
@@ -141,7 +140,8 @@ SAMPLE(SdkServiceCheck) {
 SAMPLE(SdkHelp) { ShowHelpWindow(Sdk("HelpWindow"), Start(), {Help::HelpItem::ZendeskMain}, {}); }
 
 SAMPLE(SdkPromo) {
-  OpenPromoEventWindow(Sdk("PromoEventWindow"), Start(), Picture::Named("Thu_Stadium01"), "https://vastel.example", {});
+  OpenPromoEventWindow(Sdk("PromoEventWindow"), Start(), Picture::Named("Logo_Pelandrix"), "https://vastel.example",
+                       {});
 }
 
 SAMPLE(SdkAccountLink) { AskTheSdk(DialogType::Link); }

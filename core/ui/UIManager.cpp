@@ -173,11 +173,6 @@ Ref<SceneObject> UIManager::CreateDefaultPopup(std::string_view title, std::stri
   return box->object;
 }
 
-Ref<SceneObject> UIManager::CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
-                                               DefaultPopupUI::Style, Action<> ok, Action<> cancel, Action<> destroy) {
-  return CreateDefaultPopup(title, explain, btnType, std::move(ok), std::move(cancel), std::move(destroy));
-}
-
 void UIManager::ShowAlert(std::string_view msg, float duration, bool colliderSet) {
   if (!alert) {
     alert = Make<AlertUI>(LoadLayout("UI/Prefabs/CommonModalPopupUI", false), object);

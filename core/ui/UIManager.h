@@ -57,9 +57,12 @@ class UIManager : public ComponentSingleton<UIManager> {
                                       Action<> cancel = {}, Action<> destroy = {});
   Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
                                       Action<> ok = {}, Action<> cancel = {}, Action<> destroy = {});
-  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
-                                      DefaultPopupUI::Style style, Action<> ok = {}, Action<> cancel = {},
-                                      Action<> destroy = {});
+  // A template, so that a {} meant for `ok` is never taken for the style.
+  template <std::same_as<DefaultPopupUI::Style> Style>
+  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType, Style,
+                                      Action<> ok = {}, Action<> cancel = {}, Action<> destroy = {}) {
+    return CreateDefaultPopup(title, explain, btnType, std::move(ok), std::move(cancel), std::move(destroy));
+  }
 
   // The toast. Without a duration it stays until it is hidden; with colliderSet it swallows all touches.
   void ShowAlert(std::string_view msg, float duration = -1, bool colliderSet = false);

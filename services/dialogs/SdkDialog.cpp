@@ -33,6 +33,8 @@ Ref<SdkDialog> SdkDialog::Open(const Ref<Template>& layout, const Ref<SceneObjec
   Ref<SdkDialog> dialog = Make(layout, canvas)->Add<SdkDialog>();
   dialog->canvas = canvas;
   dialog->object->ResetPlacement();
+  dialog->object->GetOrAdd<Panel>();
+  dialog->PutOnCanvas();
   return dialog;
 }
 
@@ -91,7 +93,15 @@ void SdkDialog::Discard() {
 
 void SdkDialog::TakeOutOfSight() { object->SetParent({}, SceneObject::Placement::KeepLocal); }
 
-void SdkDialog::PutOnCanvas() { object->SetParent(canvas, SceneObject::Placement::KeepLocal); }
+void SdkDialog::PutOnCanvas() {
+  // Over all that is there, or the scroll view of a dialog below would show through.
+  int top = 0;
+  for (const Ref<Panel>& panel : canvas->GetAllBelow<Panel>()) {
+    if (!panel->object->IsWithin(*object)) top = std::max(top, panel->sortingOrder);
+  }
+  object->SetParent(canvas, SceneObject::Placement::KeepLocal);
+  for (const Ref<Panel>& panel : object->GetAllBelow<Panel>()) panel->sortingOrder = ++top;
+}
 
 Phone::WebView::Margins SdkDialog::MarginsAround(Vec2 area, float moreAbove, float moreBelow) const {
   const Canvas& scaler = *canvas->Get<Canvas>();
