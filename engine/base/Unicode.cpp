@@ -114,6 +114,14 @@ size_t TextElementCount(std::string_view text) { return TextElements(text).size(
 
 bool IsLetter(char32_t codePoint) { return HasCategory(codePoint, U_GC_L_MASK); }
 
+bool IsUpper(char32_t codePoint) { return HasCategory(codePoint, U_GC_LU_MASK); }
+
+bool IsLower(char32_t codePoint) { return HasCategory(codePoint, U_GC_LL_MASK); }
+
+char32_t ToUpper(char32_t codePoint) { return char32_t(u_toupper(UChar32(codePoint))); }
+
+char32_t ToLower(char32_t codePoint) { return char32_t(u_tolower(UChar32(codePoint))); }
+
 bool IsDigit(char32_t codePoint) { return HasCategory(codePoint, U_GC_ND_MASK); }
 
 bool IsLetterOrDigit(char32_t codePoint) { return IsLetter(codePoint) || IsDigit(codePoint); }

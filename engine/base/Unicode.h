@@ -28,11 +28,17 @@ std::vector<std::string> TextElements(std::string_view text);
 size_t TextElementCount(std::string_view text);
 
 bool IsLetter(char32_t codePoint);
+bool IsUpper(char32_t codePoint);
+bool IsLower(char32_t codePoint);
 bool IsDigit(char32_t codePoint);  // a decimal digit of any script
 bool IsLetterOrDigit(char32_t codePoint);
 bool IsCombiningMark(char32_t codePoint);
 bool IsWhiteSpace(char32_t codePoint);
 bool IsWordCharacter(char32_t codePoint);  // a letter, a digit, an accent, or a connector such as "_"
+
+// The same in every language. A character without another case stays as it is.
+char32_t ToUpper(char32_t codePoint);
+char32_t ToLower(char32_t codePoint);
 
 // Alphabetical order as readers of a language ("en", "ko-KR"; none for the common order) expect it: below, at or
 // above zero.
