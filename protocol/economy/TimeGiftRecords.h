@@ -6,7 +6,7 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
-#include "protocol/core/ItemEnums.h"
+#include "protocol/records/Item.h"
 
 namespace Zez {
 
