@@ -20,8 +20,8 @@ struct Touch {
   bool IsOver() const { return stage == Stage::Ended || stage == Stage::Cancelled; }
 };
 
-// Keys other than those that type text.
-enum class Key : uint8_t { Back, Enter, Backspace, Delete, Left, Right, Home, End, Paste };
+// Keys other than those that type text, and one for trying things out.
+enum class Key : uint8_t { Back, Enter, Backspace, Delete, Left, Right, Home, End, Paste, Digit1 };
 
 struct Wheel {
   Vec2 position;

@@ -21,7 +21,7 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
     {SDLK_ESCAPE, Key::Back},    {SDLK_AC_BACK, Key::Back},        {SDLK_RETURN, Key::Enter},
     {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
     {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},         {SDLK_HOME, Key::Home},
-    {SDLK_END, Key::End},        {SDLK_PASTE, Key::Paste},
+    {SDLK_END, Key::End},        {SDLK_PASTE, Key::Paste},         {SDLK_1, Key::Digit1},
 };
 
 // From shares of the window, counted from its upper left corner.

@@ -102,7 +102,8 @@ void InputField::HearKey(Key key) {
     case Key::End: label->caret = Text().size(); return;
     case Key::Paste: return Type(Phone::Clipboard::Current().Read());
     case Key::Enter: return multiline ? Type("\n") : Submit();
-    case Key::Back: return;
+    case Key::Back:
+    case Key::Digit1: return;
   }
 }
 

@@ -7,6 +7,7 @@
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SignInMessages.h"
 #include "services/TextManager.h"
+#include "services/native/NetworkInfo.h"
 
 namespace Vastel {
 
@@ -144,7 +145,7 @@ void WebClient::PrepareSignIn(Ref<SignInRequest> request, Action<> then) {
   auto describe = [request, then](std::string advertisingId) {
     request->Adid = std::move(advertisingId);
     request->Duid = Device::Current().Id();
-    request->Telecom = Device::Current().operatorName;
+    request->Telecom = NetworkInfo::GetNetworkOperatorName();
     DescribeClient(*request, Zez::OsType::Android);
     App::Current().After({}, then);
   };

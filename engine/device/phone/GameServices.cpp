@@ -39,7 +39,7 @@ void GameServices::LoadPlayer(Action<std::optional<GamePlayer>> answer) {
   AnswerLater(answer, fails ? std::nullopt : player);
 }
 
-void GameServices::AskSocialNetwork(const std::string& path, Action<std::optional<std::string>> answer) {
+void GameServices::AskSocialNetwork(const std::string& path, Action<std::optional<SocialAnswer>> answer) {
   Note("GameServices.AskSocialNetwork", {path});
   AnswerLater(answer, fails || !socialAnswers.contains(path) ? std::nullopt : std::optional(socialAnswers[path]));
 }

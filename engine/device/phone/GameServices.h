@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 
+#include "engine/base/Bytes.h"
 #include "engine/device/phone/Service.h"
 
 namespace Phone {
@@ -17,6 +18,15 @@ using Achievements = std::map<std::string, Achievement>;
 struct GamePlayer {
   std::string id, name;
   std::string iconUrl, photoUrl;  // Empty without a picture.
+};
+
+// What a social network answers, as its own library hands it over.
+struct SocialAnswer {
+  using Fields = std::map<std::string, std::string>;
+
+  Fields fields;
+  std::optional<std::vector<Fields>> data;  // The entries, if it is a list.
+  Bytes picture;                            // A picture file, if one was asked for.
 };
 
 // Answers are false, or nothing, when the service fails.
@@ -34,8 +44,8 @@ class GameServices : public Service<GameServices> {
   void SubmitScore(const std::string& id, int64_t score, Action<bool> answer);
 
   void LoadPlayer(Action<std::optional<GamePlayer>> answer);
-  // A path with its query; the answer is the network's document or picture as it came.
-  void AskSocialNetwork(const std::string& path, Action<std::optional<std::string>> answer);
+  // A path with its query.
+  void AskSocialNetwork(const std::string& path, Action<std::optional<SocialAnswer>> answer);
 
   int status = 0;
 
@@ -43,7 +53,7 @@ class GameServices : public Service<GameServices> {
   bool fails = false;
   Achievements achievements;
   std::optional<GamePlayer> player;
-  std::map<std::string, std::string> socialAnswers;  // By path.
+  std::map<std::string, SocialAnswer> socialAnswers;  // By path.
 };
 
 }  // namespace Phone

@@ -1,0 +1,62 @@
+#include "engine/device/LocalFiles.h"
+#include "engine/device/Locale.h"
+#include "engine/device/Phone.h"
+#include "engine/paint/Picture.h"
+#include "services/Share.h"
+#include "services/Toast.h"
+#include "services/native/GPGSServerAuthCode.h"
+#include "services/native/LocaleLanguage.h"
+#include "services/native/NativeModule.h"
+#include "tests/support/AppTest.h"
+
+namespace {
+
+using namespace Vastel;
+using testing::ElementsAre;
+using NativeBridgesTest = AppTest;
+
+TEST_F(NativeBridgesTest, TheLanguageCodeTellsTheTwoChineseApartAndFallsBackOnEnglish) {
+  auto codes = [] { return LocaleLanguage::GetISO639Code(2) + " " + LocaleLanguage::GetISO639Code(3); };
+  const std::pair<const char*, const char*> cases[] = {
+      {"ko_KR", "ko kor"}, {"zh_CN", "zh-CN zho-CN"}, {"zh_HK", "zh-TW zho-TW"}};
+  for (auto [locale, expected] : cases) {
+    Locale::Current().Set(locale);
+    EXPECT_EQ(codes(), expected);
+  }
+
+  NativeModule::Bridge().Define(NativeModule::NetworkInfo, "NativeGetISO639Code", [](auto&) { return "de"; });
+  EXPECT_EQ(codes(), "de eng");
+  NativeModule::Bridge().Define(NativeModule::NetworkInfo, "NativeGetISO639Code",
+                                [](auto&) -> Phone::NativeValue { Fail("No such class"); });
+  EXPECT_EQ(codes(), "en eng");
+}
+
+TEST_F(NativeBridgesTest, AnAuthCodeGoesToTheLatestCallbackAndIsEmptyWithoutASession) {
+  std::vector<std::string> told;
+  auto ask = [&](std::string who) {
+    auto hear = [&told, who](std::string code) { told.push_back(who + ":" + code); };
+    GPGSServerAuthCode::GetInstance()->GetServerAuthCode("client", {Nobody, hear});
+  };
+  ask("signed out");
+  RunFrames(4);
+  Phone::SignIn::Current().accounts[Phone::Provider::Google] = {.credential = {.authCode = "c"}, .signedIn = true};
+  ask("first");
+  ask("second");
+  RunFrames(4);
+  EXPECT_THAT(told, ElementsAre("signed out:", "second:c", "second:c"));
+}
+
+TEST_F(NativeBridgesTest, APictureIsSharedAsAFileAndAToastReachesThePhone) {
+  Share::OpenShareDialog("Title", "Text", nullptr);
+  EXPECT_FALSE(LocalFiles::Current().Exists("cache/sharedimg.png"));
+  Share::OpenShareDialog("Title", "Text", Picture::FromImage(Image::Blank(3, 2)));
+  EXPECT_THAT(Phone::Asked("System.Share"),
+              ElementsAre(ElementsAre("Title", "Text", "", ""),
+                          ElementsAre("Title", "Text", "cache/sharedimg.png", "image/png")));
+  EXPECT_EQ(Image::Decode(LocalFiles::Current().Read("cache/sharedimg.png").value()).value().width, 3);
+
+  Toast::ShowToast("Saved");
+  EXPECT_THAT(Phone::Asked("System.ShowToast"), ElementsAre(ElementsAre("Saved")));
+}
+
+}  // namespace
