@@ -126,6 +126,7 @@ Ref<T> GOPool<T>::Get(int cacheIndex, bool bAutoActivation, std::string_view obj
 template <class T>
 Ref<T> GOPool<T>::Take(int cacheIndex) {
   std::deque<Ref<T>>& idle = GetCachedList(cacheIndex);
+  while (!idle.empty() && !idle.front()) idle.pop_front();  // Destroyed by someone while it was idle.
   if (idle.empty()) return Add(cacheIndex, true);
   Ref<T> member = idle.front();
   idle.pop_front();
