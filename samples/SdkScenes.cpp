@@ -7,6 +7,7 @@
 
 SAMPLE(SceneStart) { Scenes::Current().Load("SceneStart"); }
 SAMPLE(SceneSelectServer) { Scenes::Current().Load("SceneSelectServer"); }
+SAMPLE(SceneGameService) { Scenes::Current().Load("SceneGameService"); }
 
 SAMPLE(SceneFBInvite) {
   Vastel::TextManager::Initialize("English");
