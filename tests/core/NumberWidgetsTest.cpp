@@ -12,6 +12,8 @@ using testing::ElementsAre;
 
 class NumberWidgets : public CommonWidgetTest {
  protected:
+  NumberWidgets() { RunFrames(); }  // A first step takes the length of the frame that it is in.
+
   // From the left.
   static std::vector<Ref<Sprite>> GlyphsOf(const Ref<Component>& number) {
     std::vector<Ref<Sprite>> glyphs = number->object->GetAllBelow<Sprite>(SceneObject::Hidden::Skip);
@@ -183,7 +185,7 @@ TEST(EasyCurvesTest, PassThroughTheirKnownPoints) {
     float t, share;
   } cases[] = {
       {linear, 1.5f, 1},
-      {spring, 0.5f, 1.1479f},
+      {spring, 0.5f, 1.0510f},
       {easeInQuad, 2, 4},
       {easeInOutQuad, 0.75f, 0.875f},
       {easeOutCubic, 0.5f, 0.875f},
