@@ -18,10 +18,10 @@ void* ModuleOf(const void* address) {
   return dladdr(address, &info) ? info.dli_fbase : nullptr;
 }
 
-// Lines of the standard library and of the machinery that every callback passes say nothing about the fault.
+// Lines of the libraries, and of the machinery that every failure and callback passes, say nothing about the fault.
 bool IsNoise(std::string_view line) {
   for (std::string_view part :
-       {"??", " CallStack.cpp", " Failure.cpp", " Action.h", " Log.h", " invoke.h", " std_function.h"}) {
+       {"??", "/include/", "base/CallStack.", "base/Failure.", "base/Ref.", "base/Action.", "base/Log."}) {
     if (line.find(part) != line.npos) return true;
   }
   return false;
@@ -49,8 +49,8 @@ std::string CallStack::Describe(const std::vector<void*>& calls) {
   }
   if (addresses.empty()) return {};
 
-  std::string command = "llvm-symbolizer-16 --pretty-print --basenames --functions=short --obj=/proc/" +
-                        std::to_string(getpid()) + "/exe" + addresses + " 2>/dev/null";
+  std::string command = "llvm-symbolizer-16 --functions=none --obj=/proc/" + std::to_string(getpid()) + "/exe" +
+                        addresses + " 2>/dev/null";
   FILE* output = popen(command.c_str(), "r");
   if (!output) return {};
   std::string lines;
