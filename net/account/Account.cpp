@@ -67,6 +67,7 @@ void Initialize(std::string oauthClientId) {
   Phone::Note("SignIn.Initialise", {std::move(oauthClientId)});
   auto load = [](std::string id) {
     *advertisingId = std::move(id);
+    if (SignIn::Current().IsAvailable(Provider::Facebook)) Phone::Note("Facebook.ActivateApp");
     LoadAccountInfo();
   };
   GetAdvertisingId({Nobody, load});
@@ -131,6 +132,8 @@ void LogoutAllSocialAccountExcept(VastelAccountType kept) {
   if (kept != VastelAccountType::Facebook) LogoutFacebook();
   if (kept != VastelAccountType::VastelID) LogoutVastelId();
 }
+
+void SetAppleIdLoginStarted() { AppleIdLink.Write(PendingLink::Started); }
 
 bool IsSupportedAppleId() { return SignInWithAppleManager::IsSupported(); }
 

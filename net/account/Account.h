@@ -59,6 +59,7 @@ void LogoutFacebook();
 void LogoutAppleId();
 void LogoutVastelId();
 void LogoutAllSocialAccountExcept(VastelAccountType kept);  // Leaves Apple alone.
+void SetAppleIdLoginStarted();                              // Marks that in the store, until the sign-in ends.
 bool IsSupportedAppleId();
 bool IsFBPermissionGranted(std::string_view permission);
 bool IsFacebookOnlyUser();

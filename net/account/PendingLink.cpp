@@ -4,10 +4,10 @@
 
 namespace Vastel {
 
-bool PendingLink::IsSet() const { return Store::Current().GetInt(key) == 1; }
+bool PendingLink::IsSet() const { return Store::Current().GetInt(key) == Asking; }
 
-void PendingLink::Write(int32_t value) const {
-  Store::Current().SetInt(key, value);
+void PendingLink::Write(State state) const {
+  Store::Current().SetInt(key, state);
   Store::Current().Save();
 }
 

@@ -7,10 +7,12 @@
 namespace Vastel {
 
 struct PendingLink {
-  void Set() const { Write(1); }
-  void Reset() const { Write(0); }
+  enum State : int32_t { Clear, Asking, Started };  // Only Apple's is ever Started.
+
+  void Set() const { Write(Asking); }
+  void Reset() const { Write(Clear); }
   bool IsSet() const;
-  void Write(int32_t value) const;
+  void Write(State state) const;
 
   const char* key;
 };

@@ -71,6 +71,7 @@ void Check::Retry() {
 void Check::OnStatus(const ServiceStatus& status) {
   if (IsOver()) return;
   if (status.isMaintenance) return Show(status, false);
+  if (status.serverUrl.empty()) return OnFailure();  // Nobody could be asked next.
   End();
   onLive(status);
 }

@@ -6,7 +6,7 @@
 namespace Vastel {
 
 // The handler takes the answer, and whether the server sent its general error in place of one. That is handed over as a
-// blank answer with the error's result.
+// blank answer with the error's result, which is never OK.
 template <class Req, class Handler>
 void WebClient::Ask(Ref<Req> request, Handler handler) {
   using Res = typename Req::Answer;
@@ -14,7 +14,7 @@ void WebClient::Ask(Ref<Req> request, Handler handler) {
     bool isError = received->ProtocolId == ZezGame::ProtocolId::Error;
     Ref<Res> answer = isError ? New<Res>() : received.As<Res>();
     if (!answer) return false;
-    answer->Result = received->Result;
+    if (isError) answer->Result = received->Result == Zez::Result::OK ? Zez::Result::UnknownError : received->Result;
     handler(*answer, isError);
     return true;
   };

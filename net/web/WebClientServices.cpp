@@ -48,7 +48,7 @@ ErrorCode TermsErrorOf(Result result, bool isError) {
 }
 
 auto TellWhetherGranted(Pending<bool> callback) {
-  return [callback](const ProtocolRes& answer, bool isError) { callback(!isError && answer.Result == Result::OK); };
+  return [callback](const ProtocolRes& answer, bool) { callback(answer.Result == Result::OK); };
 }
 
 }  // namespace
@@ -82,7 +82,7 @@ void WebClient::RequestPreTermsList(TermsListResult callback) {
 
 void WebClient::RequestTermsList(TermsListResult callback) {
   Ask(NewTermsRequest<TermsListReq>(), [callback = Pending(callback)](const TermsListRes& answer, bool isError) {
-    if (isError || answer.Result != Result::OK) return callback(TermsErrorOf(answer.Result, isError), {}, false, 0);
+    if (answer.Result != Result::OK) return callback(TermsErrorOf(answer.Result, isError), {}, false, 0);
     callback(ErrorCode::SUCCESS, answer.List, answer.AgeCheckState == Zez::AgeCheckState::Required, answer.AgeToCheck);
   });
 }
@@ -94,7 +94,7 @@ void WebClient::RequestTermsConfirm(List<Ref<TermsKindVersion>> confirms, bool c
   request->OverYearsOld = confirmOverAge;
   request->Email = std::move(parentalConsentEmail);
   Ask(request, [callback = Pending(callback)](const TermsConfirmRes& answer, bool isError) {
-    callback(TermsErrorOf(answer.Result, isError), !isError && answer.Result == Result::OK);
+    callback(TermsErrorOf(answer.Result, isError), answer.Result == Result::OK);
   });
 }
 
@@ -123,8 +123,8 @@ void WebClient::RequestWithdraw(WithdrawAction action, WithdrawResult callback) 
 }
 
 void WebClient::RequestEventsList(EventsListResult callback) {
-  Ask(New<EventListReq>(), [callback = Pending(callback)](const EventListRes& answer, bool isError) {
-    if (isError || answer.Result != Result::OK) return callback(FailureOf(answer.Result), {});
+  Ask(New<EventListReq>(), [callback = Pending(callback)](const EventListRes& answer, bool) {
+    if (answer.Result != Result::OK) return callback(FailureOf(answer.Result), {});
     callback(ErrorCode::SUCCESS, answer.Events);
   });
 }

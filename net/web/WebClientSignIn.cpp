@@ -145,7 +145,7 @@ void WebClient::PrepareSignIn(Ref<SignInRequest> request, Action<> then) {
   auto describe = [request, then](std::string advertisingId) {
     request->Adid = std::move(advertisingId);
     request->Duid = Device::Current().Id();
-    request->Telecom = NetworkInfo::GetNetworkOperatorName();
+    if (std::string carrier = NetworkInfo::GetNetworkOperatorName(); !carrier.empty()) request->Telecom = carrier;
     DescribeClient(*request, Zez::OsType::Android);
     App::Current().After({}, then);
   };

@@ -81,6 +81,13 @@ TEST_F(GateTest, SilenceEndsInAnErrorAndMaintenanceAfterItInTheNotice) {
   EXPECT_THAT(told, ElementsAre("error", StartsWith("DisableInput"), "notice soon"));
 }
 
+TEST_F(GateTest, ALiveAnswerWithoutAnAddressIsAnError) {
+  gate.Will(New<MaintenanceCheckRes>(), Live());
+  Check();
+  Retry();
+  EXPECT_THAT(told, ElementsAre("error", StartsWith("DisableInput"), "live game patch"));
+}
+
 TEST_F(GateTest, ARetryAfterAnErrorAsksAtOnce) {
   Check();
   gate.asked.at(0).call->Answer({.status = 503});

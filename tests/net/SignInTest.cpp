@@ -227,6 +227,32 @@ TEST_F(SignInTest, TheLadderSendsThePlayersDecisionAndKeepsWhatIsGranted) {
   }
 }
 
+TEST_F(SignInTest, GoogleAndAppleChangeAccountsByRulesOfTheirOwn) {
+  using enum Result;
+  Offer(Provider::Google);
+  Offer(Provider::Facebook).signedIn = true;
+  server.Will(Says<AuthGoogleRes>(AuthenticationNeedToLogout), Says<AuthGoogleRes>(UserNotExist));
+  Login(VastelAccountType::GooglePlayGameService);
+  Choose(SelectButton::YES);
+  EXPECT_EQ(told.back(), "True FAILED") << "the reason is not passed on";
+  EXPECT_TRUE(Account::IsLoggedInFacebook() && !Account::IsLoggedInGameService());
+
+  server.Will(Says<AuthGoogleRes>(AuthenticationNeedToLogout), Says<AuthGoogleRes>(OK));
+  Login(VastelAccountType::GooglePlayGameService);
+  Choose(SelectButton::YES);
+  EXPECT_EQ(*Account::GameServiceAccountType, VastelAccountType::GooglePlayGameService);
+  EXPECT_TRUE(!Account::IsLoggedInFacebook() && Account::IsLoggedInGameService());
+
+  Account::LogoutGameService();
+  Account::SetAccountId("local", VastelAccountType::Guest);
+  Offer(Provider::Apple);
+  server.Will(Says<AuthAppleIdRes>(AuthenticationNeedToLogout), ScriptedServer::SignedIn("local"));
+  Login(VastelAccountType::AppleId);
+  Choose(SelectButton::NO);
+  EXPECT_EQ(Sent().back(), "guest local");
+  EXPECT_TRUE(Account::IsLoggedInAppleId());
+}
+
 TEST_F(SignInTest, AQuestionLeftOpenSignsItsProviderOutAtTheNextStart) {
   Offer(Provider::Google);
   server.Will(Says<AuthGoogleRes>(Result::AuthenticationNeedToSelect), ScriptedServer::SignedIn("local"));

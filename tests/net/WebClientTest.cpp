@@ -1,3 +1,4 @@
+#include "engine/base/MessagePack.h"
 #include "engine/device/Device.h"
 #include "engine/device/phone/Adverts.h"
 #include "net/account/Account.h"
@@ -167,6 +168,42 @@ TEST_F(SdkRequests, ASignInDescribesThePhoneAndStartsOneKeepAlive) {
   Web().SetAliveConfig(5, {Nobody, [this](Ref<AliveRes>) { told.push_back("alive"); }});
   RunSeconds(11);
   EXPECT_THAT(told, SizeIs(3));
+}
+
+TEST_F(SdkRequests, WhatThePhoneOrTheProviderDoesNotKnowTravelsAsAbsent) {
+  auto player = [](Text id, Text signature) {
+    return New<Zez::GameCenterPlayer>(Zez::GameCenterPlayer{
+        id, "Kim", New<Zez::GameCenterSignature>(Zez::GameCenterSignature{.Signature = signature})});
+  };
+  server.always = {{ProtocolId::AuthApple, AnswerWith<AuthAppleRes>(Result::UserNotExist)}};
+  Web().RequestAuthApple(player("old", "signed"), player("Unavailable Player", "signed"), "id", {}, {});
+  Web().RequestAuthApple(player("old", ""), player("team", "signed"), "id", {}, {});
+  Settle();
+  std::vector<Ref<AuthAppleReq>> sent = server.All<AuthAppleReq>();
+  ASSERT_THAT(sent, SizeIs(2));
+  EXPECT_TRUE(sent[0]->DeprecatedPlayer && !sent[0]->TeamPlayer);
+  EXPECT_TRUE(!sent[1]->DeprecatedPlayer && sent[1]->TeamPlayer);
+  EXPECT_EQ(MessagePack::Pack(sent[0]->Telecom), MessagePack::Pack(Text())) << "this phone has no carrier";
+}
+
+TEST_F(SdkRequests, SteamSignsInWithoutThePhonesIdsAndOpensNoSession) {
+  server.Will(ScriptedServer::SignedIn<AuthSteamRes>("granted"));
+  auto tell = [this](const AuthOutcome& outcome) { told.push_back(outcome.accountId); };
+  Web().RequestSteamAuth(7, {1, 2}, "id", "Kim", Zez::LinkOption::Link, {Nobody, tell});
+  Settle();
+  Ref<AuthSteamReq> request = server.All<AuthSteamReq>().at(0);
+  EXPECT_EQ(request->Duid + request->Adid, "");
+  EXPECT_EQ(request->Os, Zez::OsType::Linux);
+  EXPECT_THAT(told, ElementsAre("granted"));
+  EXPECT_FALSE(Web().IsLoginFinished());
+}
+
+TEST_F(SdkRequests, TheGeneralErrorSignsNobodyInWhateverItsResult) {
+  server.Will(New<ErrorRes>(Result::OK));
+  Web().RequestAuth({Nobody, [this](const AuthOutcome& outcome) { told.push_back(ToText(outcome.code)); }});
+  Settle();
+  EXPECT_THAT(told, ElementsAre("FAILED"));
+  EXPECT_THAT(server.Kinds(), ElementsAre(ProtocolId::Auth)) << "and no keep-alive";
 }
 
 TEST(AuthOutcome, FollowsTheResult) {
