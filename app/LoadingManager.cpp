@@ -7,6 +7,7 @@
 #include "app/common/Chance.h"
 #include "core/ui/UIManager.h"
 #include "core/widgets/UILoading.h"
+#include "core/widgets/WidgetLocalizedText.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -18,6 +19,8 @@ constexpr int PictureCount = 4;
 constexpr int TipCount = 5;
 constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
 constexpr int BelowPopups = UIDepth::Popups - 100;
+
+std::string Tip(int index) { return SysMessageTable::GetSysMessage(+SysMessageType::Loading_Message_1 + index); }
 
 }  // namespace
 
@@ -84,6 +87,10 @@ void LoadingManager::SetUserWait() {
   tipObject->Reshow();  // Puts the dots behind the new text.
 }
 
+void LoadingManager::SetWorkName(std::string_view) { tipLabel->text = Tip(loadingPrecentCnt % TipCount); }
+
+void LoadingManager::LabelLocalized() { tipLabel->object->GetOrAdd<WidgetLocalizedFont>()->Localize(); }
+
 Sequence LoadingManager::Loading() {
   Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
   loadingCurCnt = 0;
@@ -132,7 +139,7 @@ Sequence LoadingManager::PointProc() {
 }
 
 void LoadingManager::ShowPictureAndTips() {
-  tipLabel->text = SysMessageTable::GetSysMessage(+SysMessageType::Loading_Message_1 + Common::Rand(0, TipCount));
+  tipLabel->text = Tip(Common::Rand(0, TipCount));
   pointLabel->object->Hide();
   tipObject->Show();
 

@@ -1,6 +1,7 @@
 // The loading screen: it covers a change of scene, runs the new scene's steps, and then starts its controller.
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "app/LoadingBase.h"
@@ -34,6 +35,11 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
   // Both say that the other player is being waited for.
   void SetUserWait();
   void SetTurnStartWait() { SetUserWait(); }
+  // Shows the tip whose turn it is. The player never sees the name.
+  void SetWorkName(std::string_view name);
+
+  // After a change of language: gives the tip that language's font.
+  void LabelLocalized();
 
   LoadingState loadingState = LoadingState::LoadingNone;
   std::vector<Ref<LoadingBase>> listLoadingBases;

@@ -225,6 +225,7 @@ void AudioManager::PlaySFXTime(int cacheIndex, float time, float delay, float vo
 
 Sequence AudioManager::LoopFor(Ref<SoundClip> clip, float time, float delay, float volumeScale) {
   if (delay > 0) co_await Seconds(delay);
+  if (sfxMute) co_return;
   Ref<AudioSource> source = SFXSource();
   Begin(*source, clip, volumeScale, true);
   co_await Seconds(time);

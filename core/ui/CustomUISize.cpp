@@ -8,6 +8,8 @@ SCREEN(CustomUISize, Screen, SETTINGS(resizeType))
 
 void CustomUISize::Setting(ResizeType type) {
   const float rate = *UIManager::CUSTOM_RATE;
+  fittedAs = type;
+  fittedRate = rate;
   switch (type) {
     case ResizeType::Up: object->scale = Vec3::One * std::max(rate, 1.0f); break;
     case ResizeType::Down: object->scale = Vec3::One * std::min(rate, 1.0f); break;
@@ -21,8 +23,12 @@ void CustomUISize::Setting(ResizeType type) {
   }
 }
 
+void CustomUISize::OnLateFrame() {
+  if (fittedRate != *UIManager::CUSTOM_RATE) Setting(fittedAs);
+}
+
 void CustomUISize::FitWidth() {
   Ref<Widget> picture = object->Get<Sprite>();
   if (!picture) picture = object->Get<Texture>();
-  if (picture) picture->size.x = static_cast<float>(*UIManager::CUSTOM_WIDTH + 2);
+  if (picture) picture->size.x = static_cast<float>(UIManager::FullWidth() + 2);
 }

@@ -1,4 +1,4 @@
-// Fits its object to the screen's proportions, by scale or by width.
+// Fits its object to the screen's proportions, by scale or by width, and again whenever they change.
 #pragma once
 
 #include "engine/base/Enum.h"
@@ -22,6 +22,10 @@ class CustomUISize : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override { Setting(resizeType); }
+  void OnLateFrame() override;
 
   void FitWidth();
+
+  ResizeType fittedAs = ResizeType::None;
+  float fittedRate = 0;
 };

@@ -53,8 +53,15 @@ void UIManager::OnCreate() {
   ComponentSingleton::OnCreate();
   HearBackKey(BackKeyLevel::Popup);
   *Button::clickSound = {Nobody, [] { AudioManager::Instance()->PlayUINormalClk(); }};
+  measuredScreen = Display::Current().nativeSize;
   SetUICustomeRate();
   uINotice = MakeHidden(LoadLayout("UI/Prefabs/GameNotice", true), object)->Get<UINotice>();
+}
+
+void UIManager::OnFrame() {
+  const Vec2 screen = Display::Current().nativeSize;
+  if (std::exchange(measuredScreen, screen) != screen) SetUICustomeRate();
+  TouchEffect();
 }
 
 void UIManager::TouchEffect() {

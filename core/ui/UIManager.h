@@ -2,6 +2,7 @@
 // the toast. Its object is the canvas of the game's UI.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -78,6 +79,8 @@ class UIManager : public ComponentSingleton<UIManager> {
   static void SetScreen();
   static void SetUICustomeRate();
   static void SetUICustomeRate(float width, float height);
+  // From edge to edge. On a narrow screen that is more than CUSTOM_WIDTH: there the canvas grows taller instead.
+  static int FullWidth() { return std::max(*CUSTOM_WIDTH, RESOULTION_WIDTH); }
 
   // Where in the UI's world a point of the scene is seen, moved by so many pixels.
   Vec3 WorldToUIPos(Vec3 vec, Vec3 addUIPos = {}, Vec3 addWorldPos = {}) const;
@@ -111,7 +114,7 @@ class UIManager : public ComponentSingleton<UIManager> {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
-  void OnFrame() override { TouchEffect(); }
+  void OnFrame() override;
   bool OnBackKey() override;
 
   void TouchEffect();
@@ -122,6 +125,7 @@ class UIManager : public ComponentSingleton<UIManager> {
   std::vector<Ref<SceneObject>> defaultObj, popupObj;  // Oldest first.
   Ref<Panel> defaultPanel;
   Ref<AlertUI> alert;
+  Vec2 measuredScreen;
   PagePopupType pageType = PagePopupType::None;
 };
 

@@ -2,9 +2,12 @@
 #include <set>
 
 #include "app/ControllerManager.h"
+#include "app/LoadingDisconnect.h"
 #include "app/LoadingManager.h"
 #include "app/LobbyController.h"
+#include "app/Restarter.h"
 #include "app/ScreenFadeManager.h"
+#include "engine/scene/Template.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Widget.h"
 #include "tables/SysMessageTable.h"
@@ -237,6 +240,31 @@ TEST_F(SceneFlowTest, AReloadShowsTheLoadingScreenAgainAndSetsTimeGoing) {
   EXPECT_THAT(Story(), ElementsAre("match ends", "match wakes", "match starts", "match is seen"));
   EXPECT_EQ(loads, 2);
   EXPECT_EQ(app.clock.timeScale, 1);
+}
+
+TEST_F(SceneFlowTest, TheDisconnectSignStartsHiddenAndSlidesInOnceForEachShowing) {
+  Assets::Temporary file("UI/Prefabs/Trial.xml", R"(
+    <LoadingDisconnect tweenPosition="."><with is="tween-position" from="0 100" to="0 0" seconds="1"/></LoadingDisconnect>)");
+  Ref<LoadingDisconnect> sign =
+      Make<LoadingDisconnect>(ResourceManager::LoadAtPath<Template>("UI/Prefabs/Trial", false));
+  EXPECT_FALSE(sign->object->IsActive());
+  for (int showing = 0; showing < 2; ++showing) {
+    sign->Disconnect(true);
+    RunSeconds(0.5f);
+    sign->Disconnect(true);
+    EXPECT_NEAR(sign->object->position.y, 50, 5);
+    sign->Disconnect(false);
+  }
+}
+
+TEST_F(SceneFlowTest, ARestartTearsTheManagersDownWithoutAFault) {
+  Ref<UIManager> ui = UIManager::Instance();
+  ui->CreateDefaultPopup("open", DefaultPopupUI::ButtonType::OK);
+  Ref<ControllerManager> before = ControllerManager::Instance();
+  Restarter::Restart();
+  RunSeconds(2);
+  EXPECT_FALSE(ui);
+  EXPECT_NE(ControllerManager::Instance(), before);
 }
 
 TEST_F(SceneFlowTest, TheRealLobbyIsReachableOnlyWhileItIsTheScene) {

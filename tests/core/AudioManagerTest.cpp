@@ -125,6 +125,37 @@ TEST_F(AudioManagerTest, EffectsShareSourcesAndMutingSparesLoops) {
   EXPECT_EQ(Playing().size(), 1u);
 }
 
+TEST_F(AudioManagerTest, ATimedEffectLoopsForItsTimeUnlessMutedMeanwhile) {
+  constexpr char Click[] = "Sound/FX/UI_Common_ButtonAll";
+  audio->PauseBGM();
+  audio->PlaySFXTime(Click, 3, 1, 0.5f);
+  RunSeconds(0.9f);
+  EXPECT_THAT(Playing(), IsEmpty());
+  RunSeconds(3);
+  EXPECT_THAT(Playing(), ElementsAre(At("UI_Common_ButtonAll", 0.5f)));
+  RunSeconds(0.3f);
+  EXPECT_THAT(Playing(), IsEmpty());
+
+  audio->PlaySFXTime(Click, 3, 1);
+  audio->SetMuteSFX(true);
+  RunSeconds(2);
+  EXPECT_THAT(Playing(), IsEmpty());
+}
+
+TEST_F(AudioManagerTest, AVoiceOutlastsMutingButNoneBeginsWhileMuted) {
+  auto sounding = [&] {
+    return std::ranges::count_if(audio->object->GetAllBelow<AudioSource>(), [](auto& one) { return one->IsPlaying(); });
+  };
+  audio->PauseBGM();
+  audio->PlayVoice("Sound/FX/07_SFX_Strike");
+  audio->SetMuteSFX(true);
+  audio->PlayVoice("Sound/FX/07_SFX_Ball");
+  EXPECT_THAT(heard, ElementsAre("07_SFX_Strike"));
+  EXPECT_EQ(sounding(), 1);
+  audio->StopVoice();
+  EXPECT_EQ(sounding(), 0);
+}
+
 TEST_F(AudioManagerTest, IndexesOutlastTheReleaseOfOtherClips) {
   audio->LoadSFX();
   int last = audio->GetCacheIndex("Sound/FX/07_effect_batted ball_critical");

@@ -28,6 +28,11 @@ void LobbyBaseUI::ShowDirect() {
 
 void LobbyBaseUI::Hide() { Start(HideAni(FadeSeconds)); }
 
+void LobbyBaseUI::ShowAniEnd() {
+  Guard(showEnd);  // Whatever happens there, the cover comes down.
+  SetTouchCover(false);
+}
+
 Sequence LobbyBaseUI::ShowAni(float seconds) {
   SetTouchCover(true);
   for (const Ref<SceneObject>& fading : FadingObjects()) {
@@ -35,15 +40,14 @@ Sequence LobbyBaseUI::ShowAni(float seconds) {
     TweenAlpha::Begin(fading, seconds, 1);
   }
   co_await Seconds(seconds);
-  Guard(showEnd);  // Whatever happens there, the cover comes down.
-  SetTouchCover(false);
+  ShowAniEnd();
 }
 
 Sequence LobbyBaseUI::HideAni(float seconds) {
   SetTouchCover(true);
   for (const Ref<SceneObject>& fading : FadingObjects()) TweenAlpha::Begin(fading, seconds, 0);
   co_await Seconds(seconds);
-  hideEnd();
+  HideAniEnd();
   object->Hide();
 }
 

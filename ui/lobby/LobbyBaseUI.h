@@ -10,6 +10,9 @@ class LobbyBaseUI : public Screen {
   // The touch cover stays up afterwards: the next page takes it down.
   void Hide();
 
+  void ShowAniEnd();  // Runs showEnd and takes the cover down.
+  void HideAniEnd() { hideEnd(); }
+
   // The lobby's controller sets them.
   Action<> showEnd, hideEnd;
 
