@@ -56,6 +56,19 @@ Font::Glyph GlyphOf(const FT_BitmapGlyphRec& rendered) {
   return glyph;
 }
 
+// A line of a .font file names a file, and may go on with a + and how many ems wider its strokes are drawn.
+std::string FileOf(std::string_view line) {
+  const std::string name(line.substr(0, line.find(" +")));
+  std::string path = Painting::FindInstalled(name);
+  if (path.empty()) Fail("The font file " + name + " is not installed");
+  return path;
+}
+
+float BolderOf(std::string_view line) {
+  const size_t plus = line.find(" +");
+  return plus == line.npos ? 0 : Painting::Numbers(line.substr(plus + 2)).at(0);
+}
+
 }  // namespace
 
 // One font file. Measures are in ems.
@@ -66,7 +79,7 @@ class Font::Face {
     float advance = 0;
   };
 
-  explicit Face(const std::string& path) {
+  Face(const std::string& path, float bolder) : bolder(bolder) {
     if (FT_Init_FreeType(&library) != 0) Fail("Cannot start FreeType");
     if (FT_New_Face(library, path.c_str(), 0, &face) != 0) {
       FT_Done_FreeType(library);
@@ -98,6 +111,7 @@ class Font::Face {
     FT_Glyph shape = nullptr;
     if (FT_Set_Char_Size(face, 0, Sixtyfourths(size), 72, 72) != 0) return {};
     if (FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
+    Embolden(Sixtyfourths(bolder * size));
     if (FT_Get_Glyph(face->glyph, &shape) != 0) return {};
     if (outline > 0) Fatten(shape, outline);
     const bool isRendered = FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0;
@@ -110,14 +124,22 @@ class Font::Face {
     static constexpr FT_Outline_Funcs Steps{
         ContourReader::Move, ContourReader::Line, ContourReader::Conic, ContourReader::Cubic, 0, 0};
     ContourReader reader{unit, {}};
-    if (FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
-      FT_Outline_Decompose(&face->glyph->outline, &Steps, &reader);
+    if (FT_Load_Char(face, character, FT_LOAD_NO_SCALE) != 0) return {};
+    Embolden(std::lround(bolder / unit));
+    FT_Outline_Decompose(&face->glyph->outline, &Steps, &reader);
     return std::move(reader.curves);
   }
 
   LineMetrics metrics;
 
  private:
+  // Widens the strokes of the loaded glyph, which stays where it is.
+  void Embolden(FT_Pos by) {
+    if (by == 0) return;
+    FT_Outline_Embolden(&face->glyph->outline, by);
+    FT_Outline_Translate(&face->glyph->outline, -by / 2, -by / 2);
+  }
+
   void Fatten(FT_Glyph& shape, float margin) {
     FT_Stroker stroker = nullptr;
     if (FT_Stroker_New(library, &stroker) != 0) return;
@@ -129,6 +151,7 @@ class Font::Face {
   FT_Library library = nullptr;
   FT_Face face = nullptr;
   float unit = 0;
+  float bolder;
   std::unordered_map<char32_t, Character> characters;
 };
 
@@ -149,10 +172,9 @@ Font::Fonts Font::ReadAll() {
     const Bytes lines = list.Read();
     for (std::string_view line : Painting::Pieces(AsText(lines), '\n')) {
       if (line.starts_with('#')) continue;
-      const std::string path = Painting::FindInstalled(line);
-      if (path.empty()) Fail("The font file " + std::string(line) + " is not installed");
-      if (!opened[path]) opened[path] = std::make_shared<Face>(path);
-      font.faces.push_back(opened[path]);
+      std::shared_ptr<Face>& face = opened[std::string(line)];
+      if (!face) face = std::make_shared<Face>(FileOf(line), BolderOf(line));
+      font.faces.push_back(face);
     }
     if (font.faces.empty()) Fail("The font " + list.name + " names no file");
   }

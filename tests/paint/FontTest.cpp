@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "engine/paint/Font.h"
 
 namespace {
@@ -22,6 +24,18 @@ TEST(Font, MeasuresAreProportionalToTheSize) {
   EXPECT_LT(font.Kerning('A', 'V', 40), 0);
   EXPECT_EQ(font.Kerning('A', U'球', 40), 0);
   EXPECT_NEAR(font.Render('H', 100).top, font.Metrics(100).capHeight, 1);
+}
+
+TEST(Font, BorrowedCharactersAreAboutAsBoldAsTheFontsOwn) {
+  auto strokeWidth = [](const Font& font, char32_t upright) {
+    const Font::Glyph glyph = font.Render(upright, 200);
+    auto row = glyph.coverage.begin() + glyph.height / 2 * glyph.width;
+    return std::accumulate(row, row + glyph.width, 0) / 255.0;
+  };
+  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "Headline"}) {
+    const Font& font = Font::Named(name);
+    EXPECT_GT(strokeWidth(font, U'丨') / strokeWidth(font, 'l'), 0.65) << name;
+  }
 }
 
 TEST(Font, AnOutlineGrowsAGlyphOnEverySide) {
