@@ -5,7 +5,6 @@
 #include "engine/base/Geometry.h"
 
 ENUM(Orientation, int32_t, Any, Landscape, Portrait)
-ENUM(ScreenOrientation, int32_t, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, AutoRotation)
 
 class Display {
  public:
@@ -19,7 +18,6 @@ class Display {
   // Set by the window, or by a test. It may change at any time.
   Vec2 nativeSize{1600, 900};
   Rect safeShare{{0, 0}, {1, 1}};  // Of the whole screen.
-  ScreenOrientation heldAs = ScreenOrientation::LandscapeLeft;
 
   // Set by the game.
   Vec2 resolution;  // The most to draw at; zero for the native size. Only its height counts: a window changes shape.

@@ -62,9 +62,9 @@ TEST(GraphicsTest, TheResolutionIsAShareOfTheDesignHeightOrOfASmallerScreen) {
     UIManager::SetUICustomeRate();
     EXPECT_EQ(*UIManager::CUSTOM_WIDTH, layoutWidth);
     Common::SetResolution(GraphicsOption::Low);
-    EXPECT_EQ(Display::Current().Size(), low);
+    EXPECT_EQ(Display::Current().resolution, low);
     Common::SetResolution(GraphicsOption::High);
-    EXPECT_EQ(Display::Current().Size(), high);
+    EXPECT_EQ(Display::Current().resolution, high);
   }
 }
 
