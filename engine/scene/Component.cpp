@@ -29,7 +29,9 @@ void Component::Restart(Running& place, Sequence sequence) {
 }
 
 void Component::StopAll() {
-  for (const Running& running : std::exchange(sequences, {})) running.Stop();
+  // They stay listed meanwhile: the locals of one may, as they end, destroy this or start another.
+  for (const Running& running : std::vector(sequences)) running.Stop();
+  std::erase_if(sequences, [](const Running& old) { return !old; });
 }
 
 void Component::Remove() { App::Current().hierarchy->Doom(Self(this)); }
@@ -48,12 +50,13 @@ bool Component::IsShown() const { return !ending && object && object->IsShown();
 
 void Component::CreateIfDue() {
   if (created || !IsShown()) return;
-  created = true;
+  created = creating = true;
   Guard([&] { OnCreate(); });
+  creating = false;
 }
 
 void Component::ShowOrHideIfDue() {
-  bool wanted = created && enabled && IsShown();
+  bool wanted = created && !creating && enabled && IsShown();
   if (wanted == live) return;
   live = wanted;
   if (wanted) {

@@ -49,7 +49,7 @@ class Component : public Object {
   virtual void OnFrame() {}
   virtual void OnAnimate() {}
   virtual void OnLateFrame() {}
-  virtual void OnCameras() {}
+  virtual void OnCameras() {}  // Before it is drawn: also in the frame before OnStart, if it was shown late.
   virtual bool OnBackKey() { return false; }  // True uses the press up. See HearBackKey.
   virtual void OnPause(bool paused) {}
   virtual void OnQuit() {}
@@ -111,6 +111,7 @@ class Component : public Object {
   BackKeyLevel backKeyLevel = BackKeyLevel::None;
   bool enabled = true;
   bool created = false;
+  bool creating = false;  // inside OnCreate
   bool live = false;
   bool started = false;
   bool listed = false;  // in the lists of its phases

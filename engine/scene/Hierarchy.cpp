@@ -54,6 +54,24 @@ void Hierarchy::ShowAsRoots(SceneObject& holder) {
   for (const Ref<Component>& component : affected) component->ShowOrHideIfDue();
 }
 
+void Hierarchy::FinishHiding(const SceneObject& object) {
+  while (Ref<Component> component = FirstHalfHidden(object)) {
+    component->StopAll();
+    component->ShowOrHideIfDue();
+  }
+}
+
+Ref<Component> Hierarchy::FirstHalfHidden(const SceneObject& object) {
+  if (object.shown) return {};
+  for (const Ref<Component>& component : object.components) {
+    if (component->live || !component->sequences.empty()) return component;
+  }
+  for (const Ref<SceneObject>& child : object.children) {
+    if (Ref<Component> found = FirstHalfHidden(*child)) return found;
+  }
+  return {};
+}
+
 void Hierarchy::CameAlive(Component& component) {
   if (component.started) return Enlist(component);
   newcomers.push_back(Self(&component));
@@ -94,6 +112,14 @@ void Hierarchy::Run(Phase phase) {
   for (size_t i = 0, count = list.components.size(); i < count; ++i) {
     Component* component = list.components[i];
     if (component->live) Guard([&] { (component->*hook)(); });
+  }
+  if (phase == Phase::Cameras) PoseNewcomers();
+}
+
+// What a sequence has just opened starts in the next frame, but is drawn in this one.
+void Hierarchy::PoseNewcomers() {
+  for (const Ref<Component>& component : std::vector(newcomers)) {
+    if (component && component->live && !component->started) Guard([&] { component->OnCameras(); });
   }
 }
 
@@ -156,9 +182,6 @@ void Hierarchy::BuryDoomed() {
 
 void Hierarchy::Bury(const Ref<Component>& component) {
   if (!component) return;
-  component->ending = true;
-  component->StopAll();
-  component->ShowOrHideIfDue();
   TellOfEnd(*component);
   if (!component) return;  // Its hooks destroyed the whole object.
   std::erase_if(component->object->components, [&](const auto& other) { return other.Get() == component.Get(); });
@@ -170,7 +193,9 @@ void Hierarchy::Bury(const Ref<Component>& component) {
 void Hierarchy::Bury(std::vector<Ref<SceneObject>> objects) {
   std::erase_if(objects, [](const Ref<SceneObject>& object) { return !object || std::exchange(object->ending, true); });
   for (const Ref<SceneObject>& object : objects) object->Refresh();
-  for (const Ref<SceneObject>& object : objects) TellOfEnd(object);
+  for (const Ref<SceneObject>& object : objects) FinishHiding(*object);
+  // Again and again, since a hook may move a further object in below one that was told already.
+  while (std::ranges::count_if(objects, [this](const auto& object) { return TellOfEnd(object); }) > 0) continue;
 
   Grave grave;
   for (const Ref<SceneObject>& object : objects) {
@@ -205,16 +230,24 @@ void Hierarchy::BuryScene() {
   BuryWithOffspring(std::move(leaving));
 }
 
-void Hierarchy::TellOfEnd(Component& component) {
-  if (component.created && !std::exchange(component.toldOfEnd, true)) Guard([&] { component.OnDestroy(); });
+bool Hierarchy::TellOfEnd(Component& component) {
+  if (component.toldOfEnd) return false;
+  component.ending = true;
+  component.StopAll();
+  component.ShowOrHideIfDue();
+  if (!std::exchange(component.toldOfEnd, true) && component.created) Guard([&] { component.OnDestroy(); });
+  return true;
 }
 
-// Parent first. A child that a hook has moved elsewhere by then survives.
-void Hierarchy::TellOfEnd(const Ref<SceneObject>& object) {
-  for (const Ref<Component>& component : std::vector(object->components)) TellOfEnd(*component);
+// Parent first. A child that a hook has moved elsewhere before its turn survives; after that it cannot be moved.
+bool Hierarchy::TellOfEnd(const Ref<SceneObject>& object) {
+  object->ending = true;
+  bool told = false;
+  for (const Ref<Component>& component : std::vector(object->components)) told |= TellOfEnd(*component);
   for (const Ref<SceneObject>& child : std::vector(object->children)) {
-    if (child->parent.Get() == object.Get()) TellOfEnd(child);
+    if (object && child->parent.Get() == object.Get()) told |= TellOfEnd(child);
   }
+  return told;
 }
 
 void Hierarchy::Mark(const Ref<Component>& component, Grave& grave) {

@@ -17,6 +17,9 @@ class Hierarchy {
   // Makes roots of the children of a hidden holder, and shows them as one subtree would be.
   void ShowAsRoots(SceneObject& holder);
 
+  // A hook may show or destroy objects that are hidden but have not been told so yet. This tells them first.
+  void FinishHiding(const SceneObject& object);
+
   // The frame.
   void StartNewcomers();
   void Run(Phase phase);
@@ -54,8 +57,11 @@ class Hierarchy {
   std::vector<Ref<Component>> AllComponents() const;
   void Enlist(Component& component);
   void DropQuietOnes();
-  void TellOfEnd(Component& component);
-  void TellOfEnd(const Ref<SceneObject>& object);
+  void PoseNewcomers();
+  static Ref<Component> FirstHalfHidden(const SceneObject& object);
+  // False if there was nobody left to tell.
+  bool TellOfEnd(Component& component);
+  bool TellOfEnd(const Ref<SceneObject>& object);
   void Mark(const Ref<Component>& component, Grave& grave);
   void Mark(const Ref<SceneObject>& object, Grave& grave);
   void Bury(const Ref<Component>& component);

@@ -39,13 +39,18 @@ void SceneObject::Reshow() {
 }
 
 void SceneObject::Refresh() {
-  bool wanted = active && !ending && (parent.Get() ? parent->shown : !App::Current().IsClosing());
+  auto isWanted = [this] { return active && !ending && (parent.Get() ? parent->shown : !App::Current().IsClosing()); };
+  if (isWanted() && !shown) TheHierarchy().FinishHiding(*this);
+  bool wanted = isWanted();
   if (wanted == shown) return;
 
   // All of the subtree changes before the first hook runs. Each step looks again, since hooks show and hide too.
   std::vector<Ref<Component>> affected;
   SetShownBelow(wanted, affected);
-  for (const Ref<Component>& component : affected) wanted ? component->CreateIfDue() : component->StopAll();
+  for (const Ref<Component>& component : affected) {
+    if (wanted) component->CreateIfDue();
+    if (!wanted && !component->IsShown()) component->StopAll();
+  }
   for (const Ref<Component>& component : affected) component->ShowOrHideIfDue();
 }
 
@@ -53,7 +58,7 @@ void SceneObject::SetShownBelow(bool on, std::vector<Ref<Component>>& affected) 
   shown = on;
   affected.insert(affected.end(), components.begin(), components.end());
   for (const Ref<SceneObject>& child : children) {
-    if (child->active && !child->ending) child->SetShownBelow(on, affected);
+    if (on ? child->active && !child->ending : child->shown) child->SetShownBelow(on, affected);
   }
 }
 
@@ -89,7 +94,7 @@ std::vector<Ref<SceneObject>>& SceneObject::Siblings() const {
 }
 
 void SceneObject::SetParent(const Ref<SceneObject>& newParent, Placement placement) {
-  if (life->destroyed || newParent.Get() == parent.Get()) return;
+  if (ending || newParent.Get() == parent.Get()) return;
   if (newParent.Get() && newParent->IsWithin(*this)) Fail(Path() + " cannot become its own descendant");
 
   Ref<SceneObject> self = Self(this);

@@ -52,6 +52,7 @@ class SceneObject final : public Object {
   const std::vector<Ref<SceneObject>>& Children() const { return children; }
   const Ref<SceneObject>& Child(int index) const;
   int ChildCount() const { return static_cast<int>(children.size()); }
+  // Does nothing once the object's destruction has reached it.
   void SetParent(const Ref<SceneObject>& newParent, Placement placement = Placement::KeepWorld);
   int SiblingIndex() const;
   void SetSiblingIndex(int index);
