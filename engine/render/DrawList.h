@@ -28,6 +28,7 @@ struct QuadStyle {
   bool grey = false;
   bool behindSolids = false;  // Hidden by nearer meshes, as particles are; widgets are not.
   std::optional<Rect> clip;   // In the world's x and y, for a camera that looks along z.
+  Ref<Picture> mask;          // Stretched over each quad, whose alpha it multiplies with its own.
 };
 
 // One letter. The renderer rasterises it at the size that it has on the screen.

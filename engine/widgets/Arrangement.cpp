@@ -22,6 +22,6 @@ void Arrangement::OnShow() {
   RepositionLater();
 }
 
-void Arrangement::OnLateFrame() {
+void Arrangement::RepositionIfDue() {
   if (due || childCount != object->ChildCount()) Reposition();
 }

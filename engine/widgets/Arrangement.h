@@ -15,7 +15,8 @@ class Arrangement : public Component {
   std::vector<Ref<SceneObject>> Cells() const;
 
   void OnShow() override;
-  void OnLateFrame() override;
+  void OnLateFrame() override { RepositionIfDue(); }
+  void OnCameras() override { RepositionIfDue(); }  // For one that is drawn before its first frame.
   void Fill(Layout& layout) override;
 
   Pivot pivot = Pivot::TopLeft;  // The point of the whole that lies at the origin.
@@ -25,6 +26,8 @@ class Arrangement : public Component {
   virtual void Place(const std::vector<Ref<SceneObject>>& cells) = 0;
 
  private:
+  void RepositionIfDue();
+
   int childCount = 0;
   bool due = false;
 };

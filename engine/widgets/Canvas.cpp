@@ -16,6 +16,27 @@ constexpr int UsualDepth = 100;  // Over the cameras of the world.
 constexpr int OverlayDepth = 1000;
 constexpr float Reach = 10'000;  // How far it sees along z, both ways: popups come nearer one by one.
 
+// The topmost camera on the screen that draws a canvas in the world; absent if there is none.
+Ref<Camera> ViewerOf(const Canvas& canvas) {
+  Ref<Camera> viewer;
+  for (const Ref<Camera>& camera : Camera::All()) {
+    bool onScreen = !camera->target && !camera->inset;
+    if (onScreen && canvas.IsDrawnBy(*camera) && camera->layers.Has(canvas.object->layer)) viewer = camera;
+  }
+  return viewer;
+}
+
+// Where the line of sight through a pixel meets its plane. Far outside it, if they do not meet.
+Vec3 PointInWorld(const Canvas& canvas, Vec2 pixel) {
+  Vec3 origin = canvas.object->WorldPosition(), normal = canvas.object->Forward();
+  if (Ref<Camera> viewer = ViewerOf(canvas)) {
+    Ray ray = viewer->ScreenRay(pixel);
+    float ahead = Dot(origin - ray.origin, normal), pace = Dot(ray.direction, normal);
+    if (ahead * pace > 0) return ray.At(ahead / pace);
+  }
+  return canvas.object->ToWorld(ToVec3(canvas.referenceSize * Reach));
+}
+
 }  // namespace
 
 COMPONENT("canvas", Canvas, Camera,
@@ -41,7 +62,10 @@ Ref<Canvas> Canvas::Of(const SceneObject& object) {
 
 Vec2 Canvas::PointIn(const SceneObject& object, Vec2 pixel) {
   Ref<Canvas> canvas = Of(object);
-  return canvas ? object.ToLocal(ToVec3(canvas->ToWorld(pixel).XY(), object.WorldPosition().z)).XY() : Vec2();
+  if (!canvas) return {};
+  Vec3 point = canvas->ToWorld(pixel);
+  if (canvas->space != Space::World) point.z = object.WorldPosition().z;
+  return object.ToLocal(point).XY();
 }
 
 Canvas::Canvas() {
@@ -67,11 +91,17 @@ Rect Canvas::SafeArea() const {
   return {whole.min + whole.Size() * share.min, whole.min + whole.Size() * share.max};
 }
 
+bool Canvas::IsDrawnBy(const Camera& camera) const {
+  return space == Space::World ? !dynamic_cast<const Canvas*>(&camera) : &camera == this;
+}
+
 Vec3 Canvas::ToWorld(Vec2 pixel) const {
+  if (space == Space::World) return PointInWorld(*this, pixel);
   return object->WorldPosition() + ToVec3((pixel - Display::Current().Size() / 2) / ScaleFactor());
 }
 
 Vec2 Canvas::ToPixel(Vec3 world) const {
+  if (Ref<Camera> viewer = space == Space::World ? ViewerOf(*this) : nullptr) return viewer->WorldToScreen(world).XY();
   return (world - object->WorldPosition()).XY() * ScaleFactor() + Display::Current().Size() / 2;
 }
 
@@ -94,6 +124,7 @@ void Canvas::Furnish() {
 
 void Canvas::FitCamera() {
   halfHeight = Display::Current().Size().y / ScaleFactor() / 2;
+  inset = space == Space::World;  // Other cameras show it.
   if (space != Space::Overlay) return;
   depth = std::max(depth, OverlayDepth);
   // Out of reach of the other canvases, whose particles it would otherwise draw a second time.

@@ -13,10 +13,11 @@ class Canvas : public Camera {
                 Expand,    // all of the reference size shows, and the canvas is wider or taller than that
                 Match,     // as wide as the reference size (match 0), as high (match 1), or in between
                 Constant)  // one unit is one pixel
-  ENUM_IN_CLASS(Space, int8_t,
-                Camera,   // among the other cameras, by its depth
-                Overlay,  // over all that is no overlay
-                World)    // its rectangle is the reference size, whatever the screen
+  ENUM_IN_CLASS(
+      Space, int8_t,
+      Camera,   // among the other cameras, by its depth
+      Overlay,  // over all that is no overlay
+      World)    // a board of the reference size, placed like a model and drawn by the cameras that see its layer
 
   static constexpr Vec2 DesignSize{1600, 900};
 
@@ -33,6 +34,7 @@ class Canvas : public Camera {
   Vec2 Size() const;
   Rect Bounds() const { return Rect::Around({}, Size()); }
   Rect SafeArea() const;
+  bool IsDrawnBy(const Camera& camera) const;
 
   // Between pixels of the display and the world. Unlike the camera's own, they follow a new screen size at once.
   Vec3 ToWorld(Vec2 pixel) const;

@@ -84,8 +84,10 @@ void Panel::ScrollTo(Vec3 position) {
 
 void Panel::Draw(DrawList& list, const Camera& camera) {
   Ref<Canvas> canvas = Canvas::Of(*object);
-  if (canvas.Get() != &camera) return;
-  Pen first{.list = list, .style = {.clip = WorldClip()}, .pixelsPerUnit = canvas->ScaleFactor()};
+  if (!canvas || !canvas->IsDrawnBy(camera)) return;
+  Pen first{.list = list,
+            .style = {.behindSolids = canvas->space == Canvas::Space::World, .clip = WorldClip()},
+            .pixelsPerUnit = canvas->ScaleFactor()};
   std::vector<Stroke> strokes;
   Collect(*object, PenOf(*object, first), strokes);
 

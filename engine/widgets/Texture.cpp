@@ -13,7 +13,7 @@ constexpr Vec2 UsualStandIn{256, 256};
 }  // namespace
 
 COMPONENT("texture", Texture, Widget,
-  SETTINGS(picture, fit, mirror)
+  SETTINGS(picture, mask, fit, mirror)
   if (const XmlNode* element = layout.Element()) {
     if (!picture) Load(element->Get<std::string>("picture"));
     if (size == Vec2()) UseNativeSize();
@@ -37,9 +37,15 @@ void Texture::Draw(const Pen& given) {
   Vec2 pixels = SizeOf(*picture), scale{bounds.Size().x / pixels.x, bounds.Size().y / pixels.y};
   if (fit == Fit::Contain) bounds = Rect::Around(bounds.Centre(), pixels * std::min(scale.x, scale.y));
   if (fit == Fit::Cover) part = Rect::Around(part.Centre(), scale / std::max(scale.x, scale.y));
+  if (mirror) std::swap(part.min.x, part.max.x);
 
   Pen pen = given;
-  if (mirror) pen.ScaleAbout(bounds.Centre(), {-1, 1});
+  pen.style.mask = mask;
   pen.list.Uses(picture, RectThrough(pen.world, bounds).Size() * pen.pixelsPerUnit);
   pen.Box(bounds, picture, part);
+}
+
+void Texture::Release() {
+  picture = {};
+  mask = {};
 }

@@ -17,10 +17,11 @@ class Texture : public Widget {
   void UseNativeSize();
 
   void Draw(const Pen& pen) override;
-  void Release() override { picture = {}; }
+  void Release() override;
   void Fill(Layout& layout) override;
 
   Ref<Picture> picture;
+  Ref<Picture> mask;  // If given, its alpha cuts the picture to shape. It is not mirrored with it.
   Fit fit = Fit::Stretch;
   bool mirror = false;
 };

@@ -65,7 +65,9 @@ void Tween::BeginOnce(float duration) {
 }
 
 void Tween::Play(float newDirection) {
+  bool wouldReplay = std::exchange(playsWhenShown, false);
   SetEnabled(true);
+  playsWhenShown = wouldReplay;
   direction = newDirection;
   playing = true;
 }

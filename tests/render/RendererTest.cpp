@@ -7,6 +7,7 @@
 #include "engine/render/Drawable.h"
 #include "engine/render/Lighting.h"
 #include "engine/render/Mesh.h"
+#include "engine/render/RecentPictures.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
 #include "tests/support/AppTest.h"
@@ -255,6 +256,35 @@ TEST_F(RendererTest, AMeshOutOfSightIsSkippedButNotItsShadow) {
   Capture();
   EXPECT_EQ(Renderer::Start().DrawCalls(), 1);
   EXPECT_THAT(At(32, 32), Shows(Blue));
+}
+
+TEST_F(RendererTest, AMaskCutsItsOwnQuadsAndNoOthers) {
+  Ref<Picture> upperHalf = TwoColours(64, Blue, Color::Black.WithAlpha(0));
+  Add(0, [&](DrawList& list) {
+    list.Add(Box(Whole, Green), {});
+    list.Add(Box(Left, Red), {}, {.mask = upperHalf});
+    list.Add(Box({{48, 0}, {64, 64}}, Blue), {});
+  });
+  Capture();
+  EXPECT_THAT(At(8, 56), Shows(Red));
+  EXPECT_THAT(At(8, 8), Shows(Green));
+  EXPECT_THAT(At(56, 8), Shows(Blue));
+}
+
+TEST(RecentPicturesTest, WhatWasDrawnLongestAgoGoesFirst) {
+  static_assert(RecentPictures::MostPixels / (2048 * 2048) == 2);
+  RecentPictures recent;
+  auto draw = [&](const char* name) {
+    Ref<Picture> picture = Picture::StandIn(name, 2048, 2048);
+    recent.Keep(picture);
+    recent.Trim();
+    return Weak<Picture>(picture);
+  };
+  Weak<Picture> drawnTwice = draw("a"), drawnOnce = draw("b");
+  draw("a");
+  draw("c");
+  EXPECT_TRUE(drawnTwice);
+  EXPECT_FALSE(drawnOnce);
 }
 
 TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {

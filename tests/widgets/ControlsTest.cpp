@@ -72,6 +72,21 @@ TEST_F(ControlsTest, AFieldEditsWholeCharactersWithinItsLimit) {
   EXPECT_EQ(field->Text(), "Night");
 }
 
+TEST_F(ControlsTest, EnterBreaksTheLineOfAMultilineFieldAndTheCaretFollows) {
+  auto field = Open<InputField>(R"(
+    <input multiline="true" limit="6" area="400 200"><label name="label" size="400 200" pivot="TopLeft"/></input>)");
+  field->submitted.Add({Nobody, [] { ADD_FAILURE() << "Enter submitted it"; }});
+  auto caretFoot = [&] { return std::get<Quad>(Drawn().back().shape).corners[0]; };
+  player.Type(field, "ab");
+  Vec3 onFirstLine = caretFoot();
+  player.PressKey(Key::Enter);
+  EXPECT_EQ(caretFoot().x, 0);
+  EXPECT_LT(caretFoot().y, onFirstLine.y - 30);
+  player.Type("c\r\ndef");
+  EXPECT_EQ(field->Text(), "ab\nc\nd");
+  EXPECT_TRUE(field->IsEditing());
+}
+
 TEST_F(ControlsTest, OnlyTheFieldThatWasTappedLastHearsTheKeys) {
   auto first = Open<InputField>("<input style='Input' at='0 100'/>");
   auto second = Open<InputField>("<input style='Input'/>");

@@ -1,4 +1,5 @@
 #include "engine/widgets/Button.h"
+#include "engine/widgets/CameraView.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "tests/widgets/WidgetTest.h"
@@ -82,8 +83,39 @@ TEST_F(DrawingTest, ATextureKeepsThePicturesProportionsWhenAsked) {
 
   texture->fit = Texture::Fit::Cover;
   texture->mirror = true;
-  EXPECT_EQ(FirstQuad().corners[0], (Vec3{100, -50}));
-  EXPECT_EQ(FirstQuad().uvs[0], (Vec2{0, 0.25f}));
+  EXPECT_EQ(FirstQuad().corners[0], (Vec3{-100, -50}));
+  EXPECT_EQ(FirstQuad().uvs[0], (Vec2{1, 0.25f}));
+}
+
+TEST_F(DrawingTest, AViewPutsItsCameraBetweenTheWidgetsAroundIt) {
+  auto view = Open<CameraView>(R"(
+    <object>
+      <sprite image="Circle"/>
+      <view><camera name="camera" inset="true"/></view>
+      <sprite image="Knob"/>
+    </object>)");
+  DrawList list = DrawList::Of(*canvas);
+  ASSERT_EQ(list.entries.size(), 3u);
+  EXPECT_EQ(std::get<const Camera*>(list.entries[1].what), view->camera.Get());
+  view->camera->object->Hide();
+  EXPECT_EQ(DrawList::Of(*canvas).entries.size(), 1u);
+}
+
+TEST_F(DrawingTest, WhatOpensLateInAFrameIsFirstDrawnInItsOpeningPoseAndInOrder) {
+  Ref<SceneObject> popup;
+  std::vector<Vec3> drawnAt;
+  auto open = [&] {
+    popup = Open(R"(
+      <animator>
+        <clip name="Open" length="1"><animate on="grid" at="0: 0 500; 1: 0 0"/></clip>
+        <grid name="grid" cell="100 100"><object/></grid>
+      </animator>)");
+    SceneObject::Make("row", popup->Find("grid"));
+  };
+  app.During(Phase::Frame, {Nobody, open});
+  app.During(Phase::Draw, {Nobody, [&] { drawnAt.push_back(popup->FindBelow("row")->WorldPosition()); }});
+  RunFrames();
+  EXPECT_THAT(drawnAt, testing::ElementsAre(IsNear(Vec3{100, 500, 0})));
 }
 
 TEST_F(DrawingTest, AButtonOnlyLooksPressedOrGrey) {

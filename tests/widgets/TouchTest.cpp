@@ -92,6 +92,39 @@ TEST_F(TouchTest, AGestureIsATapOrADragAndStaysWithWhatWasPressed) {
   EXPECT_THAT(Heard(), IsEmpty());
 }
 
+TEST_F(TouchTest, TwoFingersWorkTwoSticksAtOnce) {
+  Open(
+      "<object><touch name='Left' area='200' at='-500 0' slack='0'/><touch name='Right' area='200' at='500 "
+      "0'/></object>");
+  std::map<std::string, Vec2> moved;
+  TouchRouter::Current().dragged.Add({Nobody, [&](const Gesture& drag) { moved[drag.object->name] += drag.delta; }});
+  player.Press("Left", 0);
+  player.Press("Right", 1);
+  player.MoveBy({3, 0}, 0);
+  player.MoveBy({-1000, 0}, 1);
+  player.Release(0);
+  player.MoveBy({0, 5}, 1);
+  EXPECT_THAT(moved, ElementsAre(testing::Pair("Left", Vec2{3, 0}), testing::Pair("Right", Vec2{-1000, 5})));
+}
+
+TEST_F(TouchTest, ACanvasInTheWorldIsDrawnAndTouchedThroughTheCameraThatSeesIt) {
+  auto camera = Make<Camera>(Template::Parse("<camera/>"));
+  auto board = Make<Canvas>(Template::Parse(R"(
+    <canvas space="World" at="2 0 10" turn="0 40 0" scale="0.01">
+      <touch name="Key" image="Circle" size="100" at="200 100"/>
+    </canvas>)"));
+  EXPECT_EQ(DrawList::Of(*camera).flats.size(), 1u);
+  EXPECT_THAT(Drawn(), IsEmpty());
+
+  Ref<SceneObject> key = board->object->Find("Key");
+  auto picksAt = [&](Vec3 place) { return bool(TouchRouter::Pick(camera->WorldToScreen(key->ToWorld(place)).XY())); };
+  EXPECT_TRUE(picksAt({48, -48}));
+  EXPECT_FALSE(picksAt({52, -48}));
+  EXPECT_TRUE(player.CanTap(key));
+  camera->layers = 0;
+  EXPECT_FALSE(picksAt({}));
+}
+
 TEST_F(TouchTest, ASecondFingerCannotTapThroughWhatTheFirstOpened) {
   auto left = Watched("<touch name='L' size='100' at='-300 0'/>");
   auto right = Watched("<touch name='R' size='100' at='300 0'/>");

@@ -77,6 +77,7 @@ class Program {
   void Set(const char* uniform, const Mat4* values, size_t count = 1) const;
   void Set(const char* uniform, const Color* values, size_t count = 1) const;
   void Set(const char* uniform, Vec3 value, float w = 0) const;
+  void SetSampler(const char* uniform, int unit) const { glUniform1i(glGetUniformLocation(id, uniform), unit); }
 
  private:
   GLuint id;

@@ -24,6 +24,9 @@ constexpr char VertexShader[] = R"(
   out vec4 color;
   flat out float grey;
   flat out vec4 clip;
+  #ifdef MASKED
+  out vec2 maskUv;
+  #endif
 
   void main() {
     gl_Position = worldToClip * vec4(position, 1);
@@ -32,6 +35,9 @@ constexpr char VertexShader[] = R"(
     color = vertexColor;
     grey = vertexGrey;
     clip = vertexClip;
+    #ifdef MASKED
+    maskUv = vec2[](vec2(0, 0), vec2(0, 1), vec2(1, 1), vec2(1, 0))[gl_VertexID % 4];
+    #endif
   })";
 
 constexpr char FragmentShader[] = R"(
@@ -41,12 +47,19 @@ constexpr char FragmentShader[] = R"(
   flat in float grey;
   flat in vec4 clip;
   out vec4 pixel;
+  #ifdef MASKED
+  uniform sampler2D mask;
+  in vec2 maskUv;
+  #endif
 
   void main() {
     pixel = texture(picture, uv) * color;
     pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11))), grey);
     vec2 inside = step(clip.xy, place) * step(place, clip.zw);
     pixel *= inside.x * inside.y;
+    #ifdef MASKED
+    pixel *= texture(mask, maskUv).a;
+    #endif
   })";
 
 // With premultiplied alpha, a colour that covers nothing is added: glows need no call of their own.
@@ -91,8 +104,13 @@ int RasterSize(float pixels) {
 }  // namespace
 
 QuadPainter::QuadPainter(Textures& textures, int& drawCalls)
-    : textures(textures), drawCalls(drawCalls), program("", VertexShader, FragmentShader) {
+    : textures(textures),
+      drawCalls(drawCalls),
+      plainProgram("", VertexShader, FragmentShader),
+      maskedProgram("#define MASKED\n", VertexShader, FragmentShader) {
   textures.beforeAfresh = [this] { Flush(); };
+  maskedProgram.Use();
+  maskedProgram.SetSampler("mask", 1);
 
   std::vector<uint16_t> indices;
   for (size_t first = 0; first < MostQuads * 4; first += 4) {
@@ -145,7 +163,7 @@ void QuadPainter::AddLetter(const Letter& letter, const QuadStyle& style, const 
 }
 
 void QuadPainter::Gather(const Quad& quad, const Region& region, const QuadStyle& style, bool repeats) {
-  State needed{region.texture, repeats, style.behindSolids};
+  State needed{region.texture, style.mask ? &textures.Whole(*style.mask) : nullptr, repeats, style.behindSolids};
   if (needed != state || vertices.size() == MostQuads * 4) Flush();
   state = needed;
   for (int i = 0; i < 4; ++i) {
@@ -157,8 +175,14 @@ void QuadPainter::Gather(const Quad& quad, const Region& region, const QuadStyle
 
 void QuadPainter::Flush() {
   if (vertices.empty()) return;
+  const Program& program = state.mask ? maskedProgram : plainProgram;
   program.Use();
   program.Set("worldToClip", &worldToClip);
+  if (state.mask) {
+    glActiveTexture(GL_TEXTURE1);
+    state.mask->Bind(false);
+    glActiveTexture(GL_TEXTURE0);
+  }
   state.texture->Bind(state.repeats);
   glEnable(GL_BLEND);
   glDisable(GL_CULL_FACE);

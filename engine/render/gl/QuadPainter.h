@@ -1,4 +1,4 @@
-// Draws quads and letters. It gathers them into one call until the texture or the depth test changes.
+// Draws quads and letters. It gathers them into one call until the texture, the mask or the depth test changes.
 #pragma once
 
 #include <array>
@@ -29,6 +29,7 @@ class QuadPainter {
 
   struct State {
     const Texture* texture = nullptr;
+    const Texture* mask = nullptr;
     bool repeats = false;
     bool behindSolids = false;
     bool operator==(const State&) const = default;
@@ -40,7 +41,7 @@ class QuadPainter {
 
   Textures& textures;
   int& drawCalls;
-  Program program;
+  Program plainProgram, maskedProgram;
   VertexArray array;
   Buffer vertexBuffer, indexBuffer;
   std::vector<Vertex> vertices;

@@ -56,6 +56,7 @@ const Surface& ScenePainter::Paint(int samples) {
   drawCalls = 0;
   paintedTargets.clear();
   openCameras.clear();
+  recent.Trim();
   textures.DropUnowned();
   meshes.DropUnowned();
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -101,6 +102,7 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const Su
         } else {
           coveredAtOrder = entry.sortingOrder;
         }
+        recent.Keep(flat.picture);
         quads.Add(flat, view);
       }
       continue;

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/render/RecentPictures.h"
 #include "engine/render/gl/MeshPainter.h"
 #include "engine/render/gl/QuadPainter.h"
 
@@ -21,6 +22,7 @@ class ScenePainter {
   void PaintEntries(const DrawList& list, const View& view, const Surface& surface);
   void PaintTarget(const DrawList::Use& use);
 
+  RecentPictures recent;
   Textures textures;
   QuadPainter quads{textures, drawCalls};
   MeshPainter meshes{textures, drawCalls};
