@@ -18,13 +18,10 @@ struct Extension {
 };
 
 constexpr Extension Extensions[] = {
-    {".xml", AssetKind::Layout},       {".scene", AssetKind::Scene},
-    {".png", AssetKind::Picture},      {".jpg", AssetKind::Picture},
-    {".pictures", AssetKind::Recipes}, {".wav", AssetKind::Sound},
-    {".ogg", AssetKind::Sound},        {".sounds", AssetKind::Sound, true},
-    {".font", AssetKind::Font},        {".clip", AssetKind::Clip},
-    {".clips", AssetKind::Clip, true}, {".states", AssetKind::Machine},
-    {".model", AssetKind::Model},      {".materials", AssetKind::Material, true},
+    {".xml", AssetKind::Layout},     {".scene", AssetKind::Scene},      {".png", AssetKind::Picture},
+    {".jpg", AssetKind::Picture},    {".pictures", AssetKind::Recipes}, {".sounds", AssetKind::Sound, true},
+    {".font", AssetKind::Font},      {".clip", AssetKind::Clip},        {".clips", AssetKind::Clip, true},
+    {".states", AssetKind::Machine}, {".model", AssetKind::Model},      {".materials", AssetKind::Material, true},
     {".bytes", AssetKind::Data},
 };
 

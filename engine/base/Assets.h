@@ -24,7 +24,7 @@ ENUM(AssetKind, int8_t,
      Scene,     // .scene
      Picture,   // .png .jpg
      Recipes,   // .pictures: Picture::Named finds what they paint
-     Sound,     // .wav .ogg .sounds
+     Sound,     // .sounds
      Font,      // .font
      Clip,      // .clip .clips
      Machine,   // .states

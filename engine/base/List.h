@@ -104,9 +104,13 @@ class List {
     if (index >= 0) RemoveAt(index);
     return index >= 0;
   }
+  // Like Sort it works on a copy, so that a test that throws loses no element.
   template <class Test>
   void RemoveIf(Test test) {
-    if (cells) std::erase_if(*cells, [&](Cell& cell) { return test(cell.value); });
+    if (!cells) return;
+    Cells kept = *cells;
+    std::erase_if(kept, [&](Cell& cell) { return test(cell.value); });
+    cells->swap(kept);
   }
   void Clear() {
     if (cells) cells->clear();
@@ -116,8 +120,10 @@ class List {
   template <class Before>
   void Sort(Before before) {
     if (!cells) return;
-    std::stable_sort(cells->begin(), cells->end(),
+    Cells sorted = *cells;
+    std::stable_sort(sorted.begin(), sorted.end(),
                      [&](const Cell& a, const Cell& b) { return before(a.value, b.value); });
+    cells->swap(sorted);
   }
 
   // -1 if there is none.

@@ -6,7 +6,6 @@
 #include <mutex>
 
 #include "engine/base/CallStack.h"
-#include "engine/base/ErrorCount.h"
 
 namespace Log {
 namespace {

@@ -26,6 +26,9 @@ void Error(std::string_view text);
 // Inside a catch block: logs the exception as an error, after the given text, with the lines it came through.
 void CaughtException(std::string_view prefix = {});
 
+// Of the whole process so far: for programs whose exit code tells whether anything went wrong.
+int ErrorCount();
+
 // Receives every entry in the console's place. Null gives them back to the console.
 using Listener = void (*)(const Entry& entry);
 void SetListener(Listener listener);

@@ -4,7 +4,6 @@
 #include "engine/device/sound/Synthesizer.h"
 
 Ref<SoundClip> SoundClip::Load(const Asset& asset) {
-  if (!asset.File().ends_with(".sounds")) Fail("Sounds are recipes in .sounds sheets, unlike " + asset.File());
   Ref<SoundClip> clip = New<SoundClip>();
   clip->name = asset.name;
   clip->recipe = Sound::Recipe::Read(asset);

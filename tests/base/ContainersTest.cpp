@@ -47,6 +47,14 @@ TEST(List, SortingIsStable) {
   for (int i = 0; i < 50; ++i) EXPECT_EQ(list[i], 2 * i);
 }
 
+TEST(List, ATestThatThrowsLosesNoElement) {
+  List<Ref<int>> cards{New<int>(5), New<int>(1), New<int>(4), New<int>(2), nullptr, New<int>(3)};
+  const std::vector<Ref<int>> before = cards.ToVector();
+  EXPECT_THROW(cards.RemoveIf([](const Ref<int>& card) { return *card == 1; }), Failure);
+  EXPECT_THROW(cards.Sort([](const Ref<int>& a, const Ref<int>& b) { return *a < *b; }), Failure);
+  EXPECT_TRUE(cards.ToVector() == before);
+}
+
 TEST(Map, KeepsOrderAndFindsKeysThroughGrowthAndRemoval) {
   Map<int, int> map;
   for (int i = 0; i < 200; ++i) map.Add(1000 - 7 * i, i);

@@ -6,7 +6,6 @@
 #include "app/Global.h"
 #include "app/SceneOBBController.h"
 #include "engine/base/Assets.h"
-#include "engine/base/ErrorCount.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
