@@ -45,9 +45,8 @@ Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& te
   return box->Get<DefaultPopupUI>();
 }
 
-Ref<DefaultPopupUI> ShowSessionEnd(SysMessageType why) {
-  return ShowLastWord(TextOr(SysMessageType::Network_AccountEnd, StringTag::MaintenanceNetworkError),
-                      NoConnectionText(why));
+Ref<DefaultPopupUI> ShowSessionEnd(SysMessageType why, StringTag builtIn) {
+  return ShowLastWord(TextOr(SysMessageType::Network_AccountEnd, StringTag::LoginErrorTitle), TextOr(why, builtIn));
 }
 
 std::string GetErrorMessage(Result result) {
@@ -99,9 +98,9 @@ void ErrorMessageCall(Result result) {
 void ShowRefusal(const ZezGame::ProtocolRes& answer) {
   bool isGeneral = answer.ProtocolId == ZezGame::ProtocolId::Error;
   if (isGeneral && answer.Result == Result::UserBlocked) {
-    ShowSessionEnd(SysMessageType::Opertation_ExitPopup)->SetNotDestroy();
+    ShowSessionEnd(SysMessageType::Opertation_ExitPopup, StringTag::RESTRICT_LoginRestricted)->SetNotDestroy();
   } else if (isGeneral && answer.Result == Result::AuthenticationExpired) {
-    ShowSessionEnd(SysMessageType::Network_OverlapAccess);
+    ShowSessionEnd(SysMessageType::Network_OverlapAccess, StringTag::LoginErrorMessage2);
   } else {
     ErrorMessageCall(answer.Result);
   }
@@ -109,7 +108,7 @@ void ShowRefusal(const ZezGame::ProtocolRes& answer) {
 
 void ShowMaintenance() {
   ShowLastWord(TextOr(SysMessageType::Common_Notice, StringTag::ServerMaintenanceTitle),
-               TextOr(SysMessageType::Network_ServerUpdateNotice, StringTag::ServerMaintenanceTitle))
+               TextOr(SysMessageType::Network_ServerUpdateNotice, StringTag::ServerMaintenance))
       ->SetNotDestroy();
 }
 

@@ -21,6 +21,7 @@ void PopupBase::SetPopupBackAlpha(float alpha) { popupBack->Get<Panel>()->alpha 
 
 // While the popup opens, its cover waits outside, so as not to scale and fade with it.
 void PopupBase::OnStart() {
+  hasStarted = true;
   clickBackAbleTime.SetTime(TimeSpan::FromMilliseconds(TapGuardMilliseconds));
   if (!popupBack) return;
   TransformExtensions::SetParentInit(popupBack, UIManager::Instance()->object);
@@ -47,6 +48,8 @@ void PopupBase::OnClickPopupBack() {
 }
 
 void PopupBase::OnClickBack() {
+  // An answer has opened it in this very frame, and its screen has not yet said what the key may do.
+  if (!hasStarted) return;
   using enum BackKeyAction;
   const BackKeyAction type = backKeyActionType;
   if (type == OnlyClickDestroy || type == None) return;

@@ -37,4 +37,5 @@ class PopupBase : public Component {
 
   Pending<> backKeyAction, destroyAction;
   RemainTime clickBackAbleTime;
+  bool hasStarted = false;
 };

@@ -1,0 +1,183 @@
+// What the global state does for a running game: the ways back to the title, reminders, and its small services.
+#include "app/ControllerManager.h"
+#include "app/LoadingManager.h"
+#include "app/Settings.h"
+#include "app/ads/AdMediationClient.h"
+#include "engine/device/phone/Links.h"
+#include "engine/device/phone/Notifications.h"
+#include "engine/paint/Picture.h"
+#include "engine/widgets/Texture.h"
+#include "model/LocalPushOnOff.h"
+#include "model/UserData.h"
+#include "protocol/account/SessionMessages.h"
+#include "services/Coupon.h"
+#include "tests/support/Launch.h"
+
+using testing::ElementsAre;
+using testing::Pair;
+
+namespace {
+
+class InTheLobby : public testing::Test {
+ protected:
+  void SetUp() override {
+    ASSERT_TRUE(game.PlayIn());
+    global.userDataLoad = global.lobbyDataLoad = true;
+    EnterLobby();
+  }
+
+  void EnterLobby() {
+    ControllerManager::Instance()->ChangeState(GameState::Lobby);
+    game.Run(2);
+    ASSERT_EQ(State(), GameState::Lobby);
+  }
+
+  void BeAway(int seconds) {
+    game.app.SetPaused(true);
+    game.app.clock.utc += TimeSpan::FromSeconds(seconds);
+    game.app.SetPaused(false);
+    game.Run(1.5f);
+  }
+
+  static GameState State() { return ControllerManager::Instance()->currentState; }
+  static void TapCouponLink() {
+    Phone::Links::Current().TapUrl(Settings::Get("urlScheme") + "open?coupon_id=PLAY-BALL");
+  }
+
+  Launch game;
+  Global& global = *Global::Instance();
+};
+
+TEST_F(InTheLobby, ALongAbsenceLeadsBackThroughTheTitle) {
+  const int64_t suid = UserData::Instance()->Suid;
+  for (auto [seconds, returns] : {std::pair{299, false}, {301, true}, {-3600, true}}) {
+    Phone::Notifications::Current().badge = 3;
+    BeAway(seconds);
+    EXPECT_EQ(State(), returns ? GameState::Title : GameState::Lobby) << seconds;
+    EXPECT_EQ(Phone::Notifications::Current().badge, 0);
+    if (!returns) continue;
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(UserData::Instance()->Suid, suid);
+    EnterLobby();
+  }
+}
+
+TEST_F(InTheLobby, AnAbsenceInTheMiddleOfSomethingIsForgiven) {
+  for (bool* busy : {&global.isLoginProcess, &AdMediationClient::Instance()->adShowing}) {
+    *busy = true;
+    BeAway(1000);
+    *busy = false;
+    EXPECT_EQ(State(), GameState::Lobby);
+  }
+  global.SetIndicator(true);
+  BeAway(1000);
+  EXPECT_EQ(State(), GameState::Lobby);
+}
+
+TEST_F(InTheLobby, ALinkLeadsThroughTheTitleToItsCoupon) {
+  TapCouponLink();
+  ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+  EXPECT_EQ(State(), GameState::Title);
+  EXPECT_TRUE(game.player.Sees("Coupon Redeemed"));
+}
+
+TEST_F(InTheLobby, ALinkDoesNotBreakALoadingScreen) {
+  ControllerManager::Instance()->ChangeState(GameState::Lobby, true);
+  ASSERT_TRUE(game.RunUntil([] { return LoadingManager::Instance()->IsLoading(); }));
+  TapCouponLink();
+  ASSERT_TRUE(game.RunUntil([] { return !LoadingManager::Instance()->IsLoading(); }));
+  game.Run(2);
+  EXPECT_EQ(State(), GameState::Lobby);
+  EXPECT_EQ(global.dynamicLinkParameters["coupon_id"], "PLAY-BALL");
+}
+
+TEST_F(InTheLobby, ALostConnectionLeadsToTheTitleEvenWhileTimeStandsStill) {
+  game.app.clock.timeScale = 0;
+  global.NetworkErrPopup();
+  ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+  game.player.Tap("OKBtn");
+  EXPECT_TRUE(game.PlayIn());
+}
+
+TEST_F(InTheLobby, SigningInAnotherWayLeadsThroughTheTitle) {
+  UIManager::Instance()->Create(UIPanelName::Popup, "UI/Prefabs/LoginPopupUI");
+  game.Run(1);
+  EXPECT_FALSE(game.Offered("btnGuestLogin"));
+  EXPECT_TRUE(game.Offered("btnClose"));
+  game.player.Tap("btnVastelIdLogin");
+  game.Enter("fan@home.org");
+  game.Enter(game.mailedCode);
+  ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+  game.player.TapText("Yes");
+  ASSERT_TRUE(game.PlayIn());
+  EXPECT_EQ(game.server->accounts.ByEmail("fan@home.org")->Suid, UserData::Instance()->Suid);
+}
+
+TEST_F(InTheLobby, ClubRemindersWaitOnThePhoneWhileThePlayerIsAway) {
+  auto in = [](int seconds) { return New<RemainTime>(TimeSpan::FromSeconds(seconds)); };
+  global.ClubRosterBuildStart = in(600);
+  global.ClubScheduleStart = {in(0), in(7200), nullptr};
+  const auto& waiting = Phone::Notifications::Current().waiting;
+
+  game.app.SetPaused(true);
+  ASSERT_THAT(waiting, ElementsAre(Pair(60, testing::_), Pair(62, testing::_)));
+  EXPECT_EQ(waiting.at(62).due - game.app.clock.utc, TimeSpan::FromSeconds(7200));
+  EXPECT_THAT(waiting.at(62).title + waiting.at(62).text, testing::HasSubstr("2"));
+  game.Run(1);
+  game.app.SetPaused(false);
+  EXPECT_FALSE(waiting.contains(60));
+
+  global.localPushOnOff->onoff[+Global::LocalNotificationType::Club] = false;
+  global.localPushOnOff->Save();
+  global.localPushOnOff->Load();
+  game.app.SetPaused(true);
+  EXPECT_FALSE(waiting.contains(60));
+}
+
+TEST_F(InTheLobby, AKeyIsCountedOnceForEachAccount) {
+  game.heard.clear();
+  auto count = [&] {
+    global.RequestKeyCount("team_uniform");
+    game.Run(1);
+    return game.Heard<ZezGame::KeyCountReq>().size();
+  };
+  EXPECT_EQ(count(), 2);
+  EXPECT_EQ(count(), 2);
+  Vastel::Account::SetAccountId("another account", Vastel::Account::VastelAccountType::Guest);
+  EXPECT_EQ(count(), 4);
+}
+
+TEST_F(InTheLobby, RestartingTheHeartbeatLeavesOneRunning) {
+  int beats = 0;
+  Action<> beat{Nobody, [&] { ++beats; }};
+  global.StartAlive(beat);
+  game.Run(1);
+  global.StopAlive();
+  global.StartAlive(beat);
+  game.Run(4.5f);
+  global.StopAlive();
+  game.Run(5);
+  EXPECT_EQ(beats, 4);
+}
+
+TEST_F(InTheLobby, APictureThatCannotBeHadLeavesSomethingToShow) {
+  game.server->files["text"] = {'n', 'o'};
+  Ref<Texture> photo = SceneObject::Make()->Add<Texture>();
+  std::vector<std::string> shown;
+  for (const std::string& url :
+       {game.server->FilesUrl() + "missing", game.server->FilesUrl() + "text", std::string()}) {
+    photo->Load("Icon_Ball");
+    global.RequsetWebImage({}, url, photo, {Nobody, [&](Ref<Picture> picture) { shown.push_back(picture->name); }});
+    game.Run(1);
+  }
+  EXPECT_THAT(shown, ElementsAre("Icon_Ball", testing::EndsWith("char_default"), testing::EndsWith("char_default")));
+}
+
+TEST_F(InTheLobby, ACouponResultWithoutABoxStillCallsBack) {
+  bool called = false;
+  global.OnRedeemResult(Vastel::Coupon::RedeemResultCode(77), {Nobody, [&] { called = true; }});
+  EXPECT_TRUE(called);
+  EXPECT_FALSE(game.TopPopup());
+}
+
+}  // namespace
