@@ -17,25 +17,31 @@ constexpr std::array Impacts{Light, Light, Medium, Heavy, Light, Medium, Heavy};
 }  // namespace
 
 SCREEN(UIColorWrapper, Screen, SETTINGS(color))
-SCREEN(UISlicedSpriteAnimation, Screen, SETTINGS(width, height))
+SCREEN(UISlicedSpriteAnimation, Screen, SETTINGS(m_width, m_height))
 SCREEN(AnimationEnable, Screen, EVENTS(AniEnd))
 SCREEN(EnableHaptic, Screen, SETTINGS(hapticTypes))
 
-void UIColorWrapper::OnCreate() { widget = object->Get<Widget>(); }
+void UIColorWrapper::OnCreate() {
+  widget = object->Get<Widget>();
+  if (widget) written = widget->color;
+}
 
+// A "color" track reaches only the first component that has one, which is usually the widget.
 void UIColorWrapper::OnLateFrame() {
-  if (widget) widget->color = color;
+  if (!widget) return;
+  if (widget->color != written) color = widget->color;
+  widget->color = written = color;
 }
 
 void UISlicedSpriteAnimation::OnCreate() {
   sprite = object->Get<Sprite>();
   if (!sprite) return;
-  width = sprite->size.x;
-  height = sprite->size.y;
+  m_width = sprite->size.x;
+  m_height = sprite->size.y;
 }
 
 void UISlicedSpriteAnimation::OnLateFrame() {
-  if (sprite) sprite->size = {std::trunc(width), std::trunc(height)};
+  if (sprite) sprite->size = {std::trunc(m_width), std::trunc(m_height)};
 }
 
 void AnimationEnable::OnStart() { anim = object->Get<Animator>(); }

@@ -8,7 +8,7 @@ class Animator;
 class Sprite;
 class Widget;
 
-// Keeps the widget of its object in this colour.
+// Keeps the widget of its object in this colour. An animation may drive the colour of either.
 class UIColorWrapper : public Screen {
  public:
   Color color;
@@ -19,12 +19,13 @@ class UIColorWrapper : public Screen {
   void OnLateFrame() override;
 
   Ref<Widget> widget;
+  Color written;  // What the widget was left with.
 };
 
 // Keeps the sprite of its object at this size, in whole units. It begins with the sprite's.
 class UISlicedSpriteAnimation : public Screen {
  public:
-  float width = 0, height = 0;
+  float m_width = 0, m_height = 0;
 
  private:
   void Fill(Layout& layout) override;

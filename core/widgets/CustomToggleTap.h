@@ -22,10 +22,11 @@ class CustomToggleTap : public Screen {
   virtual void ToggleClk(int idx);  // As a tap does.
   void EnableButtonSet(int idx, bool enable) { enableToggles.at(idx).toogleBtn->SetActive(enable); }
 
-  int GetCurrentIdx() const { return currentIdx; }  // -1 for none.
+  int GetCurrentIdx() const { return currentIdx; }
   int GetTapCount() const { return static_cast<int>(enableToggles.size()); }
 
   std::vector<EnableToggle> enableToggles;
+  int currentIdx = -1;  // -1 for none.
 
  protected:
   void Fill(Layout& layout) override;
@@ -33,7 +34,6 @@ class CustomToggleTap : public Screen {
 
  private:
   Action<int> toggleClk;
-  int currentIdx = -1;
 };
 
 class EnableToggleTap : public CustomToggleTap {

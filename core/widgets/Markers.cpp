@@ -4,5 +4,5 @@
 
 SCREEN(CameraRenderDisable, Screen, SETTINGS(High, Medium, Low))
 SCREEN(MoveIphoneY, Screen, SETTINGS(movePosition))
-SCREEN(LanguageItem, BaseContainer, SETTINGS(languageID))
+SCREEN(LanguageItem, BaseContainer, SETTINGS(m_languageID))
 SCREEN(PlayTimeUI, Screen, OPTIONAL(playTime, hitV, pitchV))

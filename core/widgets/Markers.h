@@ -23,7 +23,7 @@ class LanguageItem : public BaseContainer {
  public:
   void Fill(Layout& layout) override;
 
-  int languageID = -1;
+  int m_languageID = -1;
 };
 
 // A read-out for developers, which hides itself.

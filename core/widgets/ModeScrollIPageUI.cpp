@@ -30,10 +30,11 @@ Ref<CenterOnChild> ModeScrollIPageUI::Centering() const { return grid->object->G
 
 void ModeScrollIPageUI::OnShow() {
   if (!items.empty()) SetScale();
+  centeringDue = initScroll;  // It may have been hidden between two cards.
 }
 
 void ModeScrollIPageUI::InitScroll() {
-  initScroll = true;
+  initScroll = centeringDue = true;
   if (items.empty()) items = grid->object->GetAllBelow<ModeScrollItem>(SceneObject::Hidden::Skip);
   for (int i = 0; i < Count(); ++i) {
     items[i]->object->name = ToText(i);
@@ -59,6 +60,7 @@ void ModeScrollIPageUI::SetScroll(int idx) {
   scroll->GetPanel()->clipOffset = {way, 0};
   if (!initScroll) return;
   curpos = -way;
+  centeringDue = true;
   SetScale();
 }
 
@@ -108,6 +110,7 @@ Sequence ModeScrollIPageUI::CenterOn(Ref<SceneObject> card) {
 
 void ModeScrollIPageUI::OnLateFrame() {
   if (items.empty()) return;
+  if (std::exchange(centeringDue, false)) Centering()->Recenter();
   if (scroll->object->position.x != curpos) return UpdatePos();
   ShowArrows(currentIndex != 0, currentIndex < Count() - 1);
 }

@@ -30,7 +30,7 @@ class ModeScrollIPageUI : public LobbyBaseUI {
 
   // Takes the active cards below the grid, unless `items` has been filled, and names them "0", "1" and so on.
   void InitScroll();
-  void SetScroll(int idx);  // Jumps.
+  void SetScroll(int idx);  // Jumps. The card counts as centred later in the frame.
   void SetScale();          // As if the selected card stood in the middle.
   Sequence CenterOn(Ref<SceneObject> card);
 
@@ -56,4 +56,5 @@ class ModeScrollIPageUI : public LobbyBaseUI {
   Ref<SceneObject> centeredObject;
   float curpos = 0;  // Where the row stood when the cards were scaled.
   bool initScroll = false;
+  bool centeringDue = false;  // It waits for the end of the frame: screens set their index and onCenterCall last.
 };

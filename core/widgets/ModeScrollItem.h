@@ -22,16 +22,16 @@ class ModeScrollItem : public Screen {
   void Fill(Layout& layout) override;
   void OnShow() override { WatchLock(); }
 
+  // All optional.
+  std::vector<Ref<SceneObject>> ActiveEff;  // For the selected card. The screen shows them; the row only hides them.
+  Ref<SceneObject> lockObject, lockIcon;
+  Ref<Animator> lockAni;  // With the states "Shake" and "Move", and the parameters "bRight" and "move".
+
  private:
   void WatchLock();
   Sequence LockWatch();
   void SetMove(float distance, bool bRight);
   Sequence Sway();
-
-  // All optional.
-  std::vector<Ref<SceneObject>> ActiveEff;  // For the selected card. The screen shows them; the row only hides them.
-  Ref<SceneObject> lockObject, lockIcon;
-  Ref<Animator> lockAni;  // With the states "Shake" and "Move", and the parameters "bRight" and "move".
 
   bool setFlag = false;
   bool swaying = false;

@@ -1,5 +1,19 @@
 #include "core/widgets/MoveIphoneX.h"
 
+#include "engine/device/Display.h"
+
+namespace {
+
+// The notch is at the phone's top, so the wider unsafe margin tells which way it was turned.
+ScreenOrientation HeldAs() {
+  const Display& display = Display::Current();
+  if (display.nativeSize.y > display.nativeSize.x) return ScreenOrientation::Portrait;
+  bool notchOnRight = display.safeShare.min.x + display.safeShare.max.x < 1;
+  return notchOnRight ? ScreenOrientation::LandscapeRight : ScreenOrientation::LandscapeLeft;
+}
+
+}  // namespace
+
 SCREEN(MoveIphoneX, Screen, SETTINGS(checkScreenOrientation, movePosition))
 
 void MoveIphoneX::ChangeDeviceOrietation(ScreenOrientation orientation) {
@@ -14,7 +28,7 @@ void MoveIphoneX::ChangeDeviceOrietation(ScreenOrientation orientation) {
 Sequence MoveIphoneX::WaitForRotate() {
   currentScreenOrientation = ScreenOrientation::Unknown;
   while (true) {
-    if (Display::Current().heldAs != currentScreenOrientation) ChangeDeviceOrietation(Display::Current().heldAs);
+    if (HeldAs() != currentScreenOrientation) ChangeDeviceOrietation(HeldAs());
     co_await NextFrame();
   }
 }

@@ -1,8 +1,10 @@
 // Moves its object out of the way of a notch, when asked to. An <anchor within="Safe"> needs no asking.
 #pragma once
 
-#include "engine/device/Display.h"
+#include "engine/base/Enum.h"
 #include "engine/scene/Screen.h"
+
+ENUM(ScreenOrientation, int32_t, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, AutoRotation)
 
 class MoveIphoneX : public Screen {
  public:

@@ -4,19 +4,19 @@
 
 SCREEN(MultyLineProgressBar, ProgressBar,
   OPTIONAL(background)
-  SETTINGS(laps, defaultBackGround)
+  SETTINGS(m_progressSprites, defaultBackGround)
   if (layout.Element()) lapsDone = ProgressBar::Value() * std::max(LapCount(), 1);)
 
 void MultyLineProgressBar::OnCreate() { Set(Value(), false); }
 
 void MultyLineProgressBar::Init() {
   if (!foreground || std::exchange(isInit, true)) return;
-  if (laps.empty()) Add(foreground->image);
+  if (m_progressSprites.empty()) Add(foreground->image);
 }
 
 float MultyLineProgressBar::Value() {
   Init();
-  return laps.empty() ? 0 : lapsDone / LapCount();
+  return m_progressSprites.empty() ? 0 : lapsDone / LapCount();
 }
 
 void MultyLineProgressBar::Set(float share, bool notify) {
@@ -30,7 +30,9 @@ int MultyLineProgressBar::CalcIndex() const { return std::max(std::min(Trunc(lap
 
 float MultyLineProgressBar::CalcValue() const { return lapsDone >= LapCount() ? 1 : lapsDone - Trunc(lapsDone); }
 
-std::string MultyLineProgressBar::Get(int index) const { return index >= 0 && index < LapCount() ? laps[index] : ""; }
+std::string MultyLineProgressBar::Get(int index) const {
+  return index >= 0 && index < LapCount() ? m_progressSprites[index] : "";
+}
 
 void MultyLineProgressBar::UdateSprite() {
   if (!foreground) return;

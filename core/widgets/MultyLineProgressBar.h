@@ -17,8 +17,8 @@ class MultyLineProgressBar : public ProgressBar {
   float CalcValue() const;  // and how full it is.
 
   // The laps' pictures. Without any, the foreground's is the only lap.
-  void Add(std::string spriteName) { laps.push_back(std::move(spriteName)); }
-  void Clear() { laps.clear(); }
+  void Add(std::string spriteName) { m_progressSprites.push_back(std::move(spriteName)); }
+  void Clear() { m_progressSprites.clear(); }
   std::string Get(int index) const;  // Empty where there is none.
 
   void OnCreate() override;
@@ -29,10 +29,10 @@ class MultyLineProgressBar : public ProgressBar {
  private:
   void Init();
   void UdateSprite();
-  int LapCount() const { return static_cast<int>(laps.size()); }
+  int LapCount() const { return static_cast<int>(m_progressSprites.size()); }
 
-  std::vector<std::string> laps;
-  Ref<Sprite> background;  // Optional.
+  std::vector<std::string> m_progressSprites;  // One for each lap.
+  Ref<Sprite> background;                      // Optional.
   float lapsDone = 0;
   bool isInit = false;
 };

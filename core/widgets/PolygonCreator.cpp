@@ -9,11 +9,11 @@ void PolygonCreator::Reset(const std::vector<float>& lengthRates, float radius, 
   const auto count = static_cast<uint32_t>(lengthRates.size());
   if (count <= 2) Log::Error(Format("lengthRates Count is Low({0}) (3 over)Or lengthRates is Null", count));
   vertices.assign(1, {});
-  triangles.clear();
+  m_tri.clear();
   for (uint32_t corner = 1; corner <= count; ++corner) {
     float angle = (corner * 360.0f / count + startArc) * DegreesToRadians;
     vertices.push_back(Vec3{Cos(angle), Sin(angle), 0} * (radius * lengthRates[corner - 1]));
-    triangles.insert(triangles.end(), {0, corner, corner % count + 1});
+    m_tri.insert(m_tri.end(), {0, corner, corner % count + 1});
   }
 }
 
@@ -21,7 +21,7 @@ void PolygonCreator::ApplyToMesh(const Ref<MeshRenderer>& renderer) const {
   Ref<Model> model = New<Model>();
   Mesh& mesh = model->pieces.emplace_back().mesh;
   for (Vec3 place : vertices) mesh.vertices.push_back({.position = place, .normal = Vec3::Forward});
-  mesh.indices = triangles;
+  mesh.indices = m_tri;
 
   std::vector<Ref<Material>> materials = renderer->materials;
   renderer->SetModel(model);

@@ -20,6 +20,6 @@ class PolygonCreator {
   // It becomes the renderer's model, in the material that the renderer has.
   void ApplyToMesh(const Ref<MeshRenderer>& renderer) const;
 
-  std::vector<Vec3> vertices;  // The centre first.
-  std::vector<uint32_t> triangles;
+  std::vector<Vec3> vertices;   // The centre first.
+  std::vector<uint32_t> m_tri;  // Three vertices for each triangle.
 };

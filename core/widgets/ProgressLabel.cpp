@@ -4,10 +4,10 @@
 #include "engine/base/Numbers.h"
 #include "engine/scene/Layout.h"
 
-SCREEN(ProgressLabel, Label, SETTINGS(useDefaultText, defaultText) EVENTS(OnProgressValueToPercentage))
+SCREEN(ProgressLabel, Label, SETTINGS(m_useDefaultText, defaultText) EVENTS(OnProgressValueToPercentage))
 
 void ProgressLabel::TakeDefaultText() {
-  if (std::exchange(useDefaultText, false)) defaultText = text;
+  if (std::exchange(m_useDefaultText, false)) defaultText = text;
 }
 
 void ProgressLabel::OnProgressValueToPercentage(float value) {

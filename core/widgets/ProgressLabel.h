@@ -13,7 +13,7 @@ class ProgressLabel : public Label {
   void Fill(Layout& layout) override;
 
   std::string defaultText;
-  bool useDefaultText = false;  // The text that it has at its start becomes the defaultText.
+  bool m_useDefaultText = false;  // The text that it has at its start becomes the defaultText.
 
  private:
   void TakeDefaultText();

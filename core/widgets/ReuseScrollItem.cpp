@@ -7,7 +7,7 @@ namespace CustomReuseScroll {
 SCREEN(ReuseScrollItem, Screen, SETTINGS(isClkItem))
 
 void ReuseScrollItem::OnCreate() {
-  if (isClkItem) Common::ClickEvent(object, {this, &ReuseScrollItem::OnClick});
+  if (isClkItem) Common::ClickEvent(object, {this, &ReuseScrollItem::ItemClk});
 }
 
 void ReuseScrollItem::UpdateItem(int idx, const Ref<ScrollItemLink>& interaction) {
@@ -15,7 +15,7 @@ void ReuseScrollItem::UpdateItem(int idx, const Ref<ScrollItemLink>& interaction
   itemLink = interaction;
 }
 
-void ReuseScrollItem::OnClick() {
+void ReuseScrollItem::ItemClk() {
   if (itemLink) itemLink->clkCall(ItemIdx);
 }
 

@@ -41,10 +41,10 @@ class ReuseScrollItem : public Screen {
     return itemLink.As<ScrollItemLinkData<T>>()->dataCall(ItemIdx);
   }
 
-  Ref<ScrollItemLink> itemLink;
+  // Tells the screen. A cell with a button of its own binds that to it.
+  void ItemClk();
 
- private:
-  void OnClick();
+  Ref<ScrollItemLink> itemLink;
 };
 
 }  // namespace CustomReuseScroll

@@ -1,7 +1,5 @@
 #include "core/widgets/ReuseScrollView.h"
 
-#include <optional>
-
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/widgets/ScrollView.h"
@@ -36,6 +34,7 @@ void ReusePoolData::Fill(Layout& layout) {
 }
 
 void ReuseScrollView::Initialize(const std::vector<ReuseBaseData>& reuseDataList) {
+  if (!object) return;
   BuildItems(reuseDataList);
   if (!std::exchange(eventRegist, true)) Prepare();
   for (ReusePoolData& pool : poolDataList) pool.itemPool.AllInActivePool();
@@ -56,34 +55,37 @@ void ReuseScrollView::Prepare() {
   }
 }
 
-// One for each pool, up to the first that is faulty.
-std::vector<Rect> ReuseScrollView::MeasureCells() {
-  std::vector<Rect> footprints;
-  for (const ReusePoolData& pool : poolDataList) {
+// The links may hold what the screen holds. The pools stay, for an answer that comes after the screen has closed.
+void ReuseScrollView::Release() {
+  for (ReusePoolData& pool : poolDataList) pool.dataGetter = {};
+}
+
+// False at the first pool that is faulty.
+bool ReuseScrollView::MeasureCells() {
+  for (ReusePoolData& pool : poolDataList) {
+    if (pool.footprint) continue;
     if (!pool.poolObj) {
       Log::Error("poolObject is Null");
-      break;
+      return false;
     }
     Ref<SceneObject> sample = MakeHidden(pool.poolObj, object);
-    std::optional<Rect> footprint = FootprintOf(*sample);
+    pool.footprint = FootprintOf(*sample);
     sample->DestroyNow();
-    if (!footprint) {
+    if (!pool.footprint) {
       Log::Error("BoxCollider Setting Needs(" + pool.poolObj->name + ")");
-      break;
+      return false;
     }
-    footprints.push_back(*footprint);
   }
-  return footprints;
+  return true;
 }
 
 void ReuseScrollView::BuildItems(const std::vector<ReuseBaseData>& entries) {
   reuseItems.clear();
   fixedItems.clear();
-  std::vector<Rect> footprints = MeasureCells();
-  if (footprints.size() < poolDataList.size()) return;
+  if (!MeasureCells()) return;
   for (const ReuseBaseData& entry : entries) {
     if (entry.type == E_TYPE::POOL) {
-      reuseItems.push_back({entry, footprints.at(entry.poolIdx)});
+      reuseItems.push_back({entry, *poolDataList.at(entry.poolIdx).footprint});
     } else if (entry.type == E_TYPE::FIXED) {
       fixedItems.push_back({entry, FootprintOf(*fixedDataList.at(entry.poolIdx)).value_or(Rect())});
     }
@@ -119,6 +121,7 @@ void ReuseScrollView::ScrollMoveEnd() {
 }
 
 void ReuseScrollView::UpdateList(bool moved) {
+  if (!object) return;
   if (moved) return ReleaseAndBind();
   for (const ReuseItem& item : reuseItems) {
     if (item.cell) Tell(item);
@@ -161,7 +164,7 @@ const ReuseScrollView::ReuseItem* ReuseScrollView::FindItem(int itemIdx) const {
 
 void ReuseScrollView::MoveScrollFromIdx(int itemIdx, bool smoothMove) {
   const ReuseItem* item = FindItem(itemIdx);
-  if (!item) return;
+  if (!item || !object) return;
   Vec3 middle = item->entry.position, box = areaBox->object->position;
   Vec2 reach = Whole(areaBox->size / 2) - panelSize / 2;
   // Only along its own axis: an item in a side column would push the list out of its view.

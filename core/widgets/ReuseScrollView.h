@@ -1,6 +1,7 @@
 // A list of any length with only as many cells as can be seen. It sits on the object of its scroll view.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "core/pools/JPoolGeneric.h"
@@ -20,6 +21,7 @@ struct ReusePoolData {
   int minCnt = 0;  // Made in advance.
   JPoolGeneric<ReuseScrollItem> itemPool;
   Ref<ScrollItemLink> dataGetter;
+  std::optional<Rect> footprint;  // Measured once.
 };
 
 class ReuseScrollView : public Screen {
@@ -47,10 +49,10 @@ class ReuseScrollView : public Screen {
 
   void Fill(Layout& layout) override;
   void OnLateFrame() override;
-  void Release() override { poolDataList.clear(); }
+  void Release() override;
 
   void Prepare();
-  std::vector<Rect> MeasureCells();
+  bool MeasureCells();
   void BuildItems(const std::vector<ReuseBaseData>& entries);
   void SizeAreaBox();
   void ReleaseAndBind();

@@ -11,7 +11,7 @@ constexpr Color WarningShade{0.5f, 0.2f, 0.2f};
 }  // namespace
 
 KNOWN_TO_LAYOUTS(UIShadedForSelect)
-SCREEN(UIShadedForTarget, BaseContainer, WIDGETS(shadedTarget) SETTINGS(isWarning))
+SCREEN(UIShadedForTarget, BaseContainer, WIDGETS(m_shadedTarget) SETTINGS(isWarning))
 KNOWN_TO_LAYOUTS(UIGrayScale)
 
 void UIShadedForSelect::OnShow() {
@@ -22,7 +22,7 @@ void UIShadedForSelect::OnShow() {
 }
 
 void UIShadedForTarget::OnShow() {
-  colors.Remember(shadedTarget);
+  colors.Remember(m_shadedTarget);
   ShadedControl(true);
 }
 

@@ -26,7 +26,7 @@ class UIShadedForTarget : public BaseContainer {
   void OnShow() override;
   void OnHide() override { ShadedControl(false); }
 
-  std::vector<Ref<Widget>> shadedTarget;
+  std::vector<Ref<Widget>> m_shadedTarget;
   WidgetColors colors;
 };
 

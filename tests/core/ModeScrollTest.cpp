@@ -82,6 +82,26 @@ TEST_F(ModeScroll, OnlyTheMiddleCardAtRestOpens) {
   EXPECT_THAT(modes->opened, ElementsAre(1, 0));
 }
 
+TEST_F(ModeScroll, APageThatComesBackOnAnotherCardHearsOfIt) {
+  for (auto [asked, centred] : {std::pair{2, 2}, {4, 3}}) {  // One past the end: all cards have been cleared.
+    modes->object->Reshow();
+    modes->SetAutoScrollIndex(asked);
+    RunFrames();
+    EXPECT_EQ(modes->centred.back(), centred);
+    EXPECT_EQ(modes->currentIndex, centred);
+  }
+}
+
+TEST_F(ModeScroll, APageThatWasHiddenInMidDragComesBackOnACard) {
+  player.Press(modes->items[1]);
+  for (int i = 0; i < 4; ++i) player.MoveBy({-45, 0});
+  modes->object->Hide();
+  player.Release();
+  modes->object->Show();
+  RunSeconds(1.5f);
+  EXPECT_NEAR(modes->items[1]->object->WorldPosition().x, 0, 0.01f);
+}
+
 TEST_F(ModeScroll, CardsGrowAsTheyAreDraggedToTheMiddle) {
   player.Press(modes->items[1]);
   player.MoveBy({-30, 0});

@@ -126,6 +126,24 @@ TEST_F(NumberWidgets, APooledNumberPutsInTheMarksThatAreSwitchedOn) {
   EXPECT_EQ(number->object->GetAllBelow<Sprite>().size(), made);
 }
 
+TEST_F(NumberWidgets, AnAnswerThatComesAfterTheScreenHasClosedDoesNoHarm) {
+  Ref<SceneObject> screen =
+      Show("<object><label/><NumberUI/><UINumber/><progress style='Bar'/><NumberUI hidden='true'/></object>");
+  auto label = screen->GetBelow<Label>();
+  auto numbers = screen->GetAllBelow<NumberUI>();
+  auto pooled = screen->GetBelow<UINumber>();
+  auto bar = screen->GetBelow<ProgressBar>();
+  Pin waitingAnswer(screen.GetLife());
+  screen->DestroyNow();
+
+  NumberCounter::Begin(label, 0, 100, 1);
+  for (const Ref<NumberUI>& number : numbers) NumberCounter::Begin(number, 123456, 1234567, 1);
+  NumberCounter::Begin(pooled, 111, 222, 1);
+  ProgressAnimation::Go(bar, 1, 1);
+  RunFrames(2);
+  EXPECT_FALSE(player.Find("Sprite"));
+}
+
 TEST_F(NumberWidgets, ABarMovesEvenlyAndEndsEvenWhenItsTargetLiesBeyondIt) {
   Ref<ProgressBar> bar = Show<ProgressBar>("<progress style='Bar'/>");
   std::vector<float> told;
@@ -148,7 +166,8 @@ TEST_F(NumberWidgets, ABarMovesEvenlyAndEndsEvenWhenItsTargetLiesBeyondIt) {
 }
 
 TEST_F(NumberWidgets, ALapFillsOverTheOneBefore) {
-  auto bar = Show<MultyLineProgressBar>("<MultyLineProgressBar style='LapBar' laps='A B C' defaultBackGround='Dark'/>");
+  auto bar = Show<MultyLineProgressBar>(
+      "<MultyLineProgressBar style='LapBar' m_progressSprites='A B C' defaultBackGround='Dark'/>");
   const struct {
     float value;
     const char *front, *back;
@@ -166,7 +185,7 @@ TEST_F(NumberWidgets, ALapFillsOverTheOneBefore) {
 
 TEST_F(NumberWidgets, PercentagesAreCutNotRounded) {
   Show<ProgressLabel>("<ProgressLabel text='Old'/>")->OnProgressValueToPercentage(0.999f);
-  Show<ProgressLabel>("<ProgressLabel text='Drill' useDefaultText='true'/>")->OnProgressValueToPercentage(0.5f);
+  Show<ProgressLabel>("<ProgressLabel text='Drill' m_useDefaultText='true'/>")->OnProgressValueToPercentage(0.5f);
   RunFrames();
   EXPECT_THAT(player.Texts(UI().defaultTrans), ElementsAre("99%", "Drill (50%)"));
 

@@ -122,3 +122,17 @@ TEST_F(ReuseScroll, ACellWithoutASizeIsLoggedAndLeavesTheListEmpty) {
   list->Initialize(Column(5));
   EXPECT_THAT(Seen(), ElementsAre());
 }
+
+TEST_F(ReuseScroll, AnAnswerThatComesAfterTheScreenHasClosedDoesNoHarm) {
+  Open();
+  list->Initialize(Column(50));
+  Pin waitingAnswer(list.GetLife());
+  list->object->DestroyNow();
+
+  list->SetReuseDataGetter(0, New<ScrollItemLink>());
+  list->UpdateList(true);
+  list->MoveScrollFromIdx(20, false);
+  list->Initialize(Column(60));
+  RunFrames();
+  EXPECT_THAT(player.Texts(), ElementsAre());
+}

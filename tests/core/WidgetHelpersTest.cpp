@@ -1,5 +1,7 @@
 #include "app/LanguageSettings.h"
 #include "app/SaveData.h"
+#include "core/pools/VFXObject.h"
+#include "core/widgets/AnimationHelpers.h"
 #include "core/widgets/CaptureScreenShot.h"
 #include "core/widgets/MoveIphoneX.h"
 #include "core/widgets/Outline_AvgNormal.h"
@@ -9,6 +11,7 @@
 #include "core/widgets/UIColorChanger.h"
 #include "core/widgets/UIResolution.h"
 #include "core/widgets/WidgetLocalizedText.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Sprite.h"
@@ -28,6 +31,7 @@ TEST_F(WidgetHelpers, WidthsFollowTheScreensProportions) {
     <grid name="Column" is="UIResolutionGrid" cell="300" vertical="true"/>
     <panel name="Clip" is="UIResolutionPanel" clip="300"/>
     <widget name="Box" is="UIResolutionWidget" size="300"/>
+    <UIResolutionMesh name="Plane" scale="3 2 5"/>
   </object>)");
   for (auto [screenWidth, width] : {std::pair{1600.0f, 300.0f}, {1800, 337.5f}, {1600, 300}}) {
     Display::Current().nativeSize = {screenWidth, 900};
@@ -36,6 +40,7 @@ TEST_F(WidgetHelpers, WidthsFollowTheScreensProportions) {
     EXPECT_EQ(player.Find<Widget>("Box")->size.x, Trunc(width));
     EXPECT_NEAR(player.Find<Panel>("Clip")->clip.x, width, 0.01f);
     EXPECT_EQ(player.Find<Grid>("Column")->cell.x, 300);
+    EXPECT_THAT(player.Find("Plane")->scale, IsNear(Vec3{width / 100, 2, 1}));
   }
   EXPECT_FALSE(player.Find<UIResolutionGrid>("Column"));
 }
@@ -43,11 +48,18 @@ TEST_F(WidgetHelpers, WidthsFollowTheScreensProportions) {
 TEST_F(WidgetHelpers, AnObjectKeepsClearOfTheNotchOnItsSideOnly) {
   auto mover = Show<MoveIphoneX>("<MoveIphoneX at='100 0'/>");
   mover->Start(mover->WaitForRotate());
-  using enum ScreenOrientation;
-  for (auto [heldAs, x] : {std::pair{LandscapeRight, 38}, {Portrait, 38}, {LandscapeLeft, 100}}) {
-    Display::Current().heldAs = heldAs;
+  const struct {
+    Vec2 screen;
+    Rect safe;
+    float x;
+  } cases[] = {{{2000, 900}, {{0, 0}, {0.95f, 1}}, 38},
+               {{900, 2000}, {{0, 0}, {1, 0.95f}}, 38},
+               {{2000, 900}, {{0.05f, 0}, {1, 1}}, 100}};
+  for (const auto& one : cases) {
+    Display::Current().nativeSize = one.screen;
+    Display::Current().safeShare = one.safe;
     RunFrames();
-    EXPECT_EQ(mover->object->position.x, x);
+    EXPECT_EQ(mover->object->position.x, one.x);
   }
 }
 
@@ -66,6 +78,19 @@ TEST_F(WidgetHelpers, AFollowerStandsBesideThePrintedText) {
     EXPECT_FLOAT_EQ(follower->object->position.x,
                     20 + one.widths * follower->lbl->PrintedSize().x + (one.left ? -10 : 10));
   }
+}
+
+TEST_F(WidgetHelpers, ShowingAnEntryAgainMovesItsFollowersToTheNewText) {
+  auto entries = Show<TextWidthActiveObj>(R"(<TextWidthActiveObj>
+    <label name="Name" text="Al" pivot="Left"/>
+    <object name="activeObjs"><TextWidthPosition name="Star" lbl="Name"/></object>
+  </TextWidthActiveObj>)");
+  Ref<Label> name = player.Find<Label>("Name");
+  name->text = "Alexandra";
+  entries->SetActive(0, true);
+  EXPECT_EQ(player.Find("Star")->position.x, name->PrintedSize().x);
+  for (int outside : {-1, 1}) entries->SetActive(outside, false);
+  EXPECT_TRUE(player.Find("Star")->IsShown());
 }
 
 TEST_F(WidgetHelpers, AStackClosesTheGapOfAHiddenItem) {
@@ -110,7 +135,7 @@ TEST_F(WidgetHelpers, ShadesLastAsLongAsTheirObjectIsShown) {
     Color text, outline;
   } cases[] = {
       {"is='UIShadedForSelect'", {0.3f, 0.3f, 0.3f}, {0.3f, 0.3f, 0.3f}},
-      {"is='UIShadedForTarget' shadedTarget='Text' isWarning='true'", {0.5f, 0.2f, 0.2f}, {0.2f, 0.2f, 0.2f}},
+      {"is='UIShadedForTarget' m_shadedTarget='Text' isWarning='true'", {0.5f, 0.2f, 0.2f}, {0.2f, 0.2f, 0.2f}},
   };
   for (const auto& one : cases) {
     Ref<Label> label = Show<Label>(Format(
@@ -131,7 +156,7 @@ TEST_F(WidgetHelpers, ShadesLastAsLongAsTheirObjectIsShown) {
 
 TEST_F(WidgetHelpers, AnAnimationDrivesASizeSwitchesItselfOffAndPlaysAgainWhenShown) {
   Ref<Animator> animator = Show<Animator>(R"(<animator is="AnimationEnable">
-    <clip name="Grow"><animate on="Box" width="0: 10; 0.2: 90.7"/><event name="AniEnd"/></clip>
+    <clip name="Grow"><animate on="Box" m_width="0: 10; 0.2: 90.7"/><event name="AniEnd"/></clip>
     <sprite name="Box" is="UISlicedSpriteAnimation" size="10 20"/>
   </animator>)");
   RunSeconds(0.3f);
@@ -140,6 +165,18 @@ TEST_F(WidgetHelpers, AnAnimationDrivesASizeSwitchesItselfOffAndPlaysAgainWhenSh
   animator->object->Reshow();
   RunFrames(2);
   EXPECT_LT(player.Find<Sprite>("Box")->size.x, 50);
+}
+
+TEST_F(WidgetHelpers, AnAnimationDrivesAColourThroughItsWrapper) {
+  auto sprite = Show<Sprite>(R"(<animator>
+    <clip name="Blush"><animate on="Box" color="0: #ffffff; 0.2: #ff0000"/></clip>
+    <sprite name="Box" is="UIColorWrapper"/>
+  </animator>)");
+  RunSeconds(0.3f);
+  EXPECT_EQ(sprite->color, (Color{1, 0, 0}));
+  sprite->object->Get<UIColorWrapper>()->color = Color::Black;
+  RunFrames();
+  EXPECT_EQ(sprite->color, Color::Black);
 }
 
 TEST_F(WidgetHelpers, AGrowingRowPushesTheNextOfItsTable) {
@@ -183,6 +220,26 @@ TEST_F(WidgetHelpers, APictureIsChosenByLanguageAndHiddenWhereThereIsNone) {
   }
 }
 
+TEST_F(WidgetHelpers, TexturesAndModelsTakeTheirLanguagesPicture) {
+  using enum Zez::Language;
+  auto face = [](int number) { return Picture::Named(Format("Texture/BotPhoto/Bot_m_{0}", number)); };
+  LanguageSettings::SetCurrent(English);
+  auto texture = Show<Texture>(
+      "<texture is='LocalizedWidgetTexture' englishStr='Texture/BotPhoto/Bot_m_1' MakePixelPerfect='true' size='5'/>");
+  RunFrames();
+  EXPECT_EQ(texture->picture, face(1));
+  EXPECT_EQ(texture->size.x, face(1)->width);
+
+  for (auto [language, number] : {std::pair{English, 1}, {Italian, 0}}) {
+    LanguageSettings::SetCurrent(language);
+    auto sign = Show<MeshRenderer>(R"(<LocalizedTexture textures="Texture/BotPhoto/Bot_m_0 Texture/BotPhoto/Bot_m_1">
+      <mesh name="renderers" model="Ball"/>
+    </LocalizedTexture>)");
+    RunFrames();
+    EXPECT_EQ(sign->materials[0]->textures["_MainTex"], face(number));
+  }
+}
+
 TEST_F(WidgetHelpers, WaitingDotsGoRound) {
   Ref<Label> dots = Show<Label>("<label is='WaitPoint' point='.'/>");
   for (const char* text : {".", "..", "...", "."}) {
@@ -212,6 +269,31 @@ TEST_F(WidgetHelpers, ScalingAnEffectMovesItsPartsOutward) {
   EXPECT_EQ(effect->area, Vec3::One);
 }
 
+TEST_F(WidgetHelpers, ScalingAnEffectByItsObjectScalesEachPartOnceOrNotAtAll) {
+  for (bool includeChildren : {true, false}) {
+    auto effect = Show<Particles>("<particles inWorld='true'><particles name='Part' inWorld='true'/></particles>");
+    Ref<Particles> part = player.Find<Particles>("Part");
+    ParticleScale::ScaleByTransform(effect, 2, includeChildren);
+    for (const Ref<Particles>& one : {effect, part}) one->Emit(1);
+    EXPECT_FLOAT_EQ(effect->particles[0].size, 2);
+    EXPECT_FLOAT_EQ(part->particles[0].size, includeChildren ? 2 : 1);
+  }
+}
+
+TEST_F(WidgetHelpers, AnEffectIsOverWithinItsEstimatedLength) {
+  Ref<SceneObject> effect = Show(R"(<object>
+    <particles delay="0.2" rate="50" duration="0.5" lifetime="0.1 0.3"/>
+    <particles lifetime="0.4"><burst time="0"/><burst time="0.3"/></particles>
+    <particles lifetime="9"/>
+  </object>)");
+  std::vector<Ref<Particles>> systems = effect->GetAllBelow<Particles>();
+  float length = VFXHelper::CalculateParticleLength(systems, false);
+  EXPECT_FLOAT_EQ(length, 1);
+  EXPECT_EQ(VFXHelper::CalculateParticleLength(systems, true), 9);
+  RunSeconds(length + 0.04f);
+  EXPECT_TRUE(std::ranges::none_of(systems, [](const Ref<Particles>& one) { return one->IsAlive(); }));
+}
+
 TEST_F(WidgetHelpers, APolygonIsAClosedFanAndSplitVerticesShareTheirNormal) {
   Ref<MeshRenderer> chart = SceneObject::Make()->Add<MeshRenderer>();
   PolygonCreator({1, 0.5f, 1, 1}, 2, 0).ApplyToMesh(chart);
@@ -219,6 +301,10 @@ TEST_F(WidgetHelpers, APolygonIsAClosedFanAndSplitVerticesShareTheirNormal) {
   EXPECT_THAT(mesh.indices, ElementsAre(0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 1));
   EXPECT_THAT(mesh.vertices[1].position, IsNear(Vec3{0, 2, 0}));
   EXPECT_THAT(mesh.vertices[2].position, IsNear(Vec3{-1, 0, 0}));
+
+  Ref<Outline_AvgNormal> outline = chart->object->Add<Outline_AvgNormal>();
+  outline->Gen();
+  EXPECT_THAT(outline->tangents, ElementsAre(std::vector(5, Vec3::Forward)));
 
   mesh.vertices.push_back({.normal = Vec3::Up});
   std::vector<Vec3> means = Outline_AvgNormal::MeshNormalAverage(mesh);
