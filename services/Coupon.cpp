@@ -19,13 +19,14 @@ constexpr std::pair<Result, RedeemResultCode> Outcomes[] = {
 }  // namespace
 
 void RedeemCoupon(const std::string& couponId, OnRedeemResult callback) {
-  auto answered = [callback = Pending(callback)](ErrorCode error, Result result, List<uint8_t> data) {
+  auto failed = [callback = Pending(callback)] { callback(RedeemResultCode::NetworkErrorTryAgain, {}); };
+  auto answered = [callback, failed](ErrorCode error, Result result, List<uint8_t> data) {
     for (auto [known, outcome] : Outcomes) {
       if (error == ErrorCode::SUCCESS && result == known) return callback(outcome, data);
     }
-    callback(RedeemResultCode::NetworkErrorTryAgain, {});
+    failed();
   };
-  WebClient::GetInstance()->RequestCoupon(couponId, {Nobody, answered});
+  WebClient::GetInstance()->RequestCoupon(couponId, {Nobody, answered}, {Nobody, failed});
 }
 
 }  // namespace Vastel::Coupon

@@ -14,7 +14,7 @@ ENUM(RedeemResultCode, int32_t, SuccessfullyRedeemed, CouponNotExist, CouponExpi
 
 using OnRedeemResult = Action<RedeemResultCode, List<uint8_t> /*data*/>;
 
-// The code goes as it is written. With NetworkErrorTryAgain the data is absent.
+// The code goes as it is written. NetworkErrorTryAgain has no data, and also comes when no answer does.
 void RedeemCoupon(const std::string& couponId, OnRedeemResult callback);
 
 }  // namespace Vastel::Coupon

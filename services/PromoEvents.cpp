@@ -34,7 +34,7 @@ void CheckPromoEvents(OnOpenPromoEventWindow onOpenPromoEventWindow, OnFinishedD
   auto answered = [=](ErrorCode error, Events events) {
     ShowEvents(error == ErrorCode::SUCCESS ? events : Events(), 0, onOpenPromoEventWindow, onFinished);
   };
-  WebClient::GetInstance()->RequestEventsList({Nobody, answered});
+  WebClient::GetInstance()->RequestEventsList({Nobody, answered}, onFinished);
 }
 
 void ShowEvents(Events events, int eventIndex, OnOpenPromoEventWindow onOpenPromoEventWindow,

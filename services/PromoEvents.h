@@ -16,7 +16,7 @@ using OnCloseWindow = Action<bool /*doNotShowAgainToday*/>;
 using OnOpenPromoEventWindow = Action<std::string /*imageUrl*/, std::string /*destUrl*/, OnCloseWindow>;
 using OnFinishedDelegate = Action<>;
 
-// Finishes quietly when they are hidden, when there are none, and when the server refuses.
+// Finishes quietly when they are hidden, when there are none, and when the server refuses or does not answer.
 void CheckPromoEvents(OnOpenPromoEventWindow onOpenPromoEventWindow, OnFinishedDelegate onFinished);
 void ShowEvents(List<Ref<ZezGame::EventItem>> events, int eventIndex, OnOpenPromoEventWindow onOpenPromoEventWindow,
                 OnFinishedDelegate onFinished);

@@ -10,7 +10,10 @@ namespace Vastel {
 
 using namespace ZezGame;
 
-void ProtoWebClient::Request(Ref<Protocol> message) { readyQueue.push_back(New<ReqAndRes>(Suid, std::move(message))); }
+void ProtoWebClient::Request(Ref<Protocol> message, Action<> unanswered) {
+  readyQueue.push_back(New<ReqAndRes>(Suid, std::move(message)));
+  readyQueue.back()->unanswered = std::move(unanswered);
+}
 
 void ProtoWebClient::Process() {
   DispatchAnswers();
@@ -28,7 +31,7 @@ void ProtoWebClient::Abort() {
 
 void ProtoWebClient::Reset() {
   Abort();
-  readyQueue.clear();
+  for (const Ref<ReqAndRes>& rar : std::exchange(readyQueue, {})) rar->GiveUp();
 }
 
 void ProtoWebClient::Send() {
@@ -89,6 +92,7 @@ void ProtoWebClient::DispatchAnswers() {
     Ref<ReqAndRes> rar = std::move(doneQueue.front());
     doneQueue.pop_front();
     if (!rar->Res) {
+      rar->GiveUp();
       Report(PWC_DequeueError, Format("The answer to {0} cannot be read", rar->Kind()));
       return AnswerLost(rar->Req.Protocol);
     }
@@ -100,7 +104,10 @@ void ProtoWebClient::DispatchAnswers() {
 
 void ProtoWebClient::Dispatch(const Ref<ReqAndRes>& rar) {
   const Ref<ProtocolRes>& answer = rar->Res;
-  if (answer->Result == Zez::Result::MaintenanceNow) return MaintenanceStarted();
+  if (answer->Result == Zez::Result::MaintenanceNow) {
+    rar->GiveUp();
+    return MaintenanceStarted();
+  }
 
   if (auto handshake = answer.As<Handshake2Res>()) {
     OnHandshake(*handshake, handshake->ProtocolVersionCheck == VersionCheck::Ok);

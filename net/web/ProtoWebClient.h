@@ -31,7 +31,8 @@ class ProtoWebClient : public Object {
 
   explicit ProtoWebClient(std::string url) : URL(std::move(url)) {}
 
-  void Request(Ref<ZezGame::Protocol> message);
+  // `unanswered` runs if the request is dropped or given up, or meets maintenance or an answer that is of no use.
+  void Request(Ref<ZezGame::Protocol> message, Action<> unanswered = {});
   // Once a frame: tells of the answers, then sends or resends.
   void Process();
   // Cancels the send that is on its way. Its request stays first in the queue.

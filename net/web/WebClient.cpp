@@ -46,7 +46,9 @@ void WebClient::OnProcessing(Ref<ReqAndRes> rar) {
   bool fits = true;
   if (Guard([&] { fits = Deliver(rar); }) && fits) return;
   client->CallErrorOccurred(ProtoWebClient::PWC_UnknownError);
-  if (!fits) client->AnswerLost(rar->Req.Protocol);
+  if (fits) return;
+  rar->GiveUp();
+  client->AnswerLost(rar->Req.Protocol);
 }
 
 bool WebClient::Deliver(const Ref<ReqAndRes>& rar) {

@@ -99,8 +99,9 @@ class WebClient : public Component {
   void RequestVerifyParentalConsent(Text verifyCode, Action<bool> callback);
 
   void RequestWithdraw(ZezGame::WithdrawAction action, WithdrawResult callback);
-  void RequestEventsList(EventsListResult callback);
-  void RequestCoupon(Text couponId, CouponResult callback);
+  // `unanswered` runs in place of the callback when no answer will come.
+  void RequestEventsList(EventsListResult callback, Action<> unanswered = {});
+  void RequestCoupon(Text couponId, CouponResult callback, Action<> unanswered = {});
   void RequestUpdateAdId();
   void RequestFcmRegister(Text regId);
   void RequestKeyCount(Text key);
@@ -123,7 +124,7 @@ class WebClient : public Component {
   void Release() override;
 
   template <class Req, class Handler>
-  void Ask(Ref<Req> request, Handler handler);
+  void Ask(Ref<Req> request, Handler handler, Action<> unanswered = {});
   void OnProcessing(Ref<ReqAndRes> rar);
   bool Deliver(const Ref<ReqAndRes>& rar);
 

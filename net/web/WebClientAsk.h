@@ -8,7 +8,7 @@ namespace Vastel {
 // The handler takes the answer, and whether the server sent its general error in place of one. That is handed over as a
 // blank answer with the error's result, which is never OK.
 template <class Req, class Handler>
-void WebClient::Ask(Ref<Req> request, Handler handler) {
+void WebClient::Ask(Ref<Req> request, Handler handler, Action<> unanswered) {
   using Res = typename Req::Answer;
   routes[Req::MessageKind] = [handler](const Ref<ZezGame::ProtocolRes>& received) {
     bool isError = received->ProtocolId == ZezGame::ProtocolId::Error;
@@ -18,7 +18,7 @@ void WebClient::Ask(Ref<Req> request, Handler handler) {
     handler(*answer, isError);
     return true;
   };
-  Request(request);
+  client->Request(request, std::move(unanswered));
 }
 
 inline ErrorCode FailureOf(Zez::Result result) {

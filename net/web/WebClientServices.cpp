@@ -122,19 +122,21 @@ void WebClient::RequestWithdraw(WithdrawAction action, WithdrawResult callback) 
   });
 }
 
-void WebClient::RequestEventsList(EventsListResult callback) {
-  Ask(New<EventListReq>(), [callback = Pending(callback)](const EventListRes& answer, bool) {
+void WebClient::RequestEventsList(EventsListResult callback, Action<> unanswered) {
+  auto answered = [callback = Pending(callback)](const EventListRes& answer, bool) {
     if (answer.Result != Result::OK) return callback(FailureOf(answer.Result), {});
     callback(ErrorCode::SUCCESS, answer.Events);
-  });
+  };
+  Ask(New<EventListReq>(), answered, std::move(unanswered));
 }
 
-void WebClient::RequestCoupon(Text couponId, CouponResult callback) {
+void WebClient::RequestCoupon(Text couponId, CouponResult callback, Action<> unanswered) {
   auto request = New<CouponReq>();
   request->Coupon = std::move(couponId);
-  Ask(request, [callback = Pending(callback)](const CouponRes& answer, bool isError) {
+  auto answered = [callback = Pending(callback)](const CouponRes& answer, bool isError) {
     callback(isError ? ErrorCode::NETWORK_ERROR : ErrorCode::SUCCESS, answer.Result, answer.Data);
-  });
+  };
+  Ask(request, answered, std::move(unanswered));
 }
 
 void WebClient::RequestUpdateAdId() {

@@ -61,6 +61,25 @@ TEST_F(OffersTest, ACouponsAnswerBecomesAResultAndOnlyAKnownOneKeepsItsData) {
   EXPECT_EQ(server.All<CouponReq>().at(0)->Coupon, " aB-1 ");
 }
 
+TEST_F(OffersTest, WhoeverWaitsIsToldOnceWhenNoAnswerWillCome) {
+  const std::pair<const char*, std::function<void()>> troubles[] = {
+      {"silence", [] {}},
+      {"an unreadable answer", [&] { server.asked.back().call->Answer({.body = ToBytes("<html>")}); }},
+      {"another kind's answer", [&] { server.Answer(server.asked.size() - 1, AnswerWith<KeyCountRes>()); }},
+      {"maintenance", [&] { server.Answer(server.asked.size() - 1, AnswerWith<CouponRes>(Result::MaintenanceNow)); }},
+      {"another server", [] { Quintaro2WebClient::SetUrl("http://elsewhere:1/"); }},
+  };
+  for (const auto& [name, trouble] : troubles) {
+    told.clear();
+    Coupon::RedeemCoupon("x", {Nobody, [this](RedeemResultCode code, List<uint8_t>) { told.push_back(ToText(code)); }});
+    PromoEvents::CheckPromoEvents({}, {Nobody, Teller("finished")});  // It waits behind the coupon.
+    Settle();
+    trouble();
+    RunSeconds(40);
+    EXPECT_THAT(told, ElementsAre("NetworkErrorTryAgain", "finished")) << name;
+  }
+}
+
 TEST_F(OffersTest, HiddenPromotionsComeBackAtLocalMidnight) {
   OfferPromotions();
   app.clock.localOffset = TimeSpan::FromHours(9);
