@@ -10,19 +10,28 @@ namespace {
 constexpr TimeSpan LongestSilence{30 * TimeSpan::TicksPerSecond};
 constexpr TimeSpan LongestDownload{6 * TimeSpan::TicksPerHour};
 
-// Aborts an exchange that has fallen silent.
+PerApp<TimeSpan> lastHeardOfAny;
+
+// Aborts an exchange that has fallen silent. One that has not begun may be waiting for a connection that others are
+// using, so until then their progress counts for it.
 struct Watchdog : Object {
-  void Heard() { deadline = Clock::Current().realTime + LongestSilence; }
+  void Heard(HttpProgress progress) {
+    if (progress.received == 0) return;
+    hasBegun = true;
+    *lastHeardOfAny = lastHeard = Clock::Current().realTime;
+  }
 
   void Watch() {
     if (!exchange || exchange->IsOver()) return;
-    TimeSpan left = deadline - Clock::Current().realTime;
+    if (!hasBegun) lastHeard = std::max(lastHeard, *lastHeardOfAny);
+    TimeSpan left = lastHeard + LongestSilence - Clock::Current().realTime;
     if (left.ticks > 0) return App::Current().After(left, {this, &Watchdog::Watch});
     exchange->Abort();
   }
 
   Weak<HttpExchange> exchange;
-  TimeSpan deadline;
+  TimeSpan lastHeard = Clock::Current().realTime;
+  bool hasBegun = false;
 };
 
 Ending Keep(const HttpResult& result, const std::string& file) {
@@ -51,11 +60,10 @@ void Fetch(std::string url, Action<const HttpResult&> done, Action<HttpProgress>
     done({.outcome = HttpOutcome::TimedOut});  // Only the watchdog aborts.
   };
   auto heard = [watchdog, progressed](HttpProgress progress) {
-    watchdog->Heard();
+    watchdog->Heard(progress);
     progressed(progress);
   };
   watchdog->exchange = Network::Current().Send(std::move(request), {Nobody, ended}, {Nobody, heard});
-  watchdog->Heard();
   watchdog->Watch();
 }
 

@@ -21,6 +21,10 @@ std::string FolderUrl(const std::string& baseUrl, const std::string& patchName) 
   return baseUrl + Vastel::AssetBundleUtility::GetPlatformName() + "/" + (patchName.empty() ? "" : patchName + "/");
 }
 
+std::string InvalidList(const std::exception& failure) {
+  return std::string("Invalid Patch Info (") + failure.what() + ")";
+}
+
 }  // namespace
 
 Ref<PatcherAsyncBG> PatcherAsyncBG::Make(std::string url) {
@@ -63,11 +67,9 @@ void PatcherAsyncBG::Patch(const std::string& patchName, std::string folder, Key
   patchStep = PatchStep::WaitPatchInfo;
 
   std::optional<Url> serverFolder = Url::Parse(isOnlyUseBaseUrl ? baseUrl : FolderUrl(baseUrl, patchName));
-  if (!serverFolder) {
-    return ThreadSafeDispatcher::Invoke({this, [this] { Stop(*patchFileName, "Invalid Patch Url"); }});
-  }
+  if (!serverFolder) return StopAndTellLater(*patchFileName, "Invalid Patch Url");
   uri = *serverFolder;
-  std::string listUrl = PatchList::AddressOf(uri, "", *patchFileName);
+  listUrl = PatchList::AddressOf(uri, "", *patchFileName);
   if (!isFallbackPass) return client->DownloadFileAsync(listUrl, PatchList::Below(dstFolder, *patchFileName));
   IgnoreDownloader();
   FileDownload::Fetch(listUrl, DuringThisPass<const HttpResult&>(&PatcherAsyncBG::OnListFetched));
@@ -75,11 +77,11 @@ void PatcherAsyncBG::Patch(const std::string& patchName, std::string folder, Key
 
 void PatcherAsyncBG::OnList(ByteView file) {
   try {
-    patcherItems = PatchList::Read(file, key, uri, dstFolder);
-    std::erase_if(patcherItems,
-                  [](const PatcherItem& item) { return IsCached(item.FileName, item.Hash128) || item.IsUpToDate(); });
+    listedItems = PatchList::Read(file, key, uri, dstFolder);
+    std::erase_if(listedItems, [](const PatcherItem& item) { return IsCached(item.FileName, item.Hash128); });
+    std::ranges::remove_copy_if(listedItems, std::back_inserter(patcherItems), &PatcherItem::IsUpToDate);
   } catch (const std::exception& failure) {
-    return Stop(*patchFileName, std::string("Invalid Patch Info (") + failure.what() + ")");
+    return Stop(*patchFileName, InvalidList(failure));
   }
   if (patcherItems.empty()) return Finish();
 
@@ -99,12 +101,12 @@ void PatcherAsyncBG::StartDownloads() {
   isFallbackPass ? DownloadNext() : DownloadAll();
 }
 
-bool PatcherAsyncBG::ClearPlaceOf(const PatcherItem& item) {
+bool PatcherAsyncBG::Remove(const PatcherItem& item, const std::string& file) {
   try {
-    LocalFiles::Current().Delete(item.downloadedFile);
+    LocalFiles::Current().Delete(file);
     return true;
   } catch (const std::exception& failure) {
-    Stop(item.FileName, failure.what());
+    StopAndTellLater(item.FileName, failure.what());
     return false;
   }
 }
@@ -114,7 +116,7 @@ bool PatcherAsyncBG::Unpack(const PatcherItem& item) {
     item.Unpack();
     return true;
   } catch (const std::exception& failure) {
-    Stop(item.FileName, std::string("Invalid Archive (") + failure.what() + ")");
+    StopAndTellLater(item.FileName, std::string("Invalid Archive (") + failure.what() + ")");
     return false;
   }
 }
@@ -146,6 +148,17 @@ void PatcherAsyncBG::ReportArrival(PatcherItem& item) {
   ThreadSafeDispatcher::Invoke({this, tell});
 }
 
+// Not only the downloads: an archive may have replaced a file that was right. What is wrong must not be used.
+void PatcherAsyncBG::CheckFolderAndFinish() {
+  std::optional<std::string> wrong;
+  for (const PatcherItem& item : listedItems) {
+    if (item.IsUpToDate()) continue;
+    if (!Remove(item, item.Target)) return;
+    if (!wrong) wrong = item.FileName;
+  }
+  wrong ? StopAndTellLater(*wrong, "Invalid File (It differs from the list)") : Finish();
+}
+
 void PatcherAsyncBG::Finish() {
   patchStep = PatchStep::None;
   hasErrorBGWebClient = false;
@@ -158,6 +171,13 @@ void PatcherAsyncBG::Stop(std::string fileName, std::string message) {
   patchStep = PatchStep::None;
   hasErrorBGWebClient = true;
   ErrorOccurred(fileName, message);
+}
+
+// After the progress that is still to be told.
+void PatcherAsyncBG::StopAndTellLater(std::string fileName, std::string message) {
+  patchStep = PatchStep::None;
+  hasErrorBGWebClient = true;
+  ThreadSafeDispatcher::Invoke({this, [this, fileName, message] { ErrorOccurred(fileName, message); }});
 }
 
 void PatcherAsyncBG::HearDownloader() {
@@ -176,7 +196,7 @@ void PatcherAsyncBG::DownloadAll() {
   std::set<std::string> started;  // Several files may come in one archive.
   for (const PatcherItem& item : patcherItems) {
     if (!started.insert(item.Address()).second) continue;
-    if (!ClearPlaceOf(item)) return;
+    if (!Remove(item, item.downloadedFile)) return;
     client->DownloadFileAsync(item.Address(), item.downloadedFile);
   }
 }
@@ -194,14 +214,19 @@ std::vector<PatcherItem*> PatcherAsyncBG::SearchItems(const std::string& url) {
 void PatcherAsyncBG::OnAsyncCompleted(std::string url, ResultCode code) {
   if (code == ResultCode::Cancelled) return;
   if (patchStep == PatchStep::WaitDataFiles) return OnFileDownloaded(url, code);
-  if (patchStep == PatchStep::WaitPatchInfo && url.ends_with(Url::Escape(*patchFileName))) OnListDownloaded(code);
+  if (patchStep == PatchStep::WaitPatchInfo && url == listUrl) OnListDownloaded(code);
 }
 
 void PatcherAsyncBG::OnListDownloaded(ResultCode code) {
-  if (code == ResultCode::Error) return Stop(*patchFileName, DownloaderError);
-  std::string name = PatchList::Below(dstFolder, *patchFileName);
-  Bytes file = LocalFiles::Current().Read(name).value_or(Bytes());
-  LocalFiles::Current().Delete(name);
+  if (code == ResultCode::Error) return StopAndTellLater(*patchFileName, DownloaderError);
+  Bytes file;
+  try {
+    std::string name = PatchList::Below(dstFolder, *patchFileName);
+    file = LocalFiles::Current().Read(name).value_or(Bytes());
+    LocalFiles::Current().Delete(name);
+  } catch (const std::exception& failure) {
+    return Stop(*patchFileName, InvalidList(failure));
+  }
   OnList(file);
 }
 
@@ -211,7 +236,7 @@ void PatcherAsyncBG::OnFileDownloaded(const std::string& url, ResultCode code) {
   if (code == ResultCode::Error) return Stop(items.front()->FileName, DownloaderError);
   if (!Unpack(*items.front())) return;
   for (PatcherItem* item : items) ReportArrival(*item);
-  if (CompletedCount() == std::ssize(patcherItems)) Finish();
+  if (CompletedCount() == std::ssize(patcherItems)) CheckFolderAndFinish();
 }
 
 void PatcherAsyncBG::OnDownloadProgressChanged(std::string url, int32_t writtenBytes, int32_t expectedWrittenBytes) {
@@ -224,9 +249,9 @@ void PatcherAsyncBG::OnListFetched(const HttpResult& result) {
 }
 
 void PatcherAsyncBG::DownloadNext() {
-  if (++currentIndex == std::ssize(patcherItems)) return Finish();
+  if (++currentIndex == std::ssize(patcherItems)) return CheckFolderAndFinish();
   const PatcherItem& item = patcherItems[currentIndex];
-  if (!ClearPlaceOf(item)) return;
+  if (!Remove(item, item.downloadedFile)) return;
   FileDownload::Save(item.Address(), item.downloadedFile,
                      DuringThisPass<const FileDownload::Ending&>(&PatcherAsyncBG::OnNextSaved),
                      DuringThisPass<HttpProgress>(&PatcherAsyncBG::OnNextProgressed));
@@ -240,7 +265,7 @@ void PatcherAsyncBG::OnNextProgressed(HttpProgress progress) {
 
 void PatcherAsyncBG::OnNextSaved(const FileDownload::Ending& ending) {
   PatcherItem& item = patcherItems[currentIndex];
-  if (!ending.saved) return Stop(item.FileName, ending.message);
+  if (!ending.saved) return StopAndTellLater(item.FileName, ending.message);
   if (!Unpack(item)) return;
   ReportArrival(item);
   DownloadNext();

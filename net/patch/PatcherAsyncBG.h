@@ -1,7 +1,8 @@
 // Brings a folder of the LocalFiles up to date from a file server. A pass reads the server's list, asks the host to
 // confirm the size, and downloads what is missing or different; it ends in AllCompleted or ErrorOccurred.
 //
-// It never retries. The host starts a new pass after an error, and after any pass that downloaded something.
+// It never retries. The host starts a new pass after an error, and after any pass that downloaded something. That
+// comes to an end: a pass that leaves a file different from the list is an error.
 #pragma once
 
 #include <array>
@@ -69,13 +70,15 @@ class PatcherAsyncBG : public Object {
   // Both kinds of pass.
   void OnList(ByteView file);
   void StartDownloads();
-  bool ClearPlaceOf(const PatcherItem& item);
+  bool Remove(const PatcherItem& item, const std::string& file);
   bool Unpack(const PatcherItem& item);
   void ReportProgress(PatcherItem& item, HttpProgress progress);
   void ReportArrival(PatcherItem& item);
   int CompletedCount() const;
+  void CheckFolderAndFinish();
   void Finish();
   void Stop(std::string fileName, std::string message);
+  void StopAndTellLater(std::string fileName, std::string message);
   template <class... Arguments, class Method>
   Action<Arguments...> DuringThisPass(Method method);
 
@@ -97,8 +100,9 @@ class PatcherAsyncBG : public Object {
   void OnNextSaved(const FileDownload::Ending& ending);
 
   static inline PerApp<std::string> patchFileName{DefaultListName};
-  std::string baseUrl, dstFolder;
+  std::string baseUrl, dstFolder, listUrl;
   Url uri;
+  std::vector<PatcherItem> listedItems;  // All that belongs into the folder.
   Key key{};
   OnOpenConfirmDialog OpenConfirmDialog;
   Ref<Vastel::BGWebClient> client;

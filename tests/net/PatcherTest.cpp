@@ -26,6 +26,8 @@ Bytes Enciphered(std::string_view list, PatcherAsyncBG::Key key = ListKey) {
 
 Bytes Archive(std::string name, std::string_view contents) { return Zip::Pack({{std::move(name), ToBytes(contents)}}); }
 
+uint32_t CrcOf(std::string_view contents) { return G::Util::Crc::GetCRC(AsBytes(contents)); }
+
 // Every test runs on both ways of downloading: the background service, and the patcher's own after an error.
 struct PatcherTest : AppTest, WithParamInterface<bool> {
   PatcherTest() {
@@ -48,7 +50,7 @@ struct PatcherTest : AppTest, WithParamInterface<bool> {
   void Serve(const Ref<HttpCall>& call) {
     std::string name = Replace(call->request.url, "/cdn/Android/main/", "");
     fetched.push_back(name);
-    if (name == silentAbout) return unanswered.push_back(call);
+    if (name == silentAbout || (slow && name != "Patch.bin")) return unanswered.push_back(call);
     call->Answer(served.contains(name) ? HttpResponse{.body = served[name]} : HttpResponse{.status = 404});
   }
 
@@ -75,6 +77,7 @@ struct PatcherTest : AppTest, WithParamInterface<bool> {
 
   std::map<std::string, Bytes> served;
   std::string silentAbout;
+  bool slow = false;  // The test answers for every file.
   std::vector<Ref<HttpCall>> unanswered;
   std::vector<std::string> fetched, arrived, endings;
   Ref<Listener> server =
@@ -120,12 +123,12 @@ TEST_P(PatcherTest, FetchesOnlyWhatIsMissingOrDifferent) {
   for (const char* name : {"sized", "sound", "spoilt", "short"}) {
     LocalFiles::Current().Write(std::string("bundles/") + name, AsBytes("old"));
   }
-  for (const char* name : {"spoilt", "short", "otherHash"}) served[name] = ToBytes("new");
+  served["spoilt"] = served["otherHash"] = ToBytes("new");
+  served["short"] = ToBytes("long");
   Phone::AssetPacks::Current().cached = {{"cached", SomeHash}, {"otherHash", SomeHash}};
-  uint32_t crc = G::Util::Crc::GetCRC(AsBytes("old"));
-  List(Join({",sized,sized,3,3,0,", Format(",sound,sound,3,3,0,{0},", crc),
-             Format(",spoilt,spoilt,3,3,0,{0},", crc + 1), ",short,short,4,4,0,", ",all.manifest,all.manifest,3,3,0,",
-             Format(",cached,cached,3,3,0,{0}", ToUpper(SomeHash)),
+  List(Join({",sized,sized,3,3,0,", Format(",sound,sound,3,3,0,{0},", CrcOf("old")),
+             Format(",spoilt,spoilt,3,3,0,{0},", CrcOf("new")), ",short,short,4,4,0,",
+             ",all.manifest,all.manifest,3,3,0,", Format(",cached,cached,3,3,0,{0}", ToUpper(SomeHash)),
              ",otherHash,otherHash,3,3,0,ff23456789abcdef0123456789abcdef", "", ",afterTheEnd,afterTheEnd,3,3,0,"},
             "\n"));
   EXPECT_EQ(Pass(), "done 3");
@@ -193,6 +196,43 @@ TEST_P(PatcherTest, AMissingOrSilentFileEndsThePassOnceAndTheNextMendsIt) {
   silentAbout.clear();
   EXPECT_EQ(Pass(), "done 1");
   EXPECT_THAT(Files(), SizeIs(2));
+}
+
+TEST_P(PatcherTest, APassThatLeavesAFileUnlikeTheListFailsAndRemovesIt) {
+  served["a"] = ToBytes("<html>");
+  served["other.zip"] = Archive("b", "1");
+  served["both.zip"] = Zip::Pack({{"a", ToBytes("stale")}, {"b", ToBytes("1")}});
+  const std::string lists[] = {",a,a,3,3,0,", Format(",a,a,6,6,0,{0},", CrcOf("bundle")), ",a,other.zip,3,9,0,",
+                               ",a,a,3,3,0,\n,b,both.zip,1,9,0,"};
+  for (const std::string& list : lists) {
+    ChooseTheWay();
+    LocalFiles::Current().memory->clear();
+    if (Contains(list, "both.zip")) LocalFiles::Current().Write("bundles/a", AsBytes("old"));
+    List(list);
+    EXPECT_EQ(Pass(), "a: Invalid File (It differs from the list)") << list;
+    EXPECT_FALSE(LocalFiles::Current().Exists("bundles/a")) << list;
+  }
+}
+
+TEST_P(PatcherTest, DownloadsThatWaitForAConnectionAreNotTakenForSilent) {
+  List(",a,a,1,1,0,\n,b,b,1,1,0,\n,c,c,1,1,0,");
+  slow = true;
+  endings = {};
+  patcher->Patch("main", "bundles", ListKey);
+  for (size_t turn = 0; turn < 3; ++turn) {
+    RunSeconds(20);
+    unanswered.at(turn)->Answer({.body = ToBytes("1")});
+  }
+  EXPECT_EQ(Ending(), "done 3");
+}
+
+TEST_P(PatcherTest, APassKnowsItsOwnListWhateverItIsCalled) {
+  served["a"] = ToBytes("1");
+  served["lists/Patch.bin"] = Enciphered(",a,a,1,1,0,");
+  endings = {};
+  patcher->Patch("abandoned", "bundles", ListKey);
+  patcher->Patch("main", "bundles", ListKey, {}, "lists/Patch.bin");
+  EXPECT_EQ(Ending(), "done 1");
 }
 
 TEST_P(PatcherTest, WhatAnAbandonedPassStillSaysLeavesTheNewOneAlone) {
