@@ -7,7 +7,6 @@
 
 SAMPLE(SceneStart) { Scenes::Current().Load("SceneStart"); }
 SAMPLE(SceneSelectServer) { Scenes::Current().Load("SceneSelectServer"); }
-SAMPLE(SceneGameService) { Scenes::Current().Load("SceneGameService"); }
 
 SAMPLE(SceneFBInvite) {
   Vastel::TextManager::Initialize("English");

@@ -23,4 +23,5 @@ void SceneFBInviteController::ShowFriends(GameServiceResult, GameServiceSocial::
   }
 }
 
+// That scene is the menu of a game that uses this sample. Ours has none, so the load is logged and this scene stays.
 void SceneFBInviteController::OnCloseButton() { Scenes::Current().Load("SceneGameService"); }

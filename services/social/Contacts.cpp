@@ -39,7 +39,8 @@ void SetDefaultPrefix(std::string prefix) {
 }
 
 std::string getCarrierCountryCode() {
-  return Vastel::NativeModule::Call(Vastel::NativeModule::DownloadPlugin, "getCarrierCountryCode").As<std::string>();
+  Phone::NativeValue code = Vastel::NativeModule::Call(Vastel::NativeModule::DownloadPlugin, "getCarrierCountryCode");
+  return std::holds_alternative<std::monostate>(code) ? "" : code.As<std::string>();
 }
 
 std::string NormalizePhoneNum(std::string_view phonenum) {

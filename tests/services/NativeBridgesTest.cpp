@@ -3,7 +3,9 @@
 #include "engine/device/Phone.h"
 #include "engine/paint/Picture.h"
 #include "services/Share.h"
+#include "services/StorePage.h"
 #include "services/Toast.h"
+#include "services/native/FacebookAduienceNetworkAdSettings.h"
 #include "services/native/GPGSServerAuthCode.h"
 #include "services/native/LocaleLanguage.h"
 #include "services/native/NativeModule.h"
@@ -57,6 +59,17 @@ TEST_F(NativeBridgesTest, APictureIsSharedAsAFileAndAToastReachesThePhone) {
 
   Toast::ShowToast("Saved");
   EXPECT_THAT(Phone::Asked("System.ShowToast"), ElementsAre(ElementsAre("Saved")));
+}
+
+TEST_F(NativeBridgesTest, TheStoreAndTheAdvertNetworkGetTheirArguments) {
+  StorePage::OpenAppInStore("com.vastel.pelandrix");
+  EXPECT_THAT(Phone::Asked("System.OpenStorePage"),
+              ElementsAre(ElementsAre("market://details?id=com.vastel.pelandrix")));
+
+  FacebookAduienceNetworkAdSettings::SetDataProcessingOptions({});
+  FacebookAduienceNetworkAdSettings::SetDataProcessingOptions({"limited"}, 1, 1000);
+  EXPECT_THAT(Phone::Asked("com.facebook.ads.AdSettings.setDataProcessingOptions"),
+              ElementsAre(ElementsAre("[]"), ElementsAre("[\"limited\"]", "1", "1000")));
 }
 
 }  // namespace

@@ -68,6 +68,20 @@ TEST_F(NotificationTest, ARepeatingOneCountsWholeSecondsAndCarriesItsButtonsInOr
   EXPECT_EQ(phone.waiting.at(id).every, TimeSpan::FromMinutes(1));
 }
 
+TEST_F(NotificationTest, AChannelReachesTheModuleInItsOrderOfArguments) {
+  Notification::CreateChannel({.identifier = "boxes",
+                               .name = "Boxes",
+                               .description = "Ready to open",
+                               .lightColor = Color::Hex(0x0000FF),
+                               .enableLights = false,
+                               .soundName = "bell",
+                               .importance = Notification::Importance::High,
+                               .vibrationPattern = {0, 250}});
+  EXPECT_THAT(ModuleCalls("CreateChannel"),
+              ElementsAre(ElementsAre("\"boxes\"", "\"Boxes\"", "\"Ready to open\"", "4", "\"bell\"", "0", "255", "1",
+                                      "[0L, 250L]", "\"com.vastel.pelandrix\"", "null")));
+}
+
 TEST_F(NotificationTest, ANewPushTokenIsRegisteredOnceHoweverOftenTheTitleWasVisited) {
   OpenSession();
   server.always[ZezGame::ProtocolId::FcmRegister] = AnswerWith<ZezGame::FcmRegisterRes>();

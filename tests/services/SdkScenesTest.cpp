@@ -86,6 +86,8 @@ TEST_F(SdkScenesTest, RepairingThePlatformsServicesEndsInARestart) {
 TEST_F(SdkScenesTest, TheInviteSceneListsFriendsAndAsksBeforeQuitting) {
   Open("SceneFBInvite");
   EXPECT_THAT(player.Texts("FriendsContent/1"), ElementsAre("Mina Seo(40211)"));
+  ExpectError("There is no scene \"SceneGameService\"");
+  player.TapText("Close");
 
   player.Back();
   RunSeconds(0.5f);

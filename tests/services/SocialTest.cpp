@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Phone.h"
 #include "engine/paint/Picture.h"
+#include "services/native/NativeModule.h"
 #include "services/social/Contacts.h"
 #include "services/social/GameServiceScores.h"
 #include "services/social/GameServiceSocial.h"
@@ -69,6 +70,11 @@ TEST_F(SocialTest, TheCarriersPrefixServesUntilThePlayerChoosesOne) {
   EXPECT_EQ(Contacts::GetDefaultPrefix(), "+49");
   Contacts::SetDefaultPrefix("");
   EXPECT_EQ(Contacts::GetDefaultPrefix(), "+1876");
+
+  Contacts::SetDefaultPrefix("");
+  Vastel::NativeModule::Bridge().Define(Vastel::NativeModule::DownloadPlugin, "getCarrierCountryCode",
+                                        [](auto&) { return Phone::NativeValue(); });
+  EXPECT_EQ(Contacts::GetDefaultPrefix(), "") << "without a carrier";
 }
 
 TEST_F(SocialTest, TheAddressBookIsNeverRead) {
