@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "engine/scene/Clock.h"
 
 namespace LocalServer {
@@ -20,7 +21,8 @@ constexpr size_t LongestAddress = 254;
 bool Post::IsAddress(std::string_view text) {
   const size_t at = text.find('@');
   if (at == 0 || at == text.npos || at + 1 == text.size() || text.size() > LongestAddress) return false;
-  return std::ranges::none_of(text, [](uint8_t c) { return c <= ' ' || c == 0x7F; });
+  auto isUnprintable = [](char32_t c) { return c <= ' ' || (c >= 0x7F && c <= 0x9F); };
+  return Unicode::IsValid(text) && std::ranges::none_of(Unicode::ToCodePoints(text), isUnprintable);
 }
 
 void Post::SendCode(const std::string& purpose, std::string to, std::string subject) {

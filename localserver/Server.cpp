@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/MessagePackError.h"
-#include "engine/scene/App.h"
 #include "engine/transport/Network.h"
 #include "localserver/Feature.h"
 #include "localserver/PlainAnswer.h"
@@ -118,9 +117,11 @@ Bytes Server::AnswerTo(const Letter& letter, const Fault& fault) {
 
 Bytes Server::AnswerOnce(const Letter& letter) {
   Session& session = *letter.session;
+  const bool isSignedIn = letter.session != sessions.strangers;
   // Two new phones can send the very same sign-in, so a stranger must say that a request is a resend.
-  const bool mayBeRepeated = letter.session != sessions.strangers || letter.envelope.Retry > 0;
+  const bool mayBeRepeated = isSignedIn || letter.envelope.Retry > 0;
   if (const Bytes* stored = mayBeRepeated ? session.answers.Find(letter.envelope) : nullptr) return *stored;
+  if (isSignedIn && session.answers.HasForgotten(letter.envelope)) return ErrorBody(Result::InvalidTime, session.keys);
 
   Bytes answer = Body::WriteAnswer(letter.level, CarryOut(letter), session.keys);
   session.answers.Add(letter.envelope, answer);

@@ -6,9 +6,11 @@
 #include <map>
 #include <string>
 
+#include "engine/scene/App.h"
 #include "engine/transport/Http.h"
 #include "localserver/Accounts.h"
 #include "localserver/Faults.h"
+#include "localserver/FolderLock.h"
 #include "localserver/Post.h"
 #include "localserver/Sessions.h"
 
@@ -33,7 +35,8 @@ Handler Erased(Function handler) {
 
 class Server : public Object {
  public:
-  // On 127.0.0.1, as long as the Ref is kept. Port 0 takes a free one; one that is taken throws.
+  // On 127.0.0.1, as long as the Ref is kept. Port 0 takes a free one; one that is taken throws, and so does a
+  // data folder that another server is using.
   [[nodiscard]] static Ref<Server> Start(int port = 0);
 
   std::string GateUrl() const { return UrlOf("/Gate"); }
@@ -75,6 +78,7 @@ class Server : public Object {
   Bytes Muddle(ZezGame::ProtocolId kind, Bytes answer, Trouble trouble);
   void Deliver(const Ref<HttpCall>& call, const Fault& fault, const std::function<HttpResponse()>& respond);
 
+  FolderLock lock{App::Current().options.dataFolder};
   Ref<Listener> listener;
   std::map<ZezGame::ProtocolId, Handler> standIns;
 

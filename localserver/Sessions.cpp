@@ -14,6 +14,8 @@ Bytes IdentityOf(ZezGame::ProtocolReq request) {
   return MessagePack::Pack(request);
 }
 
+size_t HashOf(const Bytes& identity) { return std::hash<std::string_view>()(AsText(identity)); }
+
 }  // namespace
 
 const Bytes* AnswerStore::Find(const ZezGame::ProtocolReq& request) const {
@@ -23,7 +25,13 @@ const Bytes* AnswerStore::Find(const ZezGame::ProtocolReq& request) const {
 
 void AnswerStore::Add(const ZezGame::ProtocolReq& request, Bytes answer) {
   entries.push_front({IdentityOf(request), std::move(answer)});
-  if (entries.size() > AnswersKept) entries.pop_back();
+  if (entries.size() <= AnswersKept) return;
+  forgotten.insert(HashOf(entries.back().request));
+  entries.pop_back();
+}
+
+bool AnswerStore::HasForgotten(const ZezGame::ProtocolReq& request) const {
+  return forgotten.contains(HashOf(IdentityOf(request)));
 }
 
 uint32_t Sessions::Open(int64_t suid) {

@@ -3,6 +3,7 @@
 
 #include <deque>
 #include <map>
+#include <set>
 
 #include "net/web/Body.h"
 
@@ -14,13 +15,16 @@ class AnswerStore {
   // Null for a request that is new. Its count of resends makes no difference.
   const Bytes* Find(const ZezGame::ProtocolReq& request) const;
   void Add(const ZezGame::ProtocolReq& request, Bytes answer);
+  // It was answered, but so long ago that the answer is gone.
+  bool HasForgotten(const ZezGame::ProtocolReq& request) const;
 
  private:
   struct Entry {
     Bytes request, answer;
   };
 
-  std::deque<Entry> entries;  // The newest first.
+  std::deque<Entry> entries;   // The newest first.
+  std::set<size_t> forgotten;  // Hashes of the requests that have left `entries`.
 };
 
 struct Session {

@@ -26,10 +26,13 @@ std::string Flowing(const std::string& paragraph) {
   return Join(Split(Replace(paragraph, "\n", " "), ' ', EmptyPieces::Drop), " ");
 }
 
-List<Ref<Terms>> Documents() {
+// Those that a player of that language is asked about; without one, all.
+List<Ref<Terms>> Documents(std::optional<Language> language = {}) {
   auto documents = List<Ref<Terms>>::Empty();
   const Asset file = TermsFile();
   for (const XmlNode& written : file.Xml().children) {
+    const std::string* onlyIn = written.Find("onlyIn");
+    if (onlyIn && language && *onlyIn != ToText(*language)) break;
     std::vector<std::string> paragraphs;
     for (const XmlNode& paragraph : written.children) paragraphs.push_back(Flowing(paragraph.text));
     documents.Add(New<Terms>(Terms{.Kind = documents.Count() + 1,
@@ -49,14 +52,14 @@ AgeCheckState AgeCheckOf(const Account& account) {
   return AgeLimit() > 0 ? account.AgeCheck : AgeCheckState::NotRequired;
 }
 
-void ListForStranger(Call&, const TermsListAllReq&, TermsListAllRes& answer) {
-  answer.List = Documents();
+void ListForStranger(Call&, const TermsListAllReq& request, TermsListAllRes& answer) {
+  answer.List = Documents(request.Language);
   answer.AgeToCheck = AgeLimit();
 }
 
-void ListForAccount(Call& call, const TermsListReq&, TermsListRes& answer) {
+void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answer) {
   const auto accepted = call.account->Kept<AcceptedTerms>();
-  answer.List = Documents();
+  answer.List = Documents(request.Language);
   for (const Ref<Terms>& document : answer.List) {
     document->IsConfirmed = accepted->VersionByKind.Find(document->Kind) == document->Version;
   }

@@ -67,7 +67,9 @@ TEST_F(AccountTest, AMailedCodeOpensOneAccountOnceAndIsWrittenNowhere) {
 
   EXPECT_FALSE(WasLogged(request.VerifyCode));
   EXPECT_EQ(LocalFiles::Current().memory->size(), 1u);
-  EXPECT_FALSE(first.Ask(With(&VastelIdEmailReq::Email, "\x1b[2J@example.org")));
+  for (const char* steersTheTerminal : {"\x1b[2J@example.org", "\xC2\x9BJ@example.org", "\x9BJ@example.org"}) {
+    EXPECT_FALSE(first.Ask(With(&VastelIdEmailReq::Email, steersTheTerminal)));
+  }
 }
 
 TEST_F(AccountTest, ACodeIsNoGoodForAnotherAddressAfterGuessingOrLate) {
@@ -129,7 +131,10 @@ TEST_F(AccountTest, RemembersAcceptedTermsUntilTheyChange) {
   EXPECT_EQ(phone.Ask(TermsListReq())->AgeCheckState, AgeCheckState::Required);
   EXPECT_EQ(phone.ResultOf(confirmation), Result::OK);
 
-  const auto listed = phone.Ask(TermsListReq());
+  // Only in Korean can the optional third be declined, so nobody else is asked.
+  EXPECT_EQ(phone.Ask(With(&TermsListAllReq::Language, Language::English))->List.Count(), 2);
+  EXPECT_EQ(phone.Ask(With(&TermsListReq::Language, Language::English))->List.Count(), 2);
+  const auto listed = phone.Ask(With(&TermsListReq::Language, Language::Korean));
   EXPECT_EQ(listed->AgeCheckState, AgeCheckState::Checked);
   ASSERT_EQ(listed->List.Count(), 3);
   for (const auto& terms : listed->List) EXPECT_EQ(terms->IsConfirmed, terms->IsRequired);

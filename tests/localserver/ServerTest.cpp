@@ -128,6 +128,19 @@ TEST_F(ServerTest, AnswersARepeatedRequestFromStore) {
   EXPECT_EQ(MyAccount()->Wallet->AllGem(), gems);
 }
 
+TEST_F(ServerTest, AnOldRequestThatIsPlayedAgainIsRefused) {
+  MyAccount()->Wallet->FreeGem = 1000;
+  const Bytes purchase = phone.BodyOf(phone.Envelope(New<CountryChangeReq>(MoveTo("JP"))));
+  phone.Post(purchase);
+  phone.Ask(MoveTo("US"));
+  for (int i = 0; i < 100; ++i) ASSERT_EQ(phone.ResultOf(AliveReq()), Result::OK);
+
+  EXPECT_EQ(phone.Read(phone.Post(purchase))->Result, Result::InvalidTime);
+  phone.SignIn();
+  EXPECT_EQ(phone.Read(phone.Post(purchase))->Result, Result::AuthenticationExpired);
+  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "US");
+}
+
 TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
   auto request = New<AuthReq>();
   request->AccountPass = Vastel::ProjectSettings::accountIdToCreate();
@@ -220,6 +233,19 @@ TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
   ExpectError("The local server failed at Auth");
   EXPECT_FALSE(Caller(server->GameUrl()).SignIn());
   EXPECT_TRUE(server->accounts.All.empty());
+}
+
+TEST(ServerOnDiskTest, ASecondServerStaysOutOfTheFolderUntilTheFirstHasEnded) {
+  ScratchFolder folder;
+  App first({folder.path + "/new"}), second({folder.path + "/new/."});
+  auto startIn = [](App& app) {
+    App::Enter in(app);
+    return LocalServer::Server::Start();
+  };
+  auto running = startIn(first);
+  EXPECT_THAT([&] { startIn(second); }, testing::ThrowsMessage<std::exception>(testing::HasSubstr("already running")));
+  running = nullptr;
+  EXPECT_TRUE(startIn(second));
 }
 
 TEST(ServerOnDiskTest, SignsTheSameGuestInTwiceOverRealHttp) {
