@@ -174,7 +174,7 @@ void ShowHelpWindow(const Ref<Template>& helpDialog, const Ref<SceneObject>& can
   dialog->TakeOutOfSight();
   auto margins = [dialog] { return dialog->MarginsAround(dialog->object->Get<Widget>()->Size(), 0, HelpButtonStrip); };
   auto loaded = [dialog, callback = Pending(callback)] {
-    dialog->PutOnCanvas();
+    dialog->BringIntoSight();
     callback(HelpDialogAction::Open);
   };
   page.supportedLanguages = std::vector<std::string>{"English", "Korean"};

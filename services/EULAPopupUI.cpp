@@ -8,6 +8,7 @@
 #include "core/ui/PopupBase.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Toggle.h"
 #include "net/Quintaro2WebClient.h"
@@ -66,6 +67,11 @@ void EULAPopupUI::OnStart() {
   Common::ClickEvent(ConfirmButton, {this, &EULAPopupUI::OnClickConfirm});
   Common::ClickEvent(ConfirmAllButton, {this, &EULAPopupUI::OnClickConfirmAll});
   AudioManager::Instance()->PlayUINormalClk();
+}
+
+// Swept away for a box about the connection, the popup must not leave its dialog over that box.
+void EULAPopupUI::OnDestroy() {
+  if (parentDialog) parentDialog->Destroy();
 }
 
 void EULAPopupUI::SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, const Rows<SceneObject>& details,
@@ -132,11 +138,14 @@ void EULAPopupUI::Confirm() {
     Report(email);
   };
   Ref<Global> global = Global::Instance();
-  Vastel::CanvasCommon::OpenParantalConsentEmailDialog(global->dialogController->vastelIdEmailDialog, global->canvas,
-                                                       age, {this, onClosed});
+  parentDialog = Vastel::CanvasCommon::OpenParantalConsentEmailDialog(global->dialogController->vastelIdEmailDialog,
+                                                                      global->canvas, age, {this, onClosed});
 }
 
 void EULAPopupUI::Report(const Text& parentalConsentEmail) {
+  // The wait indicator is no guard: it goes with the server's next answer, seconds before the check ends.
+  for (const Ref<Button>& button : object->GetAllBelow<Button>()) button->interactable = false;
+
   bool nightSMS = check[2]->object->IsActive() && check[2]->IsOn();
   bool overAge = check_ageObj->IsActive() && check_age->IsOn();
   onConfirm(check[0]->IsOn(), check[1]->IsOn(), nightSMS, overAge, parentalConsentEmail);

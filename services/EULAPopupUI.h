@@ -1,5 +1,5 @@
 // The game's terms popup. In Korean every text has a check box of its own; elsewhere one button accepts them all.
-// It cannot be cancelled, and after reporting it stays under the wait indicator until the next screen removes it.
+// It cannot be cancelled, and after reporting it stays, deaf to taps, until the next step of the title removes it.
 #pragma once
 
 #include <array>
@@ -25,6 +25,7 @@ class EULAPopupUI : public Screen {
 
   void Fill(Layout& layout) override;
   void OnStart() override;
+  void OnDestroy() override;
   void Release() override { onConfirm = {}; }
 
   void SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, const Rows<SceneObject>& details,
@@ -48,6 +49,7 @@ class EULAPopupUI : public Screen {
   Ref<Toggle> check_age;
   Ref<SceneObject> ConfirmButton, ConfirmOffButton, ConfirmAllButton;
 
+  Ref<SceneObject> parentDialog;
   Pending<bool, bool, bool, bool, Text> onConfirm;
   std::vector<std::string> titles, contents;
   std::array<bool, RowCount> IgnorToggleSound{};  // The toggle's next change is silent.

@@ -126,7 +126,7 @@ std::string ScriptFor(const Visitor& visitor) {
 }
 
 void SetPaused(bool paused) {
-  if (*webViewObject) (*webViewObject)->view->paused = paused;
+  if (*webViewObject) (*webViewObject)->SetPaused(paused);
 }
 
 }  // namespace
@@ -165,5 +165,10 @@ void OpenBrowserDirect(const std::string& url) {
 }
 
 void SendSupportMail(const Visitor& visitor) { Phone::System::Current().OpenUrl(SupportMailLink(visitor)); }
+
+std::string LanugageToLocale(std::string_view lang) {
+  if (lang == "Korean") return "ko";
+  return lang == "Japanese" ? "ja" : "en_us";
+}
 
 }  // namespace Vastel::Help

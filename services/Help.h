@@ -3,6 +3,7 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Action.h"
@@ -52,5 +53,8 @@ void OnResume();
 void OpenHelpBrowserDirect(const Page& page, const Visitor& visitor);
 void OpenBrowserDirect(const std::string& url);
 void SendSupportMail(const Visitor& visitor);
+
+// "ko", "ja", or "en_us" for any other language.
+std::string LanugageToLocale(std::string_view lang);
 
 }  // namespace Vastel::Help

@@ -61,6 +61,12 @@ Ref<WebViewObject> WebViewObject::Open(Margins margins, Action<> loaded) {
 
 void WebViewObject::LoadMarkup(const std::string& html) { view->LoadMarkup(html, LocalBase); }
 
+void WebViewObject::SetPaused(bool paused) {
+  if (!view) return;
+  view->paused = paused;
+  if (!paused) Place();
+}
+
 void WebViewObject::Close() {
   view = {};
   object->Hide();
@@ -69,10 +75,6 @@ void WebViewObject::Close() {
 
 void WebViewObject::OnFrame() {
   if (view->visible && screenSize != Display::Current().Size()) Place();
-}
-
-void WebViewObject::OnPause(bool paused) {
-  if (!paused && view) Place();
 }
 
 void WebViewObject::Release() {

@@ -24,6 +24,7 @@ class WebViewObject : public Screen {
   static Ref<WebViewObject> Open(Margins margins, Action<> loaded);
   void LoadUrl(const std::string& address) { view->LoadUrl(address); }
   void LoadMarkup(const std::string& html);
+  void SetPaused(bool paused);
   void Close();
 
   Ref<Phone::WebView> view;
@@ -33,7 +34,7 @@ class WebViewObject : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnFrame() override;
-  void OnPause(bool paused) override;
+  void OnPause(bool paused) override { SetPaused(paused); }
   void Release() override;
 
   void OnLoaded();

@@ -22,13 +22,15 @@ void ResendMail(const Text& address) {
 // Both dialogs close once they are answered. They lie over every popup, so one that stayed would hide the box that
 // offers a way on when the next request fails.
 
-void OpenParantalConsentEmailDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,
-                                    int age, OnParentalConsentEmailDialogClosed callback) {
+Ref<SceneObject> OpenParantalConsentEmailDialog(const Ref<Template>& parentalConsentEmailDialog,
+                                                const Ref<SceneObject>& canvas, int age,
+                                                OnParentalConsentEmailDialogClosed callback) {
   LineDialog form{LineDialog::Kind::Address, Format(GetString(StringTag::ParentalConsentDesc), age)};
   auto entered = [callback = Pending(callback)](std::string address) { callback(false, std::move(address)); };
   Ref<SdkDialog> dialog = form.Open(parentalConsentEmailDialog, canvas, entered);
   dialog->OnClickOrBack("ButtonCancel", dialog->Answer(callback, true, Text()));
   dialog->SetText("Title", GetString(StringTag::ParentalConsent));
+  return dialog->object;
 }
 
 void OpenParantalConsentVerifyDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,

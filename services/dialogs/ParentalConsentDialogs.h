@@ -14,8 +14,10 @@ namespace Vastel::CanvasCommon {
 using OnParentalConsentEmailDialogClosed = Action<bool, Text>;  // isCancel; the address, absent when cancelled
 using OnParentalConsentVerifyCodeEntered = Action<std::string>;
 
-void OpenParantalConsentEmailDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,
-                                    int age, OnParentalConsentEmailDialogClosed callback);
+// Gives the dialog, for an opener that may have to take it away unanswered.
+Ref<SceneObject> OpenParantalConsentEmailDialog(const Ref<Template>& parentalConsentEmailDialog,
+                                                const Ref<SceneObject>& canvas, int age,
+                                                OnParentalConsentEmailDialogClosed callback);
 // It cannot be cancelled. Having the mail sent again leads back to the title, without a callback.
 void OpenParantalConsentVerifyDialog(const Ref<Template>& parentalConsentEmailDialog, const Ref<SceneObject>& canvas,
                                      int age, OnParentalConsentVerifyCodeEntered callback);

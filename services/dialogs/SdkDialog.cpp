@@ -34,7 +34,7 @@ Ref<SdkDialog> SdkDialog::Open(const Ref<Template>& layout, const Ref<SceneObjec
   dialog->canvas = canvas;
   dialog->object->ResetPlacement();
   dialog->object->GetOrAdd<Panel>();
-  dialog->PutOnCanvas();
+  dialog->BringIntoSight();
   return dialog;
 }
 
@@ -87,19 +87,18 @@ void SdkDialog::Close() {
 }
 
 void SdkDialog::Discard() {
-  TakeOutOfSight();
+  object->Hide();  // It exists until the frame ends, and must not be answered again meanwhile.
+  object->SetParent({}, SceneObject::Placement::KeepLocal);
   object->Destroy();
 }
 
-void SdkDialog::TakeOutOfSight() { object->SetParent({}, SceneObject::Placement::KeepLocal); }
-
-void SdkDialog::PutOnCanvas() {
+void SdkDialog::BringIntoSight() {
   // Over all that is there, or the scroll view of a dialog below would show through.
   int top = 0;
   for (const Ref<Panel>& panel : canvas->GetAllBelow<Panel>()) {
     if (!panel->object->IsWithin(*object)) top = std::max(top, panel->sortingOrder);
   }
-  object->SetParent(canvas, SceneObject::Placement::KeepLocal);
+  object->Show();
   for (const Ref<Panel>& panel : object->GetAllBelow<Panel>()) panel->sortingOrder = ++top;
 }
 

@@ -46,9 +46,9 @@ class SdkDialog : public Screen {
   // The same for one that has no listener.
   void Discard();
 
-  // Off the canvas while its page loads, and back.
-  void TakeOutOfSight();
-  void PutOnCanvas();
+  // While its page loads. It stays on the canvas, so that it goes when that is cleared.
+  void TakeOutOfSight() { object->Hide(); }
+  void BringIntoSight();
   // Of a web view that covers an area of that size in the middle of the canvas, with more units kept free above and
   // below.
   Phone::WebView::Margins MarginsAround(Vec2 area, float moreAbove, float moreBelow) const;

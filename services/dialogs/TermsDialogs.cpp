@@ -123,7 +123,7 @@ void ShowEULADetailWindow(const Ref<Template>& euladetail_l, const Ref<Template>
 
   auto margins = [=] { return window->MarginsAround(area, DetailTitleShift, -DetailTitleShift); };
   auto loaded = [=] {
-    window->PutOnCanvas();
+    window->BringIntoSight();
     Tell(status, DialogStatus::Opened);
   };
   Ref<WebViewObject> view = WebViewObject::Open(margins(), {window, loaded});

@@ -173,6 +173,13 @@ TEST_F(CanvasCommonTest, TheSplashCallsBackWhileItStillStandsAndLiesBeneathDialo
   EXPECT_FALSE(player.Find("VastelSplash"));
 }
 
+TEST_F(CanvasCommonTest, FindObjectFallsBackOnTheFirstChild) {
+  Ref<SceneObject> root = Make(Template::Parse("<object><object name='a'/><object name='b'/></object>"));
+  EXPECT_EQ(FindObject(root, "b")->name, "b");
+  EXPECT_EQ(FindObject(root, "c")->name, "a");
+  EXPECT_FALSE(FindObject(root->Child(0), "a"));
+}
+
 TEST_F(CanvasCommonTest, ProgressStartsEmpty) {
   auto progress = Make<Progress>(Template::Parse("<sprite is='Progress'/>"));
   RunFrames();

@@ -106,7 +106,7 @@ TEST_F(HelpTest, OpeningASecondViewOnlyClosesTheFirst) {
 
 TEST_F(HelpTest, TheWindowShowsWithItsPageAndTakesItAlong) {
   ShowWindow();
-  EXPECT_TRUE(IsCanvasClear());
+  EXPECT_FALSE(player.CanTap("HelpWinButtonClose"));
   RunFrames();
   EXPECT_TRUE(player.Sees(desk));
   EXPECT_EQ(View()->margins, (Phone::WebView::Margins{127, 45, 127, 131}));
@@ -119,6 +119,32 @@ TEST_F(HelpTest, TheWindowShowsWithItsPageAndTakesItAlong) {
   RunFrames(3);
   EXPECT_TRUE(IsCanvasClear());
   EXPECT_FALSE(View());
+}
+
+TEST_F(HelpTest, AViewThatResumesIsPlacedAgain) {
+  ShowWindow();
+  RunFrames();
+  const Phone::WebView::Margins placed = View()->margins;
+  const std::function<void(bool)> waysToPause[] = {[](bool paused) { paused ? OnPause() : OnResume(); },
+                                                   [&](bool paused) { app.SetPaused(paused); }};
+  for (const auto& setPaused : waysToPause) {
+    setPaused(true);
+    EXPECT_TRUE(View()->paused);
+    View()->margins = {};
+    setPaused(false);
+    EXPECT_FALSE(View()->paused);
+    EXPECT_EQ(View()->margins, placed);
+  }
+}
+
+TEST_F(HelpTest, TheWaitIndicatorStaysExactlyWhileTheWindowIsOpen) {
+  CanvasCommon::ShowHelpWindow(controller->helpDialog, canvas, {HelpItem::ZendeskMain}, visitor,
+                               {controller, &QuintaroDialogController::OnHelpDialog});
+  RunFrames(2);
+  EXPECT_TRUE(Quintaro2WebClient::IsIndicator());
+  player.Tap("HelpWinButtonClose");
+  RunSeconds(0.1f);
+  EXPECT_FALSE(Quintaro2WebClient::IsIndicator());
 }
 
 TEST_F(HelpTest, TheGameOpensHelpForTheSignedInPlayer) {

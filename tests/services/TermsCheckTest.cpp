@@ -1,6 +1,7 @@
 // The terms check from the server's list to its result, through the game's popup.
 #include "app/LanguageSettings.h"
 #include "net/account/Account.h"
+#include "protocol/account/AccountMessages.h"
 #include "protocol/account/TermsMessages.h"
 #include "services/EULA.h"
 #include "tests/services/DialogTest.h"
@@ -169,6 +170,42 @@ TEST_F(TermsCheckTest, AgreeingToAllAlsoConfirmsTheAge) {
   player.Tap("ConfirmAllButton");
   EXPECT_THAT(Sent(), ElementsAre("1:10 2:20 3:30 over"));
   EXPECT_EQ(Told(), "result OK");
+}
+
+TEST_F(TermsCheckTest, AnAnsweredPopupTakesNoSecondAnswerWhileTheCheckFinishes) {
+  CheckAfter(TermsOfKinds({1, 2}), 14);
+  player.Tap("check_age");
+  player.Tap("ConfirmButton");
+  RunSeconds(0.5f);
+  Quintaro2WebClient::SetIndiCator(false);  // As any answer of the server does.
+  player.TapOver("ConfirmButton");
+  Quintaro2WebClient::SetIndiCator(false);
+  player.TapOver("check_age");
+  player.TapOver("ConfirmButton");
+  EXPECT_TRUE(IsCanvasClear());
+  EXPECT_THAT(Sent(), ElementsAre("1:10 2:20 over"));
+  EXPECT_EQ(Told(), "result OK");
+}
+
+TEST_F(TermsCheckTest, TheQuestionForAParentGoesWhenThePopupIsSweptAway) {
+  CheckAfter(TermsOfKinds({1, 2}), 14);
+  player.Tap("ConfirmButton");
+  UI().ClearPopup();  // As for the box about a lost connection, which the dialog would cover.
+  RunFrames(2);
+  EXPECT_TRUE(IsCanvasClear());
+  EXPECT_EQ(Told(), "");
+}
+
+TEST_F(TermsCheckTest, OnlyACodeThatTheServerGrantsIsVerified) {
+  server.Will(New<AgeCheckCompleteRes>());
+  server.Will(AnswerWith<AgeCheckCompleteRes>(Zez::Result::EmailKeyNotMatched));
+  server.Will(New<ErrorRes>(Zez::Result::UserBlocked));
+  for (const char* code : {"4711", "0", "1"}) {
+    EULA::VerifyParentalConsentCode(code, {Nobody, Teller("verified")});
+    Settle();
+  }
+  EXPECT_EQ(Told(), "verified True; verified False; verified False");
+  EXPECT_EQ(server.All<AgeCheckCompleteReq>().at(0)->ConfirmCode, "4711");
 }
 
 TEST_F(TermsCheckTest, AChildNamesAParentAndWaitsForConsent) {

@@ -116,6 +116,22 @@ TEST_F(TermsDialogsTest, AParentsCodeCannotBeSkipped) {
   EXPECT_TRUE(IsCanvasClear());
 }
 
+TEST_F(TermsDialogsTest, OfTwoAnswersInOneFrameOnlyTheFirstCounts) {
+  OpenParantalConsentEmailDialog(controller->vastelIdEmailDialog, canvas, 14, {Nobody, Teller("cancelled")});
+  player.Type("InputField", "dad@mail.org");
+  Input::Current().Report(Key::Back);
+  player.PressKey(Key::Enter);
+  EXPECT_EQ(Told(), "cancelled True ");
+}
+
+TEST_F(TermsDialogsTest, AWindowThatIsStillLoadingGoesWithTheClearedCanvas) {
+  controller->OpenEULADetailDialog("Terms", "Text");
+  canvas->DestroyChildren();
+  RunFrames(3);
+  EXPECT_TRUE(IsCanvasClear());
+  EXPECT_FALSE(View());
+}
+
 TEST_F(TermsDialogsTest, ResendingTheMailLeadsToTheTitleEvenIfItFails) {
   ControllerManager::Instance()->currentState = ControllerManager::Instance()->reserveState = GameState::Lobby;
   OpenParantalConsentVerifyDialog(controller->vastelIdEmailDialog, canvas, 14, {Nobody, Teller("code")});
