@@ -1,6 +1,7 @@
 // Meshes and bones, built from the shapes of a .model file. README.md has the format.
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -39,4 +40,6 @@ class Model {
   std::string name;
   std::vector<Bone> bones;
   std::vector<Piece> pieces;
+  // The points of each <path>, with their heights in y: for rules that must agree with what is drawn.
+  std::map<std::string, std::vector<Vec3>, std::less<>> paths;
 };

@@ -53,6 +53,7 @@ TEST_F(ModelTest, SolidsAreClosedAndFaceOutward) {
 }
 
 TEST_F(ModelTest, AFaultyOneNamesItsLine) {
+  Assets::Temporary loop{"TestLoop.model", "<model><import model='TestLoop'/></model>"};
   for (auto [shapes, why] : {
            std::pair{"\n<box radius='1'/>", "test:2: <box>: it has no attribute radius"},
            {"\n<lathe profile='1 1'/>", "test:2: <lathe>: a profile needs"},
@@ -61,9 +62,49 @@ TEST_F(ModelTest, AFaultyOneNamesItsLine) {
            {"<box bend='Nobody'/>", "Nobody"},
            {"<bone name='Head' mirror='true'/>", "name of its own"},
            {"<part name='P'><use part='P'/></part><use part='P'/>", "circle"},
-           {"<path name='P' points='P'/><line points='P'/>", "no point, arc or path"},
+           {"<path name='P' points='P'/><line points='P'/>", "circle"},
+           {"<line points='0 0; Nowhere'/>", "no point, arc or path"},
+           {"<import model='Nowhere'/>", "Nowhere"},
+           {"<import model='TestLoop'/>", "circle"},
+           {"\n<box size='$wide'/>", "test:2: <box>: there is no value $wide"},
+           {"<part name='P' wide='1'/><use part='P' wdie='2'/>", "no attribute wdie"},
        }) {
     EXPECT_THAT([shapes = shapes] { Build(shapes); }, ThrowsMessage<Failure>(HasSubstr(why)));
+  }
+}
+
+TEST_F(ModelTest, ImportedPartsTakeTheValuesAndPathsOfTheirUser) {
+  Assets::Temporary kit{"TestKit.model", R"(<model>
+    <values tall="2"/>
+    <path name="Plot" points="0 0; 0 1; 1 1; 1 0"/>
+    <part name="House" storeys="$tall"><polygon points="Plot" height="$storeys"/></part>
+    <box size="100"/>
+  </model>)"};
+  for (auto [own, volume] : {
+           std::pair{"<use part='House'/>", 2.0f},
+           {"<values tall='3'/><use part='House'/>", 3},
+           {"<use part='House' storeys='5'/><use part='House'/>", 7},
+           {"<path name='Plot' points='0 0; 0 2; 2 2; 2 0'/><use part='House'/>", 8},
+           {"<part name='Row' tall='4'><use part='House' storeys='$tall.5'/></part><use part='Row'/>", 4.5f},
+       }) {
+    EXPECT_NEAR(Volume(Build(std::string("<import model='TestKit'/>") + own)->pieces.at(0).mesh), volume, 0.01f) << own;
+  }
+}
+
+TEST_F(ModelTest, SweepsAndCopiesFollowAPathAndItsHeights) {
+  for (auto [shape, count, last] : {
+           std::tuple{"<sweep points='P' profile='0 0; 0 1'/>", 4u, Vec3{0, 1, 10}},
+           {"<sweep points='P' profile='0 0; 0 1' heights='Lift'/>", 4u, {0, 5, 10}},
+           {"<sweep points='P' profile='0 0; 0 0.5' heights='Stretch'/>", 4u, {0, 2, 10}},
+           {"<card size='2' at='0 0 3' along='P' every='2.4' heights='Lift'/>", 20u, {-3, 5, 11}},
+           {"<card size='2' along='P' heights='Stretch'/>", 8u, {0, 4, 11}},
+           {"<card size='2' along='polar 90 7'/>", 4u, {7, 1, -1}},
+       }) {
+    Ref<Model> model = Build(std::string("<path name='P' points='0 0 2; polar 0 10 4'/>") + shape);
+    const Mesh& mesh = model->pieces.at(0).mesh;
+    EXPECT_EQ(mesh.vertices.size(), count) << shape;
+    EXPECT_THAT(mesh.vertices.back().position, IsNear(last)) << shape;
+    EXPECT_THAT(model->paths.at("P").back(), IsNear(Vec3{0, 4, 10}));
   }
 }
 

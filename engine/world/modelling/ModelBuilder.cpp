@@ -4,21 +4,25 @@
 #include <cctype>
 
 #include "engine/base/Numbers.h"
+#include "engine/world/modelling/Course.h"
+#include "engine/world/modelling/Expansion.h"
 #include "engine/world/modelling/ShapeElements.h"
 #include "engine/world/modelling/Shapes.h"
 
 namespace Modelling {
 namespace {
 
-constexpr int DeepestNesting = 64;
 constexpr int MostTints = 4;
 constexpr std::string_view CommonAttributes =
-    "name at turn scale color top tint material mirror repeat step spin scatter";
+    "name at turn scale color top tint material mirror repeat step spin scatter along every heights";
 constexpr std::string_view BoneAttributes = "bone bend bendFrom bendTo";
 
 bool Lists(std::string_view list, std::string_view word) { return std::ranges::count(ListParts(list), word) > 0; }
 
+bool IsDrawn(const XmlNode& element) { return element.tag != "path" && element.tag != "rig"; }
+
 void CheckSpelling(const XmlNode& element) {
+  if (!IsDrawn(element)) return;
   const ShapeKind* kind = FindShapeKind(element.tag);
   if (!kind && !Lists("model group bone use", element.tag)) element.Fail("a model has no such element");
   for (const auto& [name, value] : element.attributes) {
@@ -26,6 +30,7 @@ void CheckSpelling(const XmlNode& element) {
         kind ? Lists(kind->attributes, name) || Lists(BoneAttributes, name) : element.tag == "use" && name == "part";
     if (!own && !Lists(CommonAttributes, name)) element.Fail("it has no attribute " + name);
   }
+  for (const XmlNode& child : element.children) CheckSpelling(child);
 }
 
 // "Bip001 L Hand" becomes "Bip001 R Hand", and "Dummy_R" becomes "Dummy_L".
@@ -51,22 +56,34 @@ void Paint(Mesh& mesh, Color color, Color top, int tint) {
 
 }  // namespace
 
+ModelBuilder::ModelBuilder(const XmlNode& file) : root(Expanded(file)) {}
+
 Model ModelBuilder::Build() {
+  CheckSpelling(root);
+  for (const XmlNode& child : root.children) {
+    if (child.tag == "path") model.paths[child.Get<std::string>("name")] = CourseOf(child, "points", root);
+  }
   AddCopies(root, {});
   for (const Shape& shape : shapes) AddShape(shape);
   return std::move(model);
 }
 
 void ModelBuilder::AddCopies(const XmlNode& element, const Context& outer) {
-  if (element.tag == "part" || element.tag == "path" || element.tag == "rig") return;
-  if (outer.depth > DeepestNesting) element.Fail("parts use each other in a circle");
-  CheckSpelling(element);
+  if (!IsDrawn(element)) return;
+  if (!element.Find("along")) return AddRepeated(element, outer, {});
+  Course course = CourseOf(element, "along", root);
+  for (const Mat4& place : PlacesAlong(course, element.Get<float>("every"), element.Get<Heights>("heights"))) {
+    AddRepeated(element, outer, place);
+  }
+}
+
+void ModelBuilder::AddRepeated(const XmlNode& element, const Context& outer, const Mat4& place) {
   Mat4 own = Mat4::Placing(element.Get<Vec3>("at"), element.Get<Quat>("turn"), element.Get("scale", Vec3::One));
   Vec3 step = element.Get<Vec3>("step"), scatter = element.Get<Vec3>("scatter");
   auto upTo = [this](float reach) { return chance.Range(-reach, reach); };
 
   for (int i = 0; i < element.Get("repeat", 1); ++i) {
-    Mat4 copy = Mat4::Placing(step * i, Quat::About(Vec3::Up, element.Get<float>("spin") * i)) *
+    Mat4 copy = place * Mat4::Placing(step * i, Quat::About(Vec3::Up, element.Get<float>("spin") * i)) *
                 Mat4::Placing({upTo(scatter.x), upTo(scatter.y), upTo(scatter.z)}, {}) * own;
     Context context = Styled(element, outer);
     context.placement = outer.placement * copy;
@@ -79,7 +96,6 @@ void ModelBuilder::AddCopies(const XmlNode& element, const Context& outer) {
 }
 
 ModelBuilder::Context ModelBuilder::Styled(const XmlNode& element, Context context) {
-  ++context.depth;
   if (const std::string* written = element.Find("color")) {
     std::vector<Color> choice = written->find(';') == written->npos ? std::vector{element.Get<Color>("color")}
                                                                     : element.Get<std::vector<Color>>("color");
@@ -97,11 +113,6 @@ ModelBuilder::Context ModelBuilder::Styled(const XmlNode& element, Context conte
 void ModelBuilder::Add(const XmlNode& element, Context context) {
   if (FindShapeKind(element.tag)) shapes.push_back({&element, context});
   if (element.tag == "bone") context.bone = AddBone(element, context);
-  if (element.tag == "use") {
-    const XmlNode* part = FindNamed(root, "part", element.Get<std::string>("part"));
-    if (!part) element.FailAttribute("part");
-    for (const XmlNode& child : part->children) AddCopies(child, context);
-  }
   for (const XmlNode& child : element.children) AddCopies(child, context);
 }
 
@@ -119,17 +130,21 @@ int ModelBuilder::AddBone(const XmlNode& element, const Context& context) {
 
 void ModelBuilder::AddShape(const Shape& shape) {
   const Context& context = shape.context;
-  Mesh mesh;
-  try {
-    mesh = FindShapeKind(shape.element->tag)->make(*shape.element, root);
-  } catch (const Failure& failure) {
-    if (std::string_view(failure.what()).starts_with(shape.element->place)) throw;
-    shape.element->Fail(failure.what());
-  }
+  Mesh mesh = MeshOf(*shape.element);
   Paint(mesh, context.color, context.top.value_or(context.color), context.tint);
   TieToBones(mesh, shape);
   Transform(mesh, context.placement);
   Append(PieceOf(context.material), mesh);
+}
+
+const Mesh& ModelBuilder::MeshOf(const XmlNode& element) {
+  if (auto made = meshes.find(&element); made != meshes.end()) return made->second;
+  try {
+    return meshes[&element] = FindShapeKind(element.tag)->make(element, root);
+  } catch (const Failure& failure) {
+    if (std::string_view(failure.what()).starts_with(element.place)) throw;
+    element.Fail(failure.what());
+  }
 }
 
 void ModelBuilder::TieToBones(Mesh& mesh, const Shape& shape) const {

@@ -1,6 +1,7 @@
 // Walks the elements of a model: places, repeats and colours its shapes, and ties them to its bones.
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -13,7 +14,7 @@ namespace Modelling {
 
 class ModelBuilder {
  public:
-  explicit ModelBuilder(const XmlNode& root) : root(root) {}
+  explicit ModelBuilder(const XmlNode& file);
 
   Model Build();
 
@@ -27,7 +28,6 @@ class ModelBuilder {
     std::string material;
     int bone = -1;
     bool mirrored = false;
-    int depth = 0;
   };
 
   // Kept until every bone is known, as a shape may name one that comes later.
@@ -37,17 +37,20 @@ class ModelBuilder {
   };
 
   void AddCopies(const XmlNode& element, const Context& outer);
+  void AddRepeated(const XmlNode& element, const Context& outer, const Mat4& place);
   void Add(const XmlNode& element, Context context);
   Context Styled(const XmlNode& element, Context context);
   int AddBone(const XmlNode& element, const Context& context);
   void AddShape(const Shape& shape);
+  const Mesh& MeshOf(const XmlNode& element);
   void TieToBones(Mesh& mesh, const Shape& shape) const;
   int BoneNamedIn(const Shape& shape, std::string_view attribute, int otherwise) const;
   Mesh& PieceOf(const std::string& material);
 
-  const XmlNode& root;
+  XmlNode root;
   Model model;
   std::vector<Shape> shapes;
+  std::map<const XmlNode*, Mesh> meshes;  // The copies of a shape are made from one.
   Random chance;
 };
 

@@ -2,60 +2,19 @@
 
 #include <algorithm>
 
-#include "engine/base/Numbers.h"
-#include "engine/base/Strings.h"
+#include "engine/base/Failure.h"
+#include "engine/world/modelling/Course.h"
 #include "engine/world/modelling/Shapes.h"
 
 namespace Modelling {
 namespace {
 
 constexpr int UsualSides = 12;
-constexpr float DegreesOfArcStep = 7.5f;
 
-std::vector<std::string> Items(const XmlNode& element, std::string_view attribute) {
-  std::vector<std::string> items;
-  for (const std::string& item : Split(element.Get<std::string>(attribute), ';')) {
-    if (!Trim(item).empty()) items.push_back(Trim(item));
-  }
-  return items;
-}
-
-// Centre, radius and two angles, clockwise from z.
-Path Arc(const std::vector<float>& numbers) {
-  Vec2 centre{numbers[0], numbers[1]};
-  float radius = numbers[2], from = numbers[3], to = numbers[4];
-  int steps = std::max(CeilToInt(std::fabs(to - from) / DegreesOfArcStep), 1);
-  Path arc;
-  for (int i = 0; i <= steps; ++i) {
-    float angle = Mix(from, to, static_cast<float>(i) / steps) * DegreesToRadians;
-    arc.push_back(centre + Vec2{Sin(angle), Cos(angle)} * radius);
-  }
-  return arc;
-}
-
-Path PathOf(const XmlNode& element, const XmlNode& model, bool closed);
-
-Path PathItem(std::string_view item, const XmlNode& element, const XmlNode& model) {
-  std::vector<float> numbers;
-  if (FromText(item, numbers) && numbers.size() == 2) return {{numbers[0], numbers[1]}};
-  if (item.starts_with("arc ") && FromText(item.substr(4), numbers) && numbers.size() == 5) return Arc(numbers);
-  // A path may use only those above it, so none can contain itself.
-  const XmlNode* named = FindNamed(model, "path", item);
-  if (!named || (element.tag == "path" && named >= &element))
-    Fail("\"" + std::string(item) + "\" is no point, arc or path");
-  return PathOf(*named, model, false);
-}
-
-Path PathOf(const XmlNode& element, const XmlNode& model, bool closed) {
-  auto same = [](Vec2 a, Vec2 b) { return Distance(a, b) < 1e-4f; };
-  Path path;
-  for (const std::string& item : Items(element, "points")) {
-    for (Vec2 point : PathItem(item, element, model)) {
-      if (path.empty() || !same(point, path.back())) path.push_back(point);
-    }
-  }
-  if (closed && path.size() > 1 && same(path.front(), path.back())) path.pop_back();
-  return Rounded(std::move(path), element.Get<int>("round"), closed);
+Path PlanOf(const Course& course) {
+  Path plan;
+  for (Vec3 point : course) plan.push_back({point.x, point.z});
+  return plan;
 }
 
 // A colour holds until another is given.
@@ -112,19 +71,29 @@ Mesh MakeLathe(const XmlNode& element, const XmlNode&) {
 }
 
 Mesh MakePolygon(const XmlNode& element, const XmlNode& model) {
-  return Polygon(PathOf(element, model, true), element.Get<float>("height"));
+  return Polygon(PlanOf(CourseOf(element, "points", model, true)), element.Get<float>("height"));
 }
 
-Mesh Swept(const Profile& profile, const XmlNode& element, const XmlNode& model) {
-  bool closed = element.Get<bool>("closed");
-  return Sweep(profile, PathOf(element, model, closed), closed);
+Mesh Swept(const Profile& profile, const Course& course, bool closed, Heights heights) {
+  Mesh mesh = Sweep(profile, PlanOf(course), closed);
+  for (size_t i = 0; i < mesh.vertices.size(); ++i) {
+    Mesh::Vertex& vertex = mesh.vertices[i];
+    float height = course[i % (course.size() + closed) % course.size()].y;
+    if (heights == Heights::Lift) vertex.position.y += height;
+    if (heights != Heights::Stretch) continue;
+    vertex.position.y *= height;
+    vertex.uv.y *= height;
+  }
+  return mesh;
 }
 
 Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
+  bool closed = element.Get<bool>("closed");
+  Course course = CourseOf(element, "points", model, closed);
   Profile profile = ProfileOf(element);
   Mesh rows;
   for (int i = 0; i < element.Get("rows", 1); ++i) {
-    Mesh row = Swept(profile, element, model);
+    Mesh row = Swept(profile, course, closed, element.Get<Heights>("heights"));
     // Each row shows the next strip of the picture.
     float below = rows.vertices.empty() ? 0 : rows.vertices.back().uv.y;
     for (Mesh::Vertex& vertex : row.vertices) vertex.uv.y += below;
@@ -136,7 +105,8 @@ Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
 
 Mesh MakeLine(const XmlNode& element, const XmlNode& model) {
   float half = element.Get("width", 0.1f) / 2;
-  return Swept({{{-half, 0}}, {{half, 0}}}, element, model);
+  bool closed = element.Get<bool>("closed");
+  return Swept({{{-half, 0}}, {{half, 0}}}, CourseOf(element, "points", model, closed), closed, Heights::Ignore);
 }
 
 constexpr ShapeKind Kinds[] = {
@@ -156,13 +126,6 @@ constexpr ShapeKind Kinds[] = {
 const ShapeKind* FindShapeKind(std::string_view tag) {
   auto found = std::ranges::find(Kinds, tag, &ShapeKind::tag);
   return found == std::end(Kinds) ? nullptr : found;
-}
-
-const XmlNode* FindNamed(const XmlNode& model, std::string_view tag, std::string_view name) {
-  for (const XmlNode& child : model.children) {
-    if (child.tag == tag && child.Get<std::string>("name") == name) return &child;
-  }
-  return nullptr;
 }
 
 }  // namespace Modelling

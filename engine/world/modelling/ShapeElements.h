@@ -18,7 +18,4 @@ struct ShapeKind {
 // Null for any other tag.
 const ShapeKind* FindShapeKind(std::string_view tag);
 
-// A top element of the model by its tag and name; null if there is none.
-const XmlNode* FindNamed(const XmlNode& model, std::string_view tag, std::string_view name);
-
 }  // namespace Modelling

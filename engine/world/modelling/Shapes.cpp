@@ -197,21 +197,6 @@ Profile CylinderProfile(float length, float radius, float endRadius) {
   return {{{0, 0}}, {{radius, 0}}, {{endRadius, length}}, {{0, length}}};
 }
 
-Path Rounded(Path path, int passes, bool closed) {
-  for (int pass = 0; pass < passes && path.size() > 2; ++pass) {
-    Path cut;
-    for (size_t i = 0; i + !closed < path.size(); ++i) {
-      for (float share : {0.25f, 0.75f}) cut.push_back(Mix(path[i], path[(i + 1) % path.size()], share));
-    }
-    if (!closed) {
-      cut.front() = path.front();
-      cut.back() = path.back();
-    }
-    path = std::move(cut);
-  }
-  return path;
-}
-
 void Transform(Mesh& mesh, const Mat4& placement) {
   Mat4 back = placement.Inverse();
   for (Mesh::Vertex& vertex : mesh.vertices) {

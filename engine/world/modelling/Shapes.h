@@ -24,6 +24,7 @@ Mesh Card(Vec2 size);
 // A profile, from bottom to top, turned about y between two angles.
 Mesh Lathe(const Profile& profile, int sides, Vec2 degrees = {0, 360});
 // A profile drawn along a path. Outward is to the path's left; the front faces right and up.
+// Its vertices come in rows, each with one for every point of the path (and a closed path's first once more).
 Mesh Sweep(const Profile& profile, const Path& path, bool closed);
 // Lying at y = 0 and facing up; with a height, a block that stands there.
 Mesh Polygon(Path outline, float height);
@@ -31,9 +32,6 @@ Mesh Polygon(Path outline, float height);
 // For Lathe: from y = 0 up to `length`, with round or flat ends.
 Profile CapsuleProfile(float length, float radius, float endRadius, int sides);
 Profile CylinderProfile(float length, float radius, float endRadius);
-
-// Cuts the corners, so many times over.
-Path Rounded(Path path, int passes, bool closed);
 
 void Transform(Mesh& mesh, const Mat4& placement);
 void Append(Mesh& whole, const Mesh& part);
