@@ -1,0 +1,108 @@
+#include <algorithm>
+
+#include "engine/base/Numbers.h"
+#include "engine/scene/Scenes.h"
+#include "engine/world/MeshRenderer.h"
+#include "match/field/StadiumFence.h"
+#include "tables/match/ShiftPositionTables.h"
+#include "tables/match/StadiumTables.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+using Nodes = std::vector<Vec3>;
+
+constexpr size_t MostVertices = 40000;
+constexpr size_t MostDrawCalls = 16;
+
+float Across(Vec3 a, Vec3 b) { return a.x * b.z - a.z * b.x; }
+
+// How far from home plate the fence is met in a direction: 45 is the first-base line, 135 the third.
+std::vector<float> Crossings(const Nodes& nodes, float degrees) {
+  Vec3 way{Cos(degrees * DegreesToRadians), 0, Sin(degrees * DegreesToRadians)};
+  std::vector<float> crossings;
+  for (size_t i = 0; i + 1 < nodes.size(); ++i) {
+    if ((Across(way, nodes[i]) > 0) == (Across(way, nodes[i + 1]) > 0)) continue;
+    Vec3 side = nodes[i + 1] - nodes[i];
+    float distance = Across(nodes[i], side) / Across(way, side);
+    if (distance > 0) crossings.push_back(distance);
+  }
+  return crossings;
+}
+
+float Reach(const Nodes& nodes, float degrees) { return Crossings(nodes, degrees).at(0); }
+
+void ExpectSoundNodes(const Nodes& nodes) {
+  // The match reports a ball over segment k as k + 100.
+  EXPECT_LE(nodes.size(), 100u);
+  for (size_t i = 0; i + 1 < nodes.size(); ++i) {
+    EXPECT_GT(std::fabs(nodes[i].x - nodes[i + 1].x), 0.1f) << "node " << i;
+    EXPECT_GT(nodes[i].y, 0.5f) << "node " << i;
+  }
+  // No ball leaves without crossing the fence, and all of the diamond is inside it.
+  for (int degrees = 0; degrees < 360; ++degrees) {
+    float least = degrees >= 40 && degrees <= 140 ? 45 : 10;
+    EXPECT_THAT(Crossings(nodes, degrees), testing::ElementsAre(testing::Gt(least))) << degrees << " degrees";
+  }
+}
+
+void ExpectDistances(const Nodes& nodes, const QuintaroTable::StadiumBasic& stadium) {
+  auto metres = [](const Text& shown) { return std::stof(std::string(shown)); };
+  float longest = 0;
+  for (Vec3 node : nodes) longest = std::max(longest, Vec2{node.x, node.z}.Length());
+  EXPECT_NEAR(Reach(nodes, 135), metres(stadium.LeftLength), 0.1f);
+  EXPECT_NEAR(Reach(nodes, 90), metres(stadium.CenterLength), 0.1f);
+  EXPECT_NEAR(Reach(nodes, 45), metres(stadium.RightLength), 0.1f);
+  EXPECT_NEAR(longest, metres(stadium.LongestLength), 0.1f);
+}
+
+void ExpectFieldersInside(const Nodes& nodes, const QuintaroTable::ShiftStadium& shift) {
+  constexpr float WarningTrack = 4.5f;
+  for (auto [degrees, distance] : {
+           std::pair{shift.DefencePosition1BAngle, shift.DefencePosition1BDistance},
+           {shift.DefencePosition2BAngle, shift.DefencePosition2BDistance},
+           {shift.DefencePosition3BAngle, shift.DefencePosition3BDistance},
+           {shift.DefencePositionSsAngle, shift.DefencePositionSsDistance},
+           {shift.DefencePositionLfAngle, shift.DefencePositionLfDistance},
+           {shift.DefencePositionCfAngle, shift.DefencePositionCfDistance},
+           {shift.DefencePositionRfAngle, shift.DefencePositionRfDistance},
+       }) {
+    EXPECT_LT(distance, Reach(nodes, degrees) - WarningTrack) << "formation " << shift.ShiftBasicId;
+  }
+}
+
+void ExpectCheapWithAWallAt(const Nodes& nodes, const Model& model) {
+  std::vector<Vec3> drawn;
+  for (const Model::Piece& piece : model.pieces) {
+    for (const Mesh::Vertex& vertex : piece.mesh.vertices) drawn.push_back(vertex.position);
+  }
+  EXPECT_LE(drawn.size(), MostVertices);
+  EXPECT_LE(model.pieces.size(), MostDrawCalls);
+  for (Vec3 node : nodes) {
+    EXPECT_TRUE(std::ranges::any_of(drawn, [&](Vec3 at) { return at.y == node.y && Distance(at, node) < 0.01f; }));
+  }
+}
+
+using StadiumsTest = GameTest;
+
+TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
+  ASSERT_GT(Tables().stadiumResourceTable.Count(), 0);
+  for (const auto& variant : Tables().stadiumResourceTable.Container) {
+    std::string name(variant->StadiumResourceName);
+    SCOPED_TRACE(name);
+    Scenes::Current().Load(name, LoadSceneMode::Additive);
+    ASSERT_TRUE(RunUntil([&] { return Scenes::Current().IsLoaded(name); }));
+    Ref<SceneObject> fence = Scenes::Current().Find("FenceNode_" + name);
+    ASSERT_TRUE(fence);
+
+    Nodes nodes = fence->Get<StadiumFence>()->Get_Pathpos();
+    ExpectSoundNodes(nodes);
+    ExpectDistances(nodes, *Tables().stadiumBasicTable.GetDataFromBasicID(variant->StadiumBasicId));
+    for (const auto& shift : Tables().shiftStadiumTable.Container) {
+      if (shift->StadiumBasicId == variant->StadiumBasicId) ExpectFieldersInside(nodes, *shift);
+    }
+    ExpectCheapWithAWallAt(nodes, *Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>()->GetModel());
+  }
+}
+
+}  // namespace
