@@ -135,7 +135,8 @@ TEST(Boot, ASuspendedPlayerIsToldWhyAndCanOnlyQuit) {
     const char *reason, *term;
   };
   for (const Case& block : {Case{Zez::BlockType::Abusing, TimeSpan::FromHours(51.5), "Manipulating", "2d 03h"},
-                            Case{Zez::BlockType::UnauthorizedProgram, {}, "unauthorized software", "Permanent"}}) {
+                            Case{Zez::BlockType::UnauthorizedProgram, {}, "unauthorized software", "Permanent"},
+                            Case{Zez::BlockType::InvalidPurchaseUnderMinor, {}, "Irregular payments", "Permanent"}}) {
     Launch game(UsedPhone());
     game.NewestAccount().BlockType = block.type;
     game.NewestAccount().BlockedUntil = block.length ? game.app.clock.utc + *block.length : DateTime::Max();

@@ -22,6 +22,7 @@ std::optional<SysMessageType> ReasonFor(AuthCode code) {
     case AuthCode::FAILED_Blocked_MisusingSystemErrorsAndBugs: return SysMessageType::Opertation_SystemBugAbuse;
     case AuthCode::FAILED_Blocked_Abusing: return SysMessageType::Opertation_Abusing;
     case AuthCode::FAILED_Blocked_InappropriateBehavior: return SysMessageType::Opertation_NonManner;
+    case AuthCode::FAILED_Blocked_InvalidPurchaseUnderMinor: return SysMessageType::Opertation_AbnormalPayment;
     default: return std::nullopt;
   }
 }
