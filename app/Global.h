@@ -20,8 +20,9 @@ class WorldLeagueTeamData;
 struct LocalPushOnOff;
 
 namespace QuintaroTable {
+struct ShiftPosition;
 struct ShiftStadium;
-}
+}  // namespace QuintaroTable
 
 namespace Vastel::Coupon {
 enum class RedeemResultCode : int32_t;
@@ -90,16 +91,23 @@ class Global : public ComponentSingleton<Global> {
   // Shows `tex`, else the picture at `url`, else the default face; the callback hears what the widget then shows.
   void RequsetWebImage(Ref<Picture> tex, const std::string& url, Ref<Texture> ui, Action<Ref<Picture>> callback);
   static Vec3 GetFormationPos(DefencePosition def, const QuintaroTable::ShiftStadium& t);
+  static Vec3 GetFormationPos(DefencePosition def, const QuintaroTable::ShiftPosition& t);
   // Whether there is a notice page that the player has not seen.
   bool CheckNoticeUpdated() const;
   void SaveNoticeTime();
   static std::string GetNetworkOper();
+  // Makes the screen take the chosen resolution anew, by way of the medium one.
+  static Sequence RestoreResolution();
 
   // Kept in the store.
   static bool EmoticonMute();
   static void SetEmoticonMute(bool mute);
   static bool EmoticonOpen();
   static void SetEmoticonOpen(bool open);
+  static int FirstLogin();  // -1 until it is set.
+  static void SetFirstLogin(int firstLogin);
+  static int ReviewCount();
+  static void SetReviewCount(int reviewCount);
 
   static inline PerApp<std::string> version{"ver.180212.0"};
 

@@ -1,6 +1,8 @@
 // Global's small services: key counts, the heartbeat, pictures from the web, and what it keeps in the store.
 #include "app/Global.h"
 #include "app/ResourceManager.h"
+#include "app/SaveData.h"
+#include "app/common/Graphics.h"
 #include "app/common/Maths.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
@@ -17,12 +19,15 @@
 namespace {
 
 constexpr float HeartbeatSeconds = 2;
+constexpr float ResolutionStepSeconds = 0.1f;
 constexpr char DefaultFace[] = "Texture/Face/char_default";
 constexpr size_t LargestPictureFile = 4 << 20;
 
 constexpr char NoticeKey[] = "";
 constexpr char EmoticonMuteKey[] = "emoticonMute";
 constexpr char EmoticonOpenKey[] = "emoticonOpen";
+constexpr char FirstLoginKey[] = "AccountId_firstLogin";
+constexpr char ReviewCountKey[] = "reviewCount";
 
 void CountOnce(const std::string& flag, const std::string& event) {
   if (Store::Current().GetInt(flag) != 0) return;
@@ -43,6 +48,22 @@ std::string Fingerprint(std::string_view accountId) {
 }
 
 Vec3 OnField(float angle, float distance) { return {Common::Cos(angle) * distance, 0, Common::Sin(angle) * distance}; }
+
+Vec3 SpotOf(DefencePosition def, const auto& t) {
+  using enum DefencePosition;
+  switch (def) {
+    case P: return OnField(90, 18);
+    case C: return OnField(270, 2);
+    case B1: return OnField(t.DefencePosition1BAngle, t.DefencePosition1BDistance);
+    case B2: return OnField(t.DefencePosition2BAngle, t.DefencePosition2BDistance);
+    case B3: return OnField(t.DefencePosition3BAngle, t.DefencePosition3BDistance);
+    case SS: return OnField(t.DefencePositionSsAngle, t.DefencePositionSsDistance);
+    case LF: return OnField(t.DefencePositionLfAngle, t.DefencePositionLfDistance);
+    case CF: return OnField(t.DefencePositionCfAngle, t.DefencePositionCfDistance);
+    case RF: return OnField(t.DefencePositionRfAngle, t.DefencePositionRfDistance);
+    default: return {};
+  }
+}
 
 }  // namespace
 
@@ -87,21 +108,8 @@ void Global::RequsetWebImage(Ref<Picture> tex, const std::string& url, Ref<Textu
   Network::Current().Send(std::move(request), {Nobody, fetched});
 }
 
-Vec3 Global::GetFormationPos(DefencePosition def, const QuintaroTable::ShiftStadium& t) {
-  using enum DefencePosition;
-  switch (def) {
-    case P: return OnField(90, 18);
-    case C: return OnField(270, 2);
-    case B1: return OnField(t.DefencePosition1BAngle, t.DefencePosition1BDistance);
-    case B2: return OnField(t.DefencePosition2BAngle, t.DefencePosition2BDistance);
-    case B3: return OnField(t.DefencePosition3BAngle, t.DefencePosition3BDistance);
-    case SS: return OnField(t.DefencePositionSsAngle, t.DefencePositionSsDistance);
-    case LF: return OnField(t.DefencePositionLfAngle, t.DefencePositionLfDistance);
-    case CF: return OnField(t.DefencePositionCfAngle, t.DefencePositionCfDistance);
-    case RF: return OnField(t.DefencePositionRfAngle, t.DefencePositionRfDistance);
-    default: return {};
-  }
-}
+Vec3 Global::GetFormationPos(DefencePosition def, const QuintaroTable::ShiftStadium& t) { return SpotOf(def, t); }
+Vec3 Global::GetFormationPos(DefencePosition def, const QuintaroTable::ShiftPosition& t) { return SpotOf(def, t); }
 
 bool Global::CheckNoticeUpdated() const {
   return !noticeUrl.empty() && Store::Current().GetText(NoticeKey) != ToText(noticeTime);
@@ -116,7 +124,18 @@ std::string Global::GetNetworkOper() {
   return Contains(name, "LG") ? "LG" : name;
 }
 
+Sequence Global::RestoreResolution() {
+  co_await Seconds(ResolutionStepSeconds);
+  Common::SetResolution(GraphicsOption::Medium);
+  co_await Seconds(ResolutionStepSeconds);
+  Common::SetResolution(SaveData::Instance()->Graphic());
+}
+
 bool Global::EmoticonMute() { return Store::Current().GetInt(EmoticonMuteKey, 0) == 1; }
 void Global::SetEmoticonMute(bool mute) { Store::Current().SetInt(EmoticonMuteKey, mute); }
 bool Global::EmoticonOpen() { return Store::Current().GetInt(EmoticonOpenKey, 1) == 1; }
 void Global::SetEmoticonOpen(bool open) { Store::Current().SetInt(EmoticonOpenKey, open); }
+int Global::FirstLogin() { return Store::Current().GetInt(FirstLoginKey, -1); }
+void Global::SetFirstLogin(int firstLogin) { Store::Current().SetInt(FirstLoginKey, firstLogin); }
+int Global::ReviewCount() { return Store::Current().GetInt(ReviewCountKey, 0); }
+void Global::SetReviewCount(int reviewCount) { Store::Current().SetInt(ReviewCountKey, reviewCount); }

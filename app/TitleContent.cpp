@@ -14,6 +14,8 @@
 #include "tables/TableManager.h"
 #include "ui/title/TitleUI.h"
 
+using namespace Vastel::TextManager;
+
 namespace {
 
 constexpr std::array BundleNames{ResourceManager::MainPack, ResourceManager::ScenePack};
@@ -26,26 +28,18 @@ constexpr float BeforeEffects = 0.95f;
 
 float AfterSoManyPacks(int count) { return AfterPacks * count / BundleNames.size(); }
 
-// In the SDK's texts: the game's own are among the tables.
-void OfferRetryOrQuit(std::string_view fault, Action<> retry) {
-  using namespace Vastel::TextManager;
-  Action<> quit{Global::Instance(), &Global::AppQuit};
-  Ref<SceneObject> box = UIManager::Instance()->CreateDefaultPopup(
-      GetString(StringTag::OBBFileError), Format("{0}\n\n{1}", GetString(StringTag::OBBFileErrorMessage), fault),
-      UIManager::ButtonType::OKCancel, std::move(retry), quit);
-  box->Get<DefaultPopupUI>()->SetOkButtonText(GetString(StringTag::TryAgain));
-  box->Get<DefaultPopupUI>()->SetCancelButtonText(GetString(StringTag::Quit));
-  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, quit);
-}
-
 }  // namespace
 
 Sequence TitleController::LoadResourceData_GooglePlayPAD() {
   Global::Instance()->RequestKeyCount3("LoadingStart");
   titleUI->SetStateLabel("Loading...");
   titleUI->SetProgress(0);
+  co_await RetrievePacks();
+  co_await LoadTablesAndLogin();
+}
 
-  // A pack that has not arrived is asked for again, as often as it takes.
+// A pack that has not arrived is asked for again, as often as it takes.
+Sequence TitleController::RetrievePacks() {
   const auto& held = ResourceManager::Instance()->aabBundles;
   for (int index = 0; index < std::ssize(BundleNames); ++index) {
     while (!held.Contains(BundleNames[index])) {
@@ -54,7 +48,9 @@ Sequence TitleController::LoadResourceData_GooglePlayPAD() {
       co_await NextFrame();
     }
   }
+}
 
+Sequence TitleController::LoadTablesAndLogin() {
   if (!LoadTables()) co_return;
   titleUI->SetProgress(AfterTables);
   co_await NextFrame();
@@ -87,9 +83,21 @@ bool TitleController::LoadTables() {
     return true;
   } catch (const std::exception& fault) {
     Error::Log(ErrorCode::DataTableError, fault.what());
-    OfferRetryOrQuit(fault.what(), {this, &TitleController::RetryLogin});
+    OfferRetryOrQuit(GetString(StringTag::OBBFileError),
+                     Format("{0}\n\n{1}", GetString(StringTag::OBBFileErrorMessage), fault.what()),
+                     {this, &TitleController::RetryLogin});
     return false;
   }
+}
+
+// In the SDK's texts: the game's own are among the tables.
+void TitleController::OfferRetryOrQuit(std::string_view title, std::string_view text, Action<> retry) {
+  Action<> quit{Global::Instance(), &Global::AppQuit};
+  Ref<SceneObject> box =
+      UIManager::Instance()->CreateDefaultPopup(title, text, UIManager::ButtonType::OKCancel, std::move(retry), quit);
+  box->Get<DefaultPopupUI>()->SetOkButtonText(GetString(StringTag::TryAgain));
+  box->Get<DefaultPopupUI>()->SetCancelButtonText(GetString(StringTag::Quit));
+  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, quit);
 }
 
 Sequence TitleController::WarmEffectPools() {

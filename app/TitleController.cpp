@@ -112,6 +112,11 @@ void TitleController::RetryLogin() {
   Login();
 }
 
+void TitleController::GoLobby() {
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  LoadingManager::Instance()->LabelLocalized();
+}
+
 // The gate.
 
 void TitleController::CheckServiceStatus() {

@@ -11,6 +11,10 @@
 class MaintenancePopupUI;
 class TitleUI;
 
+namespace G::Network {
+class PatcherAsyncBG;
+}
+
 namespace Vastel::EULA {
 enum class EULAResult : int32_t;
 }
@@ -32,6 +36,19 @@ class TitleController : public ControllerBase {
   void RetryLogin();
   // The outcome of a sign-in, whoever has started it.
   void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
+  void GoLobby();
+
+  // Side roads, which no start takes today (TitleSideRoads.cpp).
+  // In place of the step Content: brings the folder of bundles up to date from the file server, and loads from there.
+  void Patch();
+  // Holds only the folder's bundle of texts.
+  void LoadBundleData();
+  // Fills the bar, and enters the lobby.
+  Sequence DataLoad();
+  // Says that the connection has failed, and then asks the gate again.
+  void MaintenanceErrorCallback();
+  // For a terms dialog that was opened after the sign-in.
+  void OnCheckEULA(bool agreed);
 
   Step step = Step::Gate;
   Ref<TitleUI> titleUI;
@@ -53,9 +70,18 @@ class TitleController : public ControllerBase {
 
   // TitleContent.cpp
   Sequence LoadResourceData_GooglePlayPAD();
+  Sequence RetrievePacks();
   Sequence LoadAAB_Bundle(std::string assetBundleName, float dest);
+  Sequence LoadTablesAndLogin();
   Sequence WarmEffectPools();
   bool LoadTables();
+  static void OfferRetryOrQuit(std::string_view title, std::string_view text, Action<> retry);
+
+  // TitleSideRoads.cpp
+  void StartPatchPass();
+  void OnPatchCompleted(int filesDownloaded);
+  void OnPatchFailed();
+  Sequence LoadResourceData();
 
   void Login();
   void OnTermsBeforeLogin(Vastel::EULA::EULAResult result);
@@ -66,6 +92,7 @@ class TitleController : public ControllerBase {
   void CheckUrlScheme();
 
   Ref<MaintenancePopupUI> ServiceCheckDialogWin;
+  Ref<G::Network::PatcherAsyncBG> patcher;
   bool maintenanceErrPop = false;  // The box about an unreachable gate is open.
   bool checkUrlScheme = false;     // The waiting link has been dealt with.
 };

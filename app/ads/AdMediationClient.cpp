@@ -3,6 +3,7 @@
 #include "app/Global.h"
 #include "app/Settings.h"
 #include "core/ui/UIManager.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Adverts.h"
 #include "model/UserData.h"
 #include "tables/SysMessageTable.h"
@@ -34,6 +35,7 @@ bool AdMediationClient::ShowAds(AdType type, Action<> endCallback) {
   EndCallback = std::move(endCallback);
   Phone::Adverts::Current().Show(AdUnit(), ToText(type));
   Global::Instance()->PauseBGM();
+  Display::Current().keepsSide = true;
   return true;
 }
 
@@ -57,6 +59,7 @@ void AdMediationClient::OnLoadFailed() {
 
 void AdMediationClient::OnClosed() {
   Load();
+  Display::Current().keepsSide = false;
   if (std::exchange(adShowing, false)) Global::Instance()->ResumeBGM();
   hidden = true;
 }

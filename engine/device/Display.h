@@ -27,4 +27,5 @@ class Display {
   bool staysAwake = false;
   bool runsInBackground = false;
   Orientation orientation = Orientation::Landscape;
+  bool keepsSide = false;  // The picture does not follow when the phone is turned upside down.
 };

@@ -1,4 +1,5 @@
 #include "app/ads/AdMediationClient.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Adverts.h"
 #include "tests/support/ClientTest.h"
 
@@ -31,11 +32,12 @@ TEST_F(AdvertsTest, RewardsOnceWhenTheAdvertHasBothPaidAndClosed) {
     phone.showing = events;
     rewards = 0;
     ASSERT_TRUE(Show());
+    EXPECT_TRUE(Display::Current().keepsSide);
     RunFrames(2);
     EXPECT_EQ(rewards, 0);
     RunSeconds(1);
     EXPECT_EQ(rewards, earned);
-    EXPECT_FALSE(ads.adShowing);
+    EXPECT_FALSE(ads.adShowing || Display::Current().keepsSide);
   }
 }
 

@@ -1,8 +1,11 @@
 // What the global state does for a running game: the ways back to the title, reminders, and its small services.
 #include "app/ControllerManager.h"
 #include "app/LoadingManager.h"
+#include "app/SaveData.h"
 #include "app/Settings.h"
 #include "app/ads/AdMediationClient.h"
+#include "engine/device/Device.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Links.h"
 #include "engine/device/phone/Notifications.h"
 #include "engine/paint/Picture.h"
@@ -11,6 +14,7 @@
 #include "model/UserData.h"
 #include "protocol/account/SessionMessages.h"
 #include "services/Coupon.h"
+#include "tables/match/ShiftPositionTables.h"
 #include "tests/support/Launch.h"
 
 using testing::ElementsAre;
@@ -171,6 +175,54 @@ TEST_F(InTheLobby, APictureThatCannotBeHadLeavesSomethingToShow) {
     game.Run(1);
   }
   EXPECT_THAT(shown, ElementsAre("Icon_Ball", testing::EndsWith("char_default"), testing::EndsWith("char_default")));
+}
+
+TEST_F(InTheLobby, EachFielderStandsWhereHisColumnsSay) {
+  using enum DefencePosition;
+  auto check = [](const auto& shift) {
+    const std::pair<DefencePosition, Vec3> spots[] = {
+        {P, {0, 0, 18}},  {C, {0, 0, -2}},      {B1, {1, 0, 0}},       {B2, {0, 0, 2}},       {B3, {-3, 0, 0}},
+        {SS, {0, 0, -4}}, {LF, {-5, 0, 8.66f}}, {CF, {10, 0, 17.32f}}, {RF, {25.98f, 0, 15}}, {DH, {}}};
+    for (auto [position, spot] : spots) {
+      Vec3 found = Global::GetFormationPos(position, shift);
+      EXPECT_TRUE(std::abs(found.x - spot.x) < 0.01f && found.y == 0 && std::abs(found.z - spot.z) < 0.01f)
+          << ToText(position) << " at " << found.x << ", " << found.z;
+    }
+  };
+  check(QuintaroTable::ShiftStadium{1, 1, 0, 1, 90, 2, 180, 3, 270, 4, 120, 10, 60, 20, 30, 30});
+  check(QuintaroTable::ShiftPosition{1, 1, 0, 1, 90, 2, 180, 3, 270, 4, 120, 10, 60, 20, 30, 30});
+}
+
+TEST_F(InTheLobby, ANoticeIsNewUntilItHasBeenSeen) {
+  global.noticeTime = game.app.clock.utc;
+  EXPECT_FALSE(global.CheckNoticeUpdated()) << "without a page";
+  global.noticeUrl = game.server->FilesUrl() + "notice";
+  EXPECT_TRUE(global.CheckNoticeUpdated());
+  global.SaveNoticeTime();
+  EXPECT_FALSE(global.CheckNoticeUpdated());
+  global.noticeTime += TimeSpan::FromSeconds(1);
+  EXPECT_TRUE(global.CheckNoticeUpdated());
+}
+
+TEST_F(InTheLobby, CarriersHaveShortNames) {
+  for (auto [name, brief] : {std::pair{"SKTelecom", "SK"},
+                             {"olleh", "KT"},
+                             {"KT", "KT"},
+                             {"U+ LG net", "LG"},
+                             {"Harbor", "Harbor"},
+                             {"", ""}}) {
+    Device::Current().operatorName = name;
+    EXPECT_EQ(Global::GetNetworkOper(), brief);
+  }
+}
+
+TEST_F(InTheLobby, TheResolutionIsRestoredByWayOfTheMediumOne) {
+  SaveData::Instance()->SetGraphic(GraphicsOption::Low);
+  global.Start(Global::RestoreResolution());
+  for (float height : {720, 540}) {
+    EXPECT_TRUE(game.RunUntil([&] { return Display::Current().resolution.y == height; }, 1))
+        << Display::Current().resolution.y;
+  }
 }
 
 TEST_F(InTheLobby, ACouponResultWithoutABoxStillCallsBack) {

@@ -13,8 +13,10 @@ SCREEN(TitleUI, Screen,
 
 void TitleUI::OnCreate() {
   progress->object->Hide();
-  version->text = *Global::version;
+  SetVersionLabel(*Global::version);
 }
+
+void TitleUI::SetVersionLabel(std::string_view text) { version->text = text; }
 
 void TitleUI::SetStateLabel(std::string_view text) {
   state->object->Show();

@@ -15,6 +15,7 @@ class TitleUI : public Screen {
   // The share is 0 to 1; the text stands under the bar.
   void SetProgress(float per, std::string_view countStr = {});
   void HideProgress();  // The status too.
+  void SetVersionLabel(std::string_view text);
 
   void SetLogoAni(bool on);
   bool AniEnd() const;
