@@ -3,49 +3,42 @@
 #include "engine/device/phone/Links.h"
 #include "model/UserData.h"
 #include "net/Indicator.h"
+#include "net/Quintaro2WebClient.h"
+#include "protocol/economy/RewardMessages.h"
 #include "tests/support/Launch.h"
 
 using LocalServer::Trouble;
+using ZezGame::ProtocolId;
 
 namespace {
 
 constexpr float SecondsOfPatience = 900;  // Far beyond a dozen time-outs.
 
-constexpr Trouble PassingTroubles[] = {Trouble::Silence,   Trouble::HttpError,     Trouble::ErrorAnswer,
-                                       Trouble::BadResult, Trouble::LostAnswer,    Trouble::Slow,
-                                       Trouble::Cut,       Trouble::Garbage,       Trouble::Twice,
-                                       Trouble::OutOfDate, Trouble::OptionalUpdate};
+constexpr Trouble PassingTroubles[] = {
+    Trouble::Silence, Trouble::HttpError, Trouble::BadResult, Trouble::LostAnswer, Trouble::Slow,
+    Trouble::Cut,     Trouble::Garbage,   Trouble::Twice,     Trouble::OutOfDate,  Trouble::OptionalUpdate};
 
-// The boxes from which there is no way on, and the fault without which they must not appear.
-struct LastWord {
-  const char* text;
-  Trouble cause;
-};
-
-constexpr LastWord LastWords[] = {
-    {"The game has been updated", Trouble::Maintenance},
-    {"closed for maintenance", Trouble::Maintenance},
-    {"signed in on another", Trouble::ErrorAnswer},
-};
+constexpr std::array Kinds{ProtocolId::MaintenanceCheck,
+                           ProtocolId::KeyCount,
+                           ProtocolId::Handshake2,
+                           ProtocolId::TermsListAll,
+                           ProtocolId::Auth,
+                           ProtocolId::TermsList,
+                           ProtocolId::TermsConfirm,
+                           ProtocolId::Alive,
+                           ProtocolId::UpdateAdid,
+                           ProtocolId::Coupon};
 
 class Trial {
  public:
   Trial(int seed, const Launch::Files& phone) : game(phone), chance(seed) {
     game.frameSeconds = seed % 7 == 0 ? 0.05f : 0.25f;
-    LocalServer::FaultPlan plan{
-        .seed = uint64_t(seed), .chance = chance.Range(0.15f, 0.7f), .count = chance.Range(1, 13)};
-    // Most trials go without the faults that end a start for good, so that they come to its later steps.
-    if (chance.Value() < 0.7f) plan.troubles.assign(std::begin(PassingTroubles), std::end(PassingTroubles));
-    game.server->faults.Plan(plan);
-    // Runs of one fault are what makes the client give a request up; chance alone seldom deals them.
-    if (seed % 3 == 0) {
-      using enum ZezGame::ProtocolId;
-      constexpr std::array Kinds{MaintenanceCheck, KeyCount,     Handshake2, TermsListAll, Auth,
-                                 TermsList,        TermsConfirm, Alive,      UpdateAdid,   Coupon};
-      game.server->faults.Add({.trouble = seed % 2 ? Trouble::Silence : Trouble::LostAnswer,
-                               .kind = Kinds[chance.Range(0, int(Kinds.size()))],
-                               .times = chance.Range(4, 10)});
-    }
+    if (game.server->accounts.All.Count() > 0) ownSuid = game.NewestAccount().Suid;
+    game.server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) {
+                              if (request.Protocol->ProtocolId != ProtocolId::Handshake2) return;
+                              dealtBeforeHandshake = game.server->faults.dealt.size();
+                            }});
+    PlanFaults(seed);
     if (seed % 5 == 0) Phone::Links::Current().TapUrl("pelandrix://open?coupon_id=PLAY-BALL");
   }
 
@@ -53,17 +46,36 @@ class Trial {
   std::string Play() {
     if (!game.RunUntil([&] { return Press(), IsOver(); }, SecondsOfPatience)) return Wrong("It hangs");
     if (game.app.quitRequested) return JudgeQuitting();
-    if (IsAtRequiredUpdate()) return WasDealt(Trouble::RequiredUpdate) ? "at the update" : Wrong("It wants an update");
-
-    int64_t suid = UserData::Instance()->Suid;
-    Ref<LocalServer::Account> account = game.server->accounts.BySuid(suid);
-    if (!account || account->AccountId != Vastel::Account::GetAccountId())
-      return Wrong("It is not the phone's account");
-    if (Indicator::IsVisible()) return Wrong("The wait indicator stays");
-    return "signed in";
+    if (IsAtRequiredUpdate()) return WasToldToUpdate() ? "at the update" : Wrong("It wants an update");
+    return JudgeSignIn();
   }
 
  private:
+  void PlanFaults(int seed) {
+    LocalServer::Faults& faults = game.server->faults;
+    auto anyKind = [&] { return Kinds[chance.Range(0, int(Kinds.size()))]; };
+    LocalServer::FaultPlan plan{.seed = uint64_t(seed),
+                                .chance = chance.Range(0.15f, 0.7f),
+                                .count = chance.Range(1, 13),
+                                .troubles = {std::begin(PassingTroubles), std::end(PassingTroubles)}};
+    // Most trials go without the faults that end a start for good. They must end signed in.
+    bool harsh = chance.Value() < 0.3f;
+    if (harsh) plan.troubles.insert(plan.troubles.end(), {Trouble::Maintenance, Trouble::RequiredUpdate});
+    faults.Plan(plan);
+    if (harsh && chance.Value() < 0.15f) faults.Add({.trouble = Trouble::RequiredUpdate});
+
+    // Not left to the plan, whose choice of result would excuse a client that loses its session by itself.
+    if (harsh && chance.Value() < 0.4f) generalError = Zez::Result::AuthenticationExpired;
+    for (int count = chance.Range(0, 4); count > 0; --count) {
+      faults.Add({.trouble = Trouble::ErrorAnswer, .kind = anyKind(), .times = 1, .result = generalError});
+    }
+    // Runs of one fault are what makes the client give a request up; chance alone seldom deals them.
+    if (seed % 3 != 0) return;
+    faults.Add({.trouble = seed % 2 ? Trouble::Silence : Trouble::LostAnswer,
+                .kind = anyKind(),
+                .times = chance.Range(4, 10)});
+  }
+
   bool IsAtRequiredUpdate() const { return game.Offered("btnUpdate") && !game.Offered("btnNext"); }
   bool IsOver() const {
     return game.app.quitRequested || IsAtRequiredUpdate() || (game.IsSignedIn() && !game.TopPopup());
@@ -79,15 +91,49 @@ class Trial {
     game.AnswerAsNewPlayer();
   }
 
-  bool WasDealt(Trouble trouble) const {
-    return std::ranges::count(game.server->faults.dealt, trouble, &LocalServer::Faults::Dealt::trouble) > 0;
+  // The gate's troubles all pass.
+  bool GameServerDealt(Trouble trouble) const {
+    return std::ranges::any_of(game.server->faults.dealt, [&](const LocalServer::Faults::Dealt& fault) {
+      return fault.trouble == trouble && fault.kind != ProtocolId::MaintenanceCheck;
+    });
+  }
+
+  // By the last handshake.
+  bool WasToldToUpdate() const {
+    const auto& dealt = game.server->faults.dealt;
+    return dealtBeforeHandshake < dealt.size() && dealt[dealtBeforeHandshake].trouble == Trouble::RequiredUpdate;
   }
 
   std::string JudgeQuitting() const {
-    for (const LastWord& word : LastWords) {
-      if (Contains(lastRead, word.text) && WasDealt(word.cause)) return Format("quit after {0}", word.cause);
-    }
+    bool readOfMaintenance =
+        Contains(lastRead, "The game has been updated") || Contains(lastRead, "closed for maintenance");
+    if (readOfMaintenance && GameServerDealt(Trouble::Maintenance)) return "quit for maintenance";
+    bool wasReplaced = generalError == Zez::Result::AuthenticationExpired && GameServerDealt(Trouble::ErrorAnswer);
+    if (Contains(lastRead, "signed in on another") && wasReplaced) return "quit for another phone";
     return Wrong("It has quit at \"" + lastRead + "\"");
+  }
+
+  std::string JudgeSignIn() {
+    if (WasToldToUpdate()) return Wrong("It has passed a required update");
+    int64_t suid = UserData::Instance()->Suid;
+    Ref<LocalServer::Account> account = game.server->accounts.BySuid(suid);
+    bool isThePhones = account && account->AccountId == Vastel::Account::GetAccountId();
+    if (!isThePhones || suid != ownSuid.value_or(suid)) return Wrong("It is not the phone's account");
+    if (Indicator::IsVisible()) return Wrong("The wait indicator stays");
+    return GetsAnAnswer() || HasFaultsUnderWay() ? "signed in" : Wrong("Its session does not work");
+  }
+
+  bool GetsAnAnswer() {
+    game.server->faults.Clear();
+    Quintaro2WebClient::Request(New<ZezGame::AdCheckReq>(), false,
+                                {Nobody, [this](Ref<ZezGame::AdCheckRes>) { answered = true; }});
+    return game.RunUntil([&] { return answered; }, 60);
+  }
+
+  // The last request's fault may strike only after the title is done.
+  bool HasFaultsUnderWay() const {
+    const auto& dealt = game.server->faults.dealt;
+    return !dealt.empty() && dealt.back().trouble == Trouble::Twice;
   }
 
   std::string Wrong(const std::string& what) const {
@@ -103,6 +149,10 @@ class Trial {
   Launch game;
   Random chance;
   std::string lastRead;
+  std::optional<int64_t> ownSuid;  // Of a phone that has signed in before.
+  Zez::Result generalError = Zez::Result::UnknownError;
+  size_t dealtBeforeHandshake = 0;
+  bool answered = false;
 };
 
 TEST(BootUnderFaults, NothingHangs) {
@@ -120,7 +170,7 @@ TEST(BootUnderFaults, NothingHangs) {
     ++endings[Trial(seed, seed % 4 == 0 ? usedPhone : newPhone).Play()];
   }
   for (const auto& [ending, count] : endings) RecordProperty(ending, count);
-  EXPECT_GT(endings["signed in"], seeds / 2);
+  EXPECT_EQ(endings.size(), 4) << "Every ending is to be tried";
 }
 
 }  // namespace
