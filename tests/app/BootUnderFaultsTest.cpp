@@ -4,6 +4,7 @@
 #include "model/UserData.h"
 #include "net/Indicator.h"
 #include "net/Quintaro2WebClient.h"
+#include "protocol/account/SignInMessages.h"
 #include "protocol/economy/RewardMessages.h"
 #include "tests/support/Launch.h"
 
@@ -46,7 +47,8 @@ class Trial {
   std::string Play() {
     if (!game.RunUntil([&] { return Press(), IsOver(); }, SecondsOfPatience)) return Wrong("It hangs");
     if (game.app.quitRequested) return JudgeQuitting();
-    if (IsAtRequiredUpdate()) return WasToldToUpdate() ? "at the update" : Wrong("It wants an update");
+    if (IsAtRequiredUpdate())
+      return GameServerDealt(Trouble::RequiredUpdate) ? "at the update" : Wrong("It wants an update");
     return JudgeSignIn();
   }
 
@@ -98,10 +100,20 @@ class Trial {
     });
   }
 
-  // By the last handshake.
+  // By the last handshake, unless an earlier answer has come a second time in place of its own.
   bool WasToldToUpdate() const {
     const auto& dealt = game.server->faults.dealt;
-    return dealtBeforeHandshake < dealt.size() && dealt[dealtBeforeHandshake].trouble == Trouble::RequiredUpdate;
+    bool displaced = dealtBeforeHandshake > 0 && dealt[dealtBeforeHandshake - 1].trouble == Trouble::Twice;
+    return !displaced && dealtBeforeHandshake < dealt.size() &&
+           dealt[dealtBeforeHandshake].trouble == Trouble::RequiredUpdate;
+  }
+
+  // An old answer to a new sign-in names the session which that sign-in has just ended.
+  bool GotAnOldSession() const {
+    return game.Heard<ZezGame::AuthReq>().size() > 1 &&
+           std::ranges::any_of(game.server->faults.dealt, [](const LocalServer::Faults::Dealt& fault) {
+             return fault.trouble == Trouble::OutOfDate && fault.kind == ProtocolId::Auth;
+           });
   }
 
   std::string JudgeQuitting() const {
@@ -109,7 +121,8 @@ class Trial {
         Contains(lastRead, "The game has been updated") || Contains(lastRead, "closed for maintenance");
     if (readOfMaintenance && GameServerDealt(Trouble::Maintenance)) return "quit for maintenance";
     bool wasReplaced = generalError == Zez::Result::AuthenticationExpired && GameServerDealt(Trouble::ErrorAnswer);
-    if (Contains(lastRead, "signed in on another") && wasReplaced) return "quit for another phone";
+    if (Contains(lastRead, "signed in on another") && (wasReplaced || GotAnOldSession()))
+      return "quit for another phone";
     return Wrong("It has quit at \"" + lastRead + "\"");
   }
 
