@@ -29,7 +29,7 @@ class LobbyController : public ControllerBase {
   Ref<Screen> bottomUI, topUI;
   bool fadeInCallbackFlag = false;  // The lobby has faded in.
 
-  // A screen joins them with WhileShown(&LobbyController::mailUpdate, &Mailbox::Refresh).
+  // A screen joins them with WhileShown(&LobbyController::mailUpdate, &MailBoxListPop::Refresh).
   ActionNotify<> uniformChange, playerCardUpdate, deckUpdate, shiftUpdate, profileUpdate;
   ActionNotify<int> skillUpdate;  // With the card's basic id.
   ActionNotify<> inventoryUpdate, mailUpdate, consumableItemSlotListUpdate;

@@ -64,7 +64,7 @@ class Component : public Object {
 
  protected:
   // Said once in OnCreate: observes a notification of a singleton whenever this is shown, if the singleton exists.
-  //   WhileShown(&LobbyController::moneyUpdate, &Shop::UpdateUI);
+  //   WhileShown(&LobbyController::mailUpdate, &MailBoxListPop::Refresh);
   template <class Holder, class Notification, class Observer, class... Values>
   void WhileShown(Notification Holder::*notification, void (Observer::*method)(Values...)) {
     typename Notification::Observer observer{static_cast<Observer*>(this), method};
