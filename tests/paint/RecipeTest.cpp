@@ -111,7 +111,7 @@ TEST(Recipe, EveryShippedPictureShowsSomething) {
   for (const std::string& name : book.Samples("")) {
     Painting::Recipe recipe = book.Find(name).value();
     // The middle of a backdrop goes through the same recipe as the whole, in a fraction of the time.
-    if (recipe.width > 1000) recipe.width = recipe.height = 64;
+    if (recipe.width > 1000 && recipe.height > 250) recipe.width = recipe.height = 64;
     EXPECT_GT(CoveredArea(book.Paint(recipe)), 10) << name;
   }
 }
