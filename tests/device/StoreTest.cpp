@@ -96,7 +96,7 @@ TEST_P(Installed, FilesStayInTheirFolder) {
     files.Delete("packs/a");
     files.Delete("never");
     EXPECT_FALSE(files.Read("packs/a"));
-    for (const char* name : {"", "../a", "/tmp/a", "packs/../../a"}) {
+    for (const char* name : {"", "../a", "/outside", "packs/../../a"}) {
       EXPECT_THROW(files.Write(name, {}), Failure) << name;
       EXPECT_THROW(files.Read(name), Failure) << name;
       EXPECT_THROW(files.Delete(name), Failure) << name;
