@@ -8,6 +8,10 @@ class ControllerBase;
 
 class ControllerManager : public BaseSingleton<ControllerManager> {
  public:
+  static bool IsOnTitle() { return Instance()->currentState == GameState::Title; }
+  // The title from its beginning, also when it is the current scene.
+  static void RestartTitle() { Instance()->ChangeState(GameState::Title, true); }
+
   // Dropped while a loading screen runs or a scene ends, and for the current state unless forced.
   void ChangeState(GameState state, bool force = false);
   // The way out after a lost connection. During a loading screen it is not dropped, but waits for its end.

@@ -33,8 +33,6 @@ std::string VersionText(const GameConfig& config) {
   return Format("version.{0}.{1}.{2}", ToLower(ToText(config.buildType)), numbers, config.buildNum);
 }
 
-bool IsOnTitle() { return ControllerManager::Instance()->currentState == GameState::Title; }
-
 }  // namespace
 
 void Global::Initialize() {
@@ -61,7 +59,7 @@ void Global::OnPause(bool paused) {
 }
 
 bool Global::WasAwayTooLong() const {
-  if (IsOnTitle() || !Quintaro2WebClient::Exists()) return false;
+  if (ControllerManager::IsOnTitle() || !Quintaro2WebClient::Exists()) return false;
   // What the player left in the middle of is theirs to finish.
   if (isLoginProcess || IsIndicator() || LoadingManager::Instance()->IsLoading()) return false;
   if (AdMediationClient::Instance()->adShowing) return false;
@@ -83,7 +81,7 @@ void Global::AbandonScene() {
 void Global::DynamicLinkCallback(const std::string& url, const Map<std::string, std::string>& parameters) {
   if (url.empty()) return;
   // A loading screen cannot be left half-way: the link then waits for the scene that is being entered.
-  if (!IsOnTitle() && !LoadingManager::Instance()->IsLoading()) AbandonScene();
+  if (!ControllerManager::IsOnTitle() && !LoadingManager::Instance()->IsLoading()) AbandonScene();
   dynamicLinkUrl = url;
   dynamicLinkParameters = parameters;
 }

@@ -30,20 +30,18 @@ constexpr UsualTexts Usual[] = {
 constexpr Color Accent = Color::Hex(0xE8A400);
 constexpr int Badge = 1;
 
-std::string Message(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
-
 int SecondsLeft(const Ref<RemainTime>& countdown) { return countdown ? Trunc(countdown->Time().TotalSeconds()) : 0; }
 
 void AddClubReminders(Global& global) {
   global.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(global.ClubRosterBuildStart),
-                              Message(Option_Push_ConfrontationRoster_Title),
-                              Message(Option_Push_ConfrontationRoster_Desc));
+                              TextOf(Option_Push_ConfrontationRoster_Title),
+                              TextOf(Option_Push_ConfrontationRoster_Desc));
   int day = 0;
   for (const Ref<RemainTime>& start : global.ClubScheduleStart) {
     ++day;
     global.SetLocalNotification(Kind::Club, +Number::Club + day, SecondsLeft(start),
-                                Format(Message(Option_Push_ConfrontationSchedule_Title), day),
-                                Format(Message(Option_Push_ConfrontationSchedule_Desc), day));
+                                Format(TextOf(Option_Push_ConfrontationSchedule_Title), day),
+                                Format(TextOf(Option_Push_ConfrontationSchedule_Desc), day));
   }
 }
 
@@ -65,8 +63,8 @@ void Global::SetLocalNotification(LocalNotificationType type, int id, int sec, s
   // A time gift has no switch.
   if (sec < 1 || (type != Kind::TimeGift && !localPushOnOff->onoff.at(+type))) return;
   if (auto usual = std::ranges::find(Usual, type, &UsualTexts::kind); usual != std::end(Usual)) {
-    if (title.empty()) title = Message(usual->title);
-    if (content.empty()) content = Message(usual->content);
+    if (title.empty()) title = TextOf(usual->title);
+    if (content.empty()) content = TextOf(usual->content);
   }
   notifications.push_back({id, sec, std::move(title), std::move(content)});
 }

@@ -41,8 +41,6 @@ constexpr CouponNotice CouponNotices[] = {
     {RedeemResultCode::NetworkErrorTryAgain, Common_Notice, Network_Fail},
 };
 
-std::string Message(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
-
 // `closed` runs however the box is closed, so that the back key leads on too.
 void Tell(std::string_view title, std::string_view text, Action<> closed) {
   UIManager::Instance()->CreateDefaultPopup(title, text, UIManager::ButtonType::OK, {}, {}, std::move(closed));
@@ -51,12 +49,10 @@ void Tell(std::string_view title, std::string_view text, Action<> closed) {
 // The player takes the offer, or quits with the back key.
 void Offer(SysMessageType title, std::string_view text, SysMessageType button, Action<> taken) {
   Ref<SceneObject> box =
-      UIManager::Instance()->CreateDefaultPopup(Message(title), text, UIManager::ButtonType::OK, std::move(taken));
-  box->Get<DefaultPopupUI>()->SetOkButtonText(Message(button));
+      UIManager::Instance()->CreateDefaultPopup(TextOf(title), text, UIManager::ButtonType::OK, std::move(taken));
+  box->Get<DefaultPopupUI>()->SetOkButtonText(TextOf(button));
   box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {Global::Instance(), &Global::AppQuit});
 }
-
-void RestartTitle() { ControllerManager::Instance()->ChangeState(GameState::Title, true); }
 
 void OfferUpdate(Action<> goOn, bool isOption, std::string_view notes) {
   auto popup = UIManager::Instance()->Create<UpdatePopupUI>(UIPanelName::Popup, "UI/Prefabs/UpdatePopupUI", true);
@@ -68,19 +64,19 @@ void LogoutAndRestart() {
   Account::SetAccountId(ProjectSettings::accountIdToCreate(), Account::VastelAccountType::Guest);
   if (Account::IsLoggedInGameService()) Account::LogoutGameService();
   if (Account::IsLoggedInFacebook()) Account::LogoutFacebook();
-  RestartTitle();
+  ControllerManager::RestartTitle();
 }
 
 void OfferNewAccount() {
-  Offer(UserAccount_AccountNotFound, Message(UserAccount_AccountNotFoundInfo), UserAccount_MakeNewAccount,
+  Offer(UserAccount_AccountNotFound, TextOf(UserAccount_AccountNotFoundInfo), UserAccount_MakeNewAccount,
         {Nobody, [] {
            ThreadSafeDispatcher::Invoke({Nobody, LogoutAndRestart});
          }});
 }
 
 void OnConsentVerified(bool verified) {
-  if (verified) return RestartTitle();
-  Tell(Message(Common_Notice), Message(AgreePopup_AgeCertifi_CodeFail), {Nobody, RestartTitle});
+  if (verified) return ControllerManager::RestartTitle();
+  Tell(TextOf(Common_Notice), TextOf(AgreePopup_AgeCertifi_CodeFail), {Nobody, ControllerManager::RestartTitle});
 }
 
 void OnConsentCodeEntered(const std::string& code) {
@@ -99,11 +95,11 @@ void AskForConsentCode(Global& global) {
 void OfferRestoration(TimeSpan timeLeft, Pending<bool, AuthCode, TimeSpan, int64_t> onLoggedIn) {
   auto answered = [onLoggedIn](bool restored) {
     if (restored) return onLoggedIn(true, AuthCode::SUCCESS, TimeSpan::Zero(), 0);
-    Tell(Message(Service_MemberWithdrawal), TextManager::GetString(StringTag::FailedToRestoreAccount),
-         {Nobody, RestartTitle});
+    Tell(TextOf(Service_MemberWithdrawal), TextManager::GetString(StringTag::FailedToRestoreAccount),
+         {Nobody, ControllerManager::RestartTitle});
   };
-  std::string left = Format(Message(Common_RemainTime), SysMessageTableHelper::GetRemainTimeStr(timeLeft));
-  Offer(Service_MemberWithdrawal, Message(Service_MemberWithdraw7day) + "\n" + left, Service_MemberRestoration,
+  std::string left = Format(TextOf(Common_RemainTime), SysMessageTableHelper::GetRemainTimeStr(timeLeft));
+  Offer(Service_MemberWithdrawal, TextOf(Service_MemberWithdraw7day) + "\n" + left, Service_MemberRestoration,
         {Nobody, [answered] {
            Account::RestoreAccount({Nobody, answered});
          }});
@@ -145,7 +141,7 @@ void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, A
 
 void Global::LoginFailProcess(AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid) {
   if (!AbusingPopupUI::Explains(code)) {
-    return Tell(Message(Common_Notice), Message(Network_LoginFail) + Format("({0})", +code), std::move(retryLogin));
+    return Tell(TextOf(Common_Notice), TextOf(Network_LoginFail) + Format("({0})", +code), std::move(retryLogin));
   }
   UIManager::Instance()
       ->Create<AbusingPopupUI>(UIPanelName::Popup, "UI/Prefabs/AbusingPopupUI")
@@ -156,5 +152,5 @@ void Global::OnRedeemResult(RedeemResultCode redeemResult, Action<RedeemResultCo
   auto done = [callback = Pending(std::move(popupDestoryCallback)), redeemResult] { callback(redeemResult); };
   auto notice = std::ranges::find(CouponNotices, redeemResult, &CouponNotice::result);
   if (notice == std::end(CouponNotices)) return done();
-  Tell(Message(notice->title), Message(notice->text), {Nobody, done});
+  Tell(TextOf(notice->title), TextOf(notice->text), {Nobody, done});
 }

@@ -8,6 +8,7 @@
 #include "core/Singleton.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Map.h"
+#include "engine/base/Strings.h"
 
 // A pack of assets that has arrived.
 struct AssetBundle {
@@ -87,7 +88,6 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
 
  private:
   static std::string_view WithoutExtension(std::string_view path) { return path.substr(0, path.rfind('.')); }
-  static std::string_view LastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
   static bool UsesBundles();
   static Ref<AssetBundle> HeldPack();
   static void LoadScene(const std::string& bundle, std::string_view sceneName, LoadSceneMode mode);

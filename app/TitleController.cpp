@@ -45,10 +45,8 @@ std::string ServerName() {
                 AssetBundleUtility::GetPlatformName(), major, minor, patch, build);
 }
 
-void RestartTitle() { ControllerManager::Instance()->ChangeState(GameState::Title, true); }
-
 void EndSessionAndRestart() {
-  RestartTitle();
+  ControllerManager::RestartTitle();
   WebClient::GetInstance()->PauseSendAlive();
 }
 
@@ -196,7 +194,7 @@ void TitleController::Login() {
 
 void TitleController::OnTermsBeforeLogin(EULAResult result) {
   if (!IsLive()) return;
-  if (result != EULAResult::OK) return TellTermsFailed({Nobody, RestartTitle});
+  if (result != EULAResult::OK) return TellTermsFailed({Nobody, ControllerManager::RestartTitle});
   Account::LoginAccount(*Account::GameServiceAccountType,
                         {Global::Instance()->dialogController, &QuintaroDialogController::OpenSelectDialog},
                         {this, &TitleController::OnLoggedIn});
@@ -208,7 +206,7 @@ void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t bl
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
                                                {this, &TitleController::RetryLogin});
   }
-  if (std::exchange(*QuintaroDialogController::IsSelectLinkedAccount, false)) return RestartTitle();
+  if (std::exchange(*QuintaroDialogController::IsSelectLinkedAccount, false)) return ControllerManager::RestartTitle();
   titleUI->HideProgress();
   CheckTerms(true, {this, &TitleController::OnTermsAfterLogin});
 }

@@ -64,7 +64,7 @@ void InvalidClubInfo() {
 
 void RestartAtTitle() {
   Clock::Current().timeScale = 1;
-  ControllerManager::Instance()->ChangeState(GameState::Title, true);
+  ControllerManager::RestartTitle();
 }
 
 void ErrorMessageCall(Result result) {

@@ -21,8 +21,6 @@ Action<> Answer(const Account::OnSelect& callback, SelectButton button) {
   return {Nobody, [callback = Pending(callback), button] { callback(button, {}); }};
 }
 
-std::string Message(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
-
 void AnswerOnBack(const Ref<SceneObject>& popup, Action<> answer) {
   auto close = [popup, answer] {
     popup->Destroy();
@@ -35,7 +33,7 @@ void AnswerOnBack(const Ref<SceneObject>& popup, Action<> answer) {
 void AskInBox(const std::string& text, Action<> yes, Action<> no = {}) {
   auto buttons = no ? UIManager::ButtonType::YesNo : UIManager::ButtonType::OK;
   Ref<SceneObject> box =
-      UIManager::Instance()->CreateDefaultPopup(Message(SysMessageType::Common_Notice), text, buttons, yes, no);
+      UIManager::Instance()->CreateDefaultPopup(TextOf(SysMessageType::Common_Notice), text, buttons, yes, no);
   box->Get<DefaultPopupUI>()->DisableClose();
   AnswerOnBack(box, no ? no : yes);
 }
@@ -84,14 +82,14 @@ void QuintaroDialogController::OpenSelectDialog(DialogType type, Zez::AccountTyp
   switch (type) {
     case DialogType::Link:
     case DialogType::LinkOrNew:
-      return AskInBox(Format(Message(SysMessageType::UserAccount_NewAccount), localAccountName, authAccountName), yes,
+      return AskInBox(Format(TextOf(SysMessageType::UserAccount_NewAccount), localAccountName, authAccountName), yes,
                       no);
     case DialogType::Select:
     case DialogType::Logout: return AskWhichAccount(type, accountInfo, yes, no);
-    case DialogType::MustLogout: return AskInBox(Message(SysMessageType::UserAccount_AlreadyConnectedNew), yes);
+    case DialogType::MustLogout: return AskInBox(TextOf(SysMessageType::UserAccount_AlreadyConnectedNew), yes);
     case DialogType::CannotLogin:
-      UIManager::Instance()->CreateDefaultPopup(Message(SysMessageType::Common_Notice),
-                                                Message(SysMessageType::UserAccount_AlreadyConnected),
+      UIManager::Instance()->CreateDefaultPopup(TextOf(SysMessageType::Common_Notice),
+                                                TextOf(SysMessageType::UserAccount_AlreadyConnected),
                                                 UIManager::ButtonType::OK, {}, {}, yes);
       return;
     case DialogType::LoginFromIOSSetting: return SendToPhoneSettings(yes);

@@ -27,3 +27,6 @@ class SysMessageTable : public DictionaryDataBase<QuintaroTable::SysMessage, int
   using DictionaryDataBase::operator[];
   Row<QuintaroTable::SysMessage> operator[](SysMessageType id) const { return (*this)[+id]; }
 };
+
+// The short form, for screens.
+inline std::string TextOf(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }

@@ -30,8 +30,6 @@ constexpr Id PitchNames[] = {Id::Card_Pitch_1,  Id::Card_Pitch_1, Id::Card_Pitch
                              Id::Card_Pitch_8,  Id::Card_Pitch_9, Id::Card_Pitch_10, Id::Card_Pitch_11,
                              Id::Card_Pitch_12, Id::Card_Pitch_13};
 
-std::string TextOf(Id id) { return SysMessageTable::GetSysMessage(id); }
-
 std::string TextAt(std::span<const Id> ids, int place, Id otherwise) {
   return TextOf(place >= 0 && size_t(place) < ids.size() ? ids[place] : otherwise);
 }

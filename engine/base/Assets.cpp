@@ -7,6 +7,7 @@
 #include "engine/base/Failure.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/base/Xml.h"
 
 namespace {
@@ -30,7 +31,6 @@ const Extension* ExtensionOf(std::string_view file) {
   return found == std::end(Extensions) ? nullptr : found;
 }
 
-std::string_view LastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 std::string_view FolderOf(std::string_view path) { return path.substr(0, path.rfind('/') + 1); }
 
 struct ContentFile {

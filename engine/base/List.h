@@ -86,9 +86,6 @@ class List {
   T& Last() const { return (*this)[size() - 1]; }
 
   void Add(T value) { Given().push_back({std::move(value)}); }
-  void AddAll(const List& others) {
-    for (size_t i = 0, count = others.size(); i < count; ++i) Add(others[i]);
-  }
   void Insert(size_t index, T value) {
     if (index > size()) FailIndex(index, size());
     Cells& given = Given();

@@ -26,6 +26,9 @@ bool Contains(std::string_view text, std::string_view part);
 // Every occurrence, from left to right; what was put in is not looked at again.
 std::string Replace(std::string_view text, std::string_view from, std::string_view to);
 
+// Of a path: what stands behind its last slash.
+inline std::string_view LastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+
 // Only A to Z have a case here.
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);

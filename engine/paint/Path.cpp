@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Unicode.h"
 #include "engine/paint/Font.h"
 #include "engine/paint/Words.h"
@@ -19,7 +20,6 @@ using Points = std::vector<Point>;
 constexpr int StepsOfCurve = 16;
 constexpr float Tiny = 1e-5f;
 
-Point Mix(Point from, Point to, float share) { return from + (to - from) * share; }
 float Cross(Point a, Point b) { return a.x * b.y - a.y * b.x; }
 Point Unit(Point step) { return step * (1 / std::max(step.Length(), Tiny)); }
 Point Sideways(Point step) { return {step.y, -step.x}; }

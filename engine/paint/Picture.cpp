@@ -39,7 +39,7 @@ bool IsCapital(char32_t character) { return character >= 'A' && character <= 'Z'
 std::string Initials(std::string_view name) {
   std::u32string initials;
   char32_t previous = ' ';
-  for (char32_t character : Unicode::ToCodePoints(name.substr(name.rfind('/') + 1))) {
+  for (char32_t character : Unicode::ToCodePoints(LastName(name))) {
     const bool startsWord = !Unicode::IsLetter(previous) || (IsCapital(character) && !IsCapital(previous));
     if (startsWord && Unicode::IsLetter(character)) initials += character;
     previous = character;

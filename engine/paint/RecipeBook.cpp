@@ -17,8 +17,6 @@ namespace {
 
 constexpr std::string_view Digits = "0123456789";
 
-std::string_view LastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
-
 // What the star of a family's name stands for in `name`.
 std::optional<std::string_view> Rest(std::string_view family, std::string_view name) {
   const std::string_view before = family.substr(0, family.find('*'));

@@ -5,6 +5,7 @@
 
 #include "engine/base/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/LayoutBuilder.h"
 
 Layout::Layout(Component& component, const XmlNode* element) : component(component), element(element) {
@@ -104,7 +105,7 @@ Adder Find(std::string_view tag) {
 
 std::string_view TagFor(std::string_view path) {
   if (auto registered = TagsByPath().find(path); registered != TagsByPath().end()) return registered->second;
-  auto named = Adders().find(path.substr(path.rfind('/') + 1));
+  auto named = Adders().find(LastName(path));
   return named == Adders().end() ? std::string_view() : named->first;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/base/Strings.h"
 #include "engine/scene/LayoutBuilder.h"
 #include "engine/scene/LayoutExpansion.h"
 
@@ -47,8 +48,7 @@ Ref<Template> Template::Fallback(std::string_view path) {
   std::string_view tag = ComponentKinds::TagFor(path);
   if (tag.empty()) return {};
   XmlNode element{.tag = std::string(tag), .attributes = {{"fallback", "true"}}, .place = std::string(path)};
-  return New<Template>(
-      Template{std::make_shared<XmlNode>(std::move(element)), std::string(path.substr(path.rfind('/') + 1))});
+  return New<Template>(Template{std::make_shared<XmlNode>(std::move(element)), std::string(LastName(path))});
 }
 
 Ref<Template> Template::Parse(std::string_view xml) {

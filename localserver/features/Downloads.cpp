@@ -1,5 +1,6 @@
 // The file server. It offers Server::files and nothing of this machine's disk.
 #include "app/Settings.h"
+#include "engine/base/Strings.h"
 #include "engine/base/Zlib.h"
 #include "localserver/Feature.h"
 
@@ -11,7 +12,7 @@ Bytes EmptyPatchList() { return G::Util::XXTea(Settings::Get("downloadKey")).Enc
 
 HttpResponse Download(Server& server, std::string_view path) {
   if (const auto file = server.files.find(std::string(path)); file != server.files.end()) return {.body = file->second};
-  if (path.substr(path.rfind('/') + 1) == "Patch.bin") return {.body = EmptyPatchList()};
+  if (LastName(path) == "Patch.bin") return {.body = EmptyPatchList()};
   return {.status = 404};
 }
 

@@ -13,8 +13,7 @@ namespace {
 using TextManager::GetString;
 
 void ResendMail(const Text& address) {
-  auto toTitle = [] { ControllerManager::Instance()->ChangeState(GameState::Title, true); };
-  WebClient::GetInstance()->RequestResendParentalConsentEmail(address, {Nobody, toTitle});
+  WebClient::GetInstance()->RequestResendParentalConsentEmail(address, {Nobody, ControllerManager::RestartTitle});
 }
 
 }  // namespace

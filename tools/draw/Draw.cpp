@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/base/Files.h"
+#include "engine/base/Strings.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/RecipeBook.h"
 
@@ -51,7 +52,7 @@ Options ReadOptions(const std::vector<std::string>& words) {
       options.cell = std::clamp(std::stoi(words.at(++i)), 16, 900);
     } else if (words[i] == "--sheet") {
       const std::string& path = words.at(++i);
-      for (const std::string& name : Painting::RecipeBook::Shipped().Samples(path.substr(path.rfind('/') + 1))) {
+      for (const std::string& name : Painting::RecipeBook::Shipped().Samples(LastName(path))) {
         options.names.push_back(name);
       }
     } else {
@@ -116,7 +117,7 @@ Image ContactSheet(const Options& options) {
       left = Gap;
       top += options.cell + CaptionHeight + Gap;
     }
-    tiles.push_back({name.substr(name.rfind('/') + 1), std::move(image), left, top, width});
+    tiles.push_back({std::string(LastName(name)), std::move(image), left, top, width});
     left += width + Gap;
   }
 

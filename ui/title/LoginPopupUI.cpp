@@ -35,8 +35,6 @@ const Method* MethodOf(VastelAccountType type) {
   return found == std::end(Methods) ? nullptr : found;
 }
 
-bool IsOnTitle() { return ControllerManager::Instance()->currentState == GameState::Title; }
-
 }  // namespace
 
 SCREEN(LoginPopupUI, Screen,
@@ -62,15 +60,15 @@ void LoginPopupUI::OnCreate() {
 void LoginPopupUI::OnShow() {
   btnGoogleLogin->Show();
   btnAppleIdLogin->Hide();
-  btnGuestLogin->SetActive(IsOnTitle());
-  btnClose->SetActive(!IsOnTitle());
-  if (!IsOnTitle()) buttons->cell.y = LobbyCellHeight;
+  btnGuestLogin->SetActive(ControllerManager::IsOnTitle());
+  btnClose->SetActive(!ControllerManager::IsOnTitle());
+  if (!ControllerManager::IsOnTitle()) buttons->cell.y = LobbyCellHeight;
   buttons->Reposition();
 }
 
 void LoginPopupUI::Choose(VastelAccountType type) {
   Ref<Global> global = Global::Instance();
-  if (IsOnTitle()) global->RequestKeyCount3("complete_registration");
+  if (ControllerManager::IsOnTitle()) global->RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();
   global->SetIndicator(true);
   global->loginAccountType = type;

@@ -14,8 +14,6 @@ using enum SysMessageType;
 
 namespace {
 
-std::string Message(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
-
 void NameProvider(Label& heading, const Ref<Zez::AuthInfo>& account) {
   constexpr std::pair<Zez::AccountType, SysMessageType> Headings[] = {
       {Zez::AccountType::AppleGameCenter, UserAccount_GameCenterData},
@@ -24,7 +22,7 @@ void NameProvider(Label& heading, const Ref<Zez::AuthInfo>& account) {
       {Zez::AccountType::AppleId, UserAccount_AppleData},
   };
   for (auto [provider, text] : Headings) {
-    if (account && account->AccountType == provider) heading.text = Message(text);
+    if (account && account->AccountType == provider) heading.text = TextOf(text);
   }
 }
 
@@ -55,11 +53,11 @@ void LoginSelectUI::Setting(DialogType type, const Ref<Zez::AuthInfo>& a, const 
   ShowAccount(A, a);
   ShowAccount(B, b);
 
-  title[A]->text = Message(UserAccount_CurrentData);
-  title[B]->text = Message(UserAccount_ExistingData);
-  if (type == DialogType::Select) warning->text = Message(UserAccount_UnselectedDeleted);
+  title[A]->text = TextOf(UserAccount_CurrentData);
+  title[B]->text = TextOf(UserAccount_ExistingData);
+  if (type == DialogType::Select) warning->text = TextOf(UserAccount_UnselectedDeleted);
   if (type != DialogType::Logout) return;
-  warning->text = Message(UserAccount_LoginSelected);
+  warning->text = TextOf(UserAccount_LoginSelected);
   NameProvider(*title[A], a);
   NameProvider(*title[B], b);
 }
@@ -83,7 +81,7 @@ void LoginSelectUI::Choose(Side side) {
 // Where the other account is lost for good, the player is asked once more.
 void LoginSelectUI::OnClickOK() {
   if (dialogType != DialogType::Select) return Confirm();
-  std::string question = Message(chosen == A ? UserAccount_CurrentPlay : UserAccount_ExistingPlay);
+  std::string question = TextOf(chosen == A ? UserAccount_CurrentPlay : UserAccount_ExistingPlay);
   UIManager::Instance()->CreateDefaultPopup(Format(question, nickname[chosen]->text), UIManager::ButtonType::YesNo,
                                             {this, &LoginSelectUI::Confirm});
 }
