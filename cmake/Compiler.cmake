@@ -17,6 +17,8 @@ add_link_options(-fuse-ld=mold -pthread)
 set(DEBUG_INFO -gline-tables-only CACHE STRING "-g lets a debugger show variables, and makes the build slower")
 add_compile_options(${DEBUG_INFO})
 
+option(JOIN_SOURCES "Compile the sources of a subfolder together" ON)
+
 option(SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all)

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "app/ResourceManager.h"
+#include "core/settings/ResourceManager.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/AudioSource.h"
 #include "engine/device/SoundClip.h"

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "app/common/Chance.h"
+#include "core/common/Chance.h"
 #include "engine/base/List.h"
 #include "engine/base/Map.h"
 #include "engine/base/Records.h"

@@ -1,7 +1,7 @@
 #include "core/FileObjectManager.h"
 
-#include "app/Settings.h"
 #include "core/RecordXml.h"
+#include "core/settings/Settings.h"
 #include "engine/base/Des.h"
 #include "engine/base/Format.h"
 #include "engine/device/LocalFiles.h"

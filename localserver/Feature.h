@@ -6,6 +6,7 @@
 
 #include <functional>
 
+#include "engine/base/UniqueName.h"
 #include "localserver/Server.h"
 #include "protocol/core/ItemEnums.h"
 
@@ -59,6 +60,5 @@ HttpResponse PageAt(Server& server, std::string_view path);
 
 }  // namespace LocalServer
 
-#define SERVE(...) [[maybe_unused]] static const bool Served = ::LocalServer::RegisterAll(__VA_ARGS__);
-#define SERVE_PAGES(folder, maker) \
-  [[maybe_unused]] static const bool PagesServed = ::LocalServer::RegisterPages(folder, maker);
+#define SERVE(...) AT_START(::LocalServer::RegisterAll(__VA_ARGS__))
+#define SERVE_PAGES(folder, maker) AT_START(::LocalServer::RegisterPages(folder, maker))

@@ -6,7 +6,7 @@
 #include "engine/transport/Network.h"
 #include "localserver/Feature.h"
 #include "localserver/PlainAnswer.h"
-#include "localserver/features/Gate.h"
+#include "localserver/features/account/Gate.h"
 
 namespace LocalServer {
 namespace {

@@ -7,7 +7,7 @@
 
 namespace {
 
-struct Row {
+struct Strip {
   const char* state;
   const char* parts;
   float facing;                // Degrees; at 90 it moves to the right.
@@ -18,7 +18,7 @@ constexpr const char* Fielder = "Cap Glove";
 constexpr const char* Batter = "Helmet Bat BattingGlove ArmGuard FootGuard";
 constexpr const char* Runner = "Helmet BattingGlove";
 
-const Row Rows[] = {
+const Strip Strips[] = {
     {"Pitch", Fielder, 90, {0, 0.68f, 0.92f, 1.08f, 1.2f, 1.3f, 1.48f, 2.2f}},
     {"Swing", Batter, 90, {0, 0.12f, 0.22f, 0.265f, 0.3f, 0.35f, 0.44f, 0.8f}},
     {"Throw", Fielder, 90, {0, 0.17f, 0.32f, 0.39f, 0.44f, 0.54f, 0.68f, 1.1f}},
@@ -45,14 +45,14 @@ class ContactSheet : public Component {
 
  private:
   Sequence TurnPages() {
-    for (size_t first = 0;; first = (first + RowsOnPage) % std::size(Rows)) {
+    for (size_t first = 0;; first = (first + RowsOnPage) % std::size(Strips)) {
       object->DestroyChildren();
-      for (int i = 0; i < RowsOnPage; ++i) AddRow(Rows[(first + i) % std::size(Rows)], i);
+      for (int i = 0; i < RowsOnPage; ++i) AddRow(Strips[(first + i) % std::size(Strips)], i);
       co_await Seconds(1);
     }
   }
 
-  void AddRow(const Row& row, int line) {
+  void AddRow(const Strip& row, int line) {
     for (int i = 0; i < Moments; ++i) {
       auto figure = Make<Figure>(person, object);
       figure->object->position = {(i - Moments / 2 + 0.3f) * Cell.x, -line * Cell.y, 0};

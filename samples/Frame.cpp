@@ -1,7 +1,7 @@
 // What every screen stands in: message boxes, the toast, the notice, the loading screen and the fade.
-#include "app/ControllerManager.h"
-#include "app/LoadingManager.h"
-#include "app/ScreenFadeManager.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
+#include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/UINotice.h"
 #include "engine/scene/Sample.h"
 #include "samples/Stage.h"

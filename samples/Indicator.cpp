@@ -1,6 +1,6 @@
-#include "net/Indicator.h"
+#include "app/requests/Indicator.h"
 
-#include "app/ControllerManager.h"
+#include "app/scenes/ControllerManager.h"
 #include "engine/scene/Sample.h"
 #include "samples/Stage.h"
 

@@ -1,18 +1,18 @@
 // The SDK's dialogs, the terms popup and the splash.
-#include "app/Global.h"
-#include "app/LanguageSettings.h"
+#include "app/global/Global.h"
+#include "core/settings/LanguageSettings.h"
+#include "core/text/TextManager.h"
 #include "engine/base/Strings.h"
 #include "engine/paint/Picture.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
 #include "net/account/ID.h"
 #include "samples/Stage.h"
-#include "services/AccountDialogController.h"
-#include "services/QuintaroDialogController.h"
-#include "services/TextManager.h"
-#include "services/VastelSplash.h"
-#include "services/dialogs/ParentalConsentDialogs.h"
+#include "services/dialogs/AccountDialogController.h"
 #include "services/dialogs/PromoEventWindow.h"
+#include "services/scenes/VastelSplash.h"
+#include "services/terms/ParentalConsentDialogs.h"
+#include "ui/title/QuintaroDialogController.h"
 
 using namespace Vastel;
 using namespace Vastel::CanvasCommon;

@@ -1,9 +1,9 @@
 // The SDK's own scenes, which the game never opens.
+#include "core/text/TextManager.h"
 #include "engine/device/phone/GameServices.h"
 #include "engine/device/phone/SignIn.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Scenes.h"
-#include "services/TextManager.h"
 
 SAMPLE(SceneStart) { Scenes::Current().Load("SceneStart"); }
 SAMPLE(SceneSelectServer) { Scenes::Current().Load("SceneSelectServer"); }

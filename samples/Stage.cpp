@@ -1,10 +1,10 @@
 #include "samples/Stage.h"
 
-#include "app/AppStarter.h"
-#include "app/ResourceManager.h"
-#include "app/common/Maths.h"
+#include "app/common/Flight.h"
+#include "app/start/AppStarter.h"
+#include "core/settings/ResourceManager.h"
+#include "core/text/TextManager.h"
 #include "engine/scene/Template.h"
-#include "services/TextManager.h"
 #include "tables/TableManager.h"
 
 UIManager& Stage::Start() {

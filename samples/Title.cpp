@@ -1,8 +1,8 @@
 // The title screen, and the popups that stand between a player and their account.
+#include "core/text/TextManager.h"
 #include "engine/scene/Sample.h"
 #include "protocol/records/Session.h"
 #include "samples/Stage.h"
-#include "services/TextManager.h"
 #include "ui/title/AbusingPopupUI.h"
 #include "ui/title/DownloadPopupUI.h"
 #include "ui/title/LoginPopupUI.h"

@@ -22,9 +22,3 @@ Bytes DataLoader::Decipher(ByteView file, std::string_view base62Key) {
   if (!payload) Fail("The file is damaged, or was made with another key");
   return std::move(*payload);
 }
-
-void DataLoader::Read(ByteView file, std::string_view base62Key, const Type& type, void* contents) {
-  const Bytes payload = Decipher(file, base62Key);
-  MessagePack::Reader reader(payload);
-  MessagePack::Read(reader, type, contents);
-}

@@ -12,13 +12,10 @@ namespace DataLoader {
 
 Bytes Encipher(Bytes payload, std::string_view base62Key);
 Bytes Decipher(ByteView file, std::string_view base62Key);
-void Read(ByteView file, std::string_view base62Key, const Type& type, void* contents);
 
 template <class Contents>
 Contents Load(ByteView file, std::string_view base62Key) {
-  Contents contents{};
-  Read(file, base62Key, TypeOf<Contents>(), &contents);
-  return contents;
+  return MessagePack::Unpack<Contents>(Decipher(file, base62Key));
 }
 
 template <class Contents>

@@ -1,7 +1,7 @@
 #include "tables/SysMessageTable.h"
 
-#include "app/LanguageSettings.h"
 #include "core/FilePathDefines.h"
+#include "core/settings/LanguageSettings.h"
 #include "tables/TableManager.h"
 
 LONG_ENUM_NAMES(SysMessageType, "tables/SysMessageType.inc");

@@ -1,9 +1,12 @@
 // A table of read-only game data: the bases of the wrappers that TableManager holds. See README.md.
 #pragma once
 
-#include <memory>
+#include <cstddef>
+#include <functional>
 #include <string>
+#include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "engine/base/Bytes.h"
 #include "engine/base/Decimal.h"
@@ -15,37 +18,70 @@
 #include "engine/base/Text.h"
 
 struct Type;
+template <class T>
+const Type& TypeOf();
 
 // One record of a table; absent when a look-up found none. It keeps its values when the table is loaded again.
 template <class T>
 using Row = Ref<const T>;
 
-// What all tables have, whatever their records.
+// What all tables have, whatever their records. It keeps the rows untyped, so that a table costs the build next to
+// nothing.
 class Table {
  public:
+  using AnyRow = Ref<std::byte>;
+
   virtual ~Table() = default;
+
+  // Says what the table holds. The registry's call.
+  template <class Record>
+  void Describe(std::string_view tableName) {
+    name = tableName;
+    recordType = &TypeOf<Record>();
+    newRecord = [] {
+      const Ref<Record> made = New<Record>();
+      return AnyRow(reinterpret_cast<std::byte*>(made.Get()), made.GetLife());
+    };
+  }
 
   virtual std::string Path() const;
   // With the rows that are nil in the file.
-  virtual int Count() const = 0;
+  int Count() const { return contents->rows.Count(); }
+  bool IsKeyed() const { return keyType; }
 
   // Each replaces all rows, or throws a failure that names the table and keeps the old ones.
   void Load();
   void LoadFrom(ByteView file);
-
   // Takes the rows of the same table of another App, which saves a test from reading the files again.
-  virtual void ShareRowsOf(const Table& other) = 0;
-  virtual std::shared_ptr<void> NewRecord() const = 0;
+  void ShareRowsOf(const Table& other);
 
-  // Set by the registry.
   std::string name;
   const Type* recordType = nullptr;
-  const Type* fileType = nullptr;
+  AnyRow (*newRecord)() = nullptr;
 
  protected:
-  virtual void Replace(ByteView file) = 0;
+  using RowTest = std::function<bool(const std::byte& record)>;
+
+  // Without a key's type the file is a list.
+  explicit Table(const Type* keyType);
+
   virtual void OnReplaced() {}
-  void Decode(ByteView file, void* contents) const;
+
+  AnyRow RowAt(int position) const;
+  AnyRow RowWithKey(int64_t key) const;
+  AnyRow FirstRow(const RowTest& test) const;
+  std::vector<AnyRow> AllRows(const RowTest& test) const;
+
+ private:
+  struct Contents {
+    List<AnyRow> rows;
+    Map<int64_t, AnyRow> byKey;
+  };
+
+  Ref<const Contents> Decode(ByteView file) const;
+
+  const Type* keyType;
+  Ref<const Contents> contents;
 };
 
 // The searches. Each walks the rows in file order, and takes a test, or columns with the values that they must hold:
@@ -61,13 +97,15 @@ class TableOf : public Table {
 
   template <class... Conditions>
   Row<T> First(const Conditions&... conditions) const {
-    return rows.Find([&](const Row<T>& row) { return Passes(*row, conditions...); });
+    return Typed(FirstRow(TestOf(conditions...)));
   }
 
   // A list of the caller's own. Without conditions, every row that is not nil.
   template <class... Conditions>
   List<Row<T>> All(const Conditions&... conditions) const {
-    return rows.FindAll([&](const Row<T>& row) { return Passes(*row, conditions...); });
+    auto found = List<Row<T>>::Empty();
+    for (const AnyRow& row : AllRows(TestOf(conditions...))) found.Add(Typed(row));
+    return found;
   }
 
   // The same, rising by a column; rows that are equal in it stay in file order.
@@ -78,15 +116,17 @@ class TableOf : public Table {
     return found;
   }
 
-  std::shared_ptr<void> NewRecord() const override { return std::make_shared<T>(); }
-
  protected:
-  void SetRows(const List<Row<T>>& rowsOrNil) {
-    rows = rowsOrNil.FindAll([](const Row<T>& row) { return bool(row); });
-    OnReplaced();
-  }
+  using Table::Table;
+
+  static Row<T> Typed(const AnyRow& row) { return Row<T>(reinterpret_cast<const T*>(row.Get()), row.GetLife()); }
 
  private:
+  template <class... Conditions>
+  static RowTest TestOf(const Conditions&... conditions) {
+    return [&](const std::byte& record) { return Passes(reinterpret_cast<const T&>(record), conditions...); };
+  }
+
   static bool Passes(const T&) { return true; }
   static bool Passes(const T& row, const std::predicate<const T&> auto& test) { return test(row); }
 
@@ -98,58 +138,22 @@ class TableOf : public Table {
       return row.*column == value && Passes(row, rest...);
     }
   }
-
-  List<Row<T>> rows;
 };
 
 template <class T>
 class ListDataBase : public TableOf<T> {
  public:
-  using File = List<Ref<T>>;
+  ListDataBase() : TableOf<T>(nullptr) {}
 
-  int Count() const override { return Container.Count(); }
   // Absent outside the list.
-  Row<T> operator[](int position) const { return position >= 0 && position < Count() ? Container[position] : nullptr; }
-
-  void ShareRowsOf(const Table& other) override { Keep(dynamic_cast<const ListDataBase&>(other).Container); }
-
-  List<Row<T>> Container;
-
- private:
-  void Replace(ByteView file) override {
-    File read;
-    this->Decode(file, &read);
-    Keep(read);
-  }
-
-  void Keep(const auto& records) {
-    Container = List<Row<T>>::From(records);
-    this->SetRows(Container);
-  }
+  Row<T> operator[](int position) const { return this->Typed(this->RowAt(position)); }
 };
 
 template <class T, class K>
 class DictionaryDataBase : public TableOf<T> {
  public:
-  using File = Map<K, Ref<T>>;
+  DictionaryDataBase() : TableOf<T>(&TypeOf<K>()) {}
 
-  int Count() const override { return Container.Count(); }
   // Absent for a key that the table lacks.
-  Row<T> operator[](K key) const { return Container.Find(key); }
-
-  void ShareRowsOf(const Table& other) override { Keep(dynamic_cast<const DictionaryDataBase&>(other).Container); }
-
-  Map<K, Row<T>> Container;
-
- private:
-  void Replace(ByteView file) override {
-    File read;
-    this->Decode(file, &read);
-    Keep(read);
-  }
-
-  void Keep(const auto& entries) {
-    Container = Map<K, Row<T>>::FromEntries(List<std::pair<K, Row<T>>>::From(entries));
-    this->SetRows(Container.Values());
-  }
+  Row<T> operator[](K key) const { return this->Typed(this->RowWithKey(int64_t(key))); }
 };

@@ -9,9 +9,7 @@ namespace {
 template <class Wrapper>
 Wrapper& Add(std::vector<std::unique_ptr<Table>>& all, const char* name) {
   Table& table = *all.emplace_back(new Wrapper);
-  table.name = name;
-  table.recordType = &TypeOf<typename Wrapper::Record>();
-  table.fileType = &TypeOf<typename Wrapper::File>();
+  table.Describe<typename Wrapper::Record>(name);
   return static_cast<Wrapper&>(table);
 }
 

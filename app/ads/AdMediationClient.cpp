@@ -1,7 +1,7 @@
 #include "app/ads/AdMediationClient.h"
 
-#include "app/Global.h"
-#include "app/Settings.h"
+#include "app/global/Global.h"
+#include "core/settings/Settings.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Adverts.h"

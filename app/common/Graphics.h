@@ -1,7 +1,7 @@
 // Puts the player's graphics options into effect.
 #pragma once
 
-#include "app/SaveData.h"
+#include "core/settings/SaveData.h"
 
 namespace Common {
 

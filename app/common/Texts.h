@@ -1,7 +1,6 @@
-// Checks on what players type, and numbers and ids as they read them.
+// Checks on what players type, and numbers as they read them.
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -33,9 +32,5 @@ std::string GetNumberFormat(const std::optional<Number>& number) {
 }
 // "ffc23c", for a label's markup.
 std::string ColorToString(Color color);
-
-// A user id as twelve characters, with a "-" after every `dash` of them. Both throw for what is no id.
-std::string SuidToString(int64_t suid, int dash = 0);
-int64_t StringToSuid(std::string_view id);
 
 }  // namespace Common

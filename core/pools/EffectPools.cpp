@@ -1,7 +1,7 @@
 #include "core/pools/EffectPools.h"
 
 #include "core/ui/UIManager.h"
-#include "core/widgets/ParticleMagnet.h"
+#include "core/widgets/effects/ParticleMagnet.h"
 
 KNOWN_TO_LAYOUTS(BoundEffect)
 KNOWN_TO_LAYOUTS(TapEffects)

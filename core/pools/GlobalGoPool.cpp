@@ -1,5 +1,9 @@
 #include "core/pools/GlobalGoPool.h"
 
+#include "core/ui/UIManager.h"
+#include "engine/device/Input.h"
+#include "engine/widgets/Canvas.h"
+
 SCREEN(GlobalGoPool, Screen, WIDGETS(goldBooms, jamBooms, tapEffects))
 
 Running GlobalGoPool::Init() {
@@ -15,6 +19,14 @@ Sequence GlobalGoPool::WarmupAll() {
   jamBooms->StartWarmup();
   co_await goldBooms->StartWarmup();
   warmupEnd = true;
+}
+
+// Every new finger leaves a mark.
+void GlobalGoPool::OnFrame() {
+  for (const Touch& touch : Input::Current().Touches()) {
+    if (touch.stage != Touch::Stage::Began) continue;
+    tapEffects->MakeEffect(UIManager::Instance()->uiCamera->ToWorld(touch.position));
+  }
 }
 
 // The pools have moved to the UI's canvas, so they would not go with this object.

@@ -16,6 +16,7 @@ class GlobalGoPool : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+  void OnFrame() override;
   void OnDestroy() override;
 
   Sequence WarmupAll();

@@ -1,7 +1,7 @@
 #include "core/ui/CloseButtonUI.h"
 
-#include "app/common/Click.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
 
 SCREEN(CloseButtonUI, Screen, SETTINGS(destroys, soundType, closeCall))
 

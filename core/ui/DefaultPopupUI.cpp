@@ -1,9 +1,9 @@
 #include "core/ui/DefaultPopupUI.h"
 
-#include "app/common/Click.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "core/text/TextManager.h"
 #include "engine/widgets/Label.h"
-#include "services/TextManager.h"
 
 SCREEN(DefaultPopupUI, Screen,
   WIDGETS(title, explain, OKBtn, CancelBtn, OKBtnLbl, CancelBtnLbl)

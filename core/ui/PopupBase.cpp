@@ -1,7 +1,7 @@
 #include "core/ui/PopupBase.h"
 
-#include "app/ControllerManager.h"
-#include "app/common/Click.h"
+#include "core/common/Click.h"
+#include "core/settings/GameState.h"
 #include "core/ui/UIManager.h"
 #include "engine/widgets/Panel.h"
 
@@ -53,7 +53,7 @@ void PopupBase::OnClickBack() {
   using enum BackKeyAction;
   const BackKeyAction type = backKeyActionType;
   if (type == OnlyClickDestroy || type == None) return;
-  const bool inMatch = ControllerManager::Instance()->currentState == GameState::InGame;
+  const bool inMatch = *currentGameState == GameState::InGame;
   if (inMatch || type == Destory) object->Destroy();
   if (inMatch || type == Callback) Pending<>{backKeyAction}();
 }

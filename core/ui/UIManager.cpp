@@ -1,11 +1,9 @@
 #include "core/ui/UIManager.h"
 
-#include "app/Global.h"
-#include "app/ResourceManager.h"
 #include "core/AudioManager.h"
 #include "core/CameraManager.h"
 #include "core/FilePathDefines.h"
-#include "core/pools/GlobalGoPool.h"
+#include "core/settings/ResourceManager.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/CustomUISize.h"
 #include "core/ui/PopupBase.h"
@@ -13,7 +11,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
-#include "engine/device/Input.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Button.h"
@@ -61,16 +58,6 @@ void UIManager::OnCreate() {
 void UIManager::OnFrame() {
   const Vec2 screen = Display::Current().nativeSize;
   if (std::exchange(measuredScreen, screen) != screen) SetUICustomeRate();
-  TouchEffect();
-}
-
-void UIManager::TouchEffect() {
-  if (!Input::Current().AnyTouchBegan()) return;
-  Ref<GlobalGoPool> effects = Global::Instance()->globalGoPool;
-  if (!effects) return;
-  for (const Touch& touch : Input::Current().Touches()) {
-    if (touch.stage == Touch::Stage::Began) effects->tapEffects->MakeEffect(uiCamera->ToWorld(touch.position));
-  }
 }
 
 bool UIManager::OnBackKey() {

@@ -117,7 +117,6 @@ class UIManager : public ComponentSingleton<UIManager> {
   void OnFrame() override;
   bool OnBackKey() override;
 
-  void TouchEffect();
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);
   Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
   static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);

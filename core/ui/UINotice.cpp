@@ -1,8 +1,8 @@
 #include "core/ui/UINotice.h"
 
-#include "app/common/Click.h"
-#include "app/common/Countdowns.h"
 #include "core/RemainTime.h"
+#include "core/common/Click.h"
+#include "core/common/Countdowns.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Tween.h"
 

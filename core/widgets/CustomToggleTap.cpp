@@ -1,7 +1,7 @@
 #include "core/widgets/CustomToggleTap.h"
 
-#include "app/common/Click.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
 
 SCREEN(CustomToggleTap, Screen, WIDGETS(enableToggles) ROWS(enableToggles, 2))
 SCREEN(EnableToggleTap, CustomToggleTap, WIDGETS(btn_Enable, orderPanel))

@@ -3,10 +3,9 @@
 #include <cstdlib>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Strings.h"
 
 namespace {
-
-constexpr std::string_view Blanks = " \t\r\n";
 
 void SkipBlanksAndComments(std::string_view& text) {
   while (true) {
@@ -25,7 +24,7 @@ std::string_view TakeUntil(std::string_view& text, std::string_view ends) {
   return taken.substr(0, taken.find_last_not_of(Blanks) + 1);
 }
 
-bool Take(std::string_view& text, char mark) {
+bool TakeMark(std::string_view& text, char mark) {
   if (!text.starts_with(mark)) return false;
   text.remove_prefix(1);
   return true;
@@ -38,12 +37,12 @@ EnumNames::EnumNames(std::string_view list) {
   do {
     std::string_view name = TakeUntil(list, "=,/");
     if (name.empty()) break;
-    if (Take(list, '=')) next = Evaluate(TakeUntil(list, ",/"));
+    if (TakeMark(list, '=')) next = Evaluate(TakeUntil(list, ",/"));
     members.push_back({name, next});
     values.emplace(name, next);
     names.emplace(next, name);
     ++next;
-  } while (Take(list, ','));
+  } while (TakeMark(list, ','));
 }
 
 std::string EnumNames::NameOf(int64_t value) const {

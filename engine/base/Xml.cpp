@@ -7,10 +7,10 @@
 #include <sstream>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Strings.h"
 
 namespace {
 
-constexpr std::string_view Blanks = " \t\r\n";
 constexpr int DeepestNesting = 200;
 
 template <class Number, class... Base>

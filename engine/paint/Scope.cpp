@@ -98,7 +98,7 @@ class Formula {
   Dice& dice;
 };
 
-std::string Digits(float number) {
+std::string Written(float number) {
   char digits[64];
   return {digits, std::to_chars(digits, std::end(digits), number, std::chars_format::fixed).ptr};
 }
@@ -133,7 +133,7 @@ std::string Scope::Expand(std::string_view text, Dice& dice) const {
     const std::string_view inside = text.substr(open + 1, close - open - 1);
     const std::string* value = Find(inside);
     expanded += text.substr(0, open);
-    expanded += value ? *value : Digits(Formula(inside, *this, dice).Result());
+    expanded += value ? *value : Written(Formula(inside, *this, dice).Result());
     text.remove_prefix(close + 1);
   }
   return expanded += text;

@@ -16,6 +16,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/UniqueName.h"
 #include "engine/base/Xml.h"
 #include "engine/scene/SceneObject.h"
 
@@ -215,23 +216,19 @@ struct Scaffolding {
   static void Forgot(const SceneObject& where, std::string_view what);
 };
 
-#define LAYOUT_JOIN2(a, b) a##b
-#define LAYOUT_JOIN(a, b) LAYOUT_JOIN2(a, b)
-#define LAYOUT_AT_START(call) [[maybe_unused]] static const bool LAYOUT_JOIN(registered, __COUNTER__) = call;
-
 // Registers a class under a tag and defines its Fill, which fills the base first.
-#define COMPONENT(tag, Class, Base, ...)                                \
-  LAYOUT_AT_START(ComponentKinds::Register(tag, &Layout::AddTo<Class>)) \
-  void Class::Fill(Layout& layout) {                                    \
-    Base::Fill(layout);                                                 \
-    __VA_ARGS__                                                         \
+#define COMPONENT(tag, Class, Base, ...)                         \
+  AT_START(ComponentKinds::Register(tag, &Layout::AddTo<Class>)) \
+  void Class::Fill(Layout& layout) {                             \
+    Base::Fill(layout);                                          \
+    __VA_ARGS__                                                  \
   }
 // The game's classes go by their own names.
 #define SCREEN(Class, Base, ...) COMPONENT(#Class, Class, Base, __VA_ARGS__)
 // For a class that has nothing of its own to fill.
-#define KNOWN_TO_LAYOUTS(Class) LAYOUT_AT_START(ComponentKinds::Register(#Class, &Layout::AddTo<Class>))
+#define KNOWN_TO_LAYOUTS(Class) AT_START(ComponentKinds::Register(#Class, &Layout::AddTo<Class>))
 // Says which screen a path opens. Until the path has a layout, the screen is made from its declaration.
-#define SCREEN_PATH(Class, path) LAYOUT_AT_START(ComponentKinds::RegisterPath(path, #Class))
+#define SCREEN_PATH(Class, path) AT_START(ComponentKinds::RegisterPath(path, #Class))
 
 #define WIDGETS(...) layout.Widgets(false, #__VA_ARGS__, __VA_ARGS__);
 #define OPTIONAL(...) layout.Widgets(true, #__VA_ARGS__, __VA_ARGS__);

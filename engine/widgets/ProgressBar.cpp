@@ -6,11 +6,11 @@
 
 namespace {
 
-struct Track {
+struct Groove {
   Vec2 start, end;
 };
 
-Track TrackOf(const Sprite& sprite) {
+Groove GrooveOf(const Sprite& sprite) {
   Rect bounds = sprite.Bounds();
   switch (sprite.way) {
     case FillWay::Left: return {PointOf(bounds, Pivot::Right), PointOf(bounds, Pivot::Left)};
@@ -41,7 +41,7 @@ void ProgressBar::SetValueQuietly(float share) {
 }
 
 float ProgressBar::ValueAt(Vec2 pixel) const {
-  auto [start, end] = TrackOf(*foreground);
+  auto [start, end] = GrooveOf(*foreground);
   return Dot(Canvas::PointIn(*foreground->object, pixel) - start, end - start) / Dot(end - start, end - start);
 }
 
@@ -54,7 +54,7 @@ void ProgressBar::ShowValue() {
   if (!foreground) return;
   foreground->amount = shownValue = Value();
   if (!thumb) return;
-  auto [start, end] = TrackOf(*foreground);
+  auto [start, end] = GrooveOf(*foreground);
   Vec2 point = Mix(start, end, shownValue);
   thumb->position = ToVec3(RectIn(*thumb->Parent(), *foreground->object, {point, point}).min, thumb->position.z);
 }

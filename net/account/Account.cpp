@@ -1,7 +1,7 @@
 // The account's store, and what it knows of the providers. Signing in begins in Login.cpp.
 #include "net/account/Account.h"
 
-#include "app/common/Texts.h"
+#include "core/common/UserIds.h"
 #include "engine/device/Device.h"
 #include "engine/device/Store.h"
 #include "engine/device/phone/Adverts.h"

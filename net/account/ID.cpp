@@ -1,6 +1,6 @@
 #include "net/account/ID.h"
 
-#include "app/Settings.h"
+#include "core/settings/Settings.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Store.h"
 #include "net/ThreadSafeDispatcher.h"

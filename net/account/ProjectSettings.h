@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "app/Settings.h"
+#include "core/settings/Settings.h"
 
 namespace Vastel::ProjectSettings {
 

@@ -8,8 +8,8 @@
 #include "net/account/LinkLadder.h"
 #include "net/account/ProjectSettings.h"
 #include "net/account/SignInWithAppleManager.h"
+#include "net/native/GPGSServerAuthCode.h"
 #include "net/web/WebClient.h"
-#include "services/native/GPGSServerAuthCode.h"
 
 namespace Vastel::Account {
 

@@ -4,9 +4,9 @@
 #include "engine/base/Strings.h"
 #include "engine/scene/Layout.h"
 #include "engine/transport/Network.h"
+#include "net/native/NativeModule.h"
 #include "net/patch/FileDownload.h"
 #include "net/web/WebClient.h"
-#include "services/native/NativeModule.h"
 
 namespace Vastel {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/device/LocalFiles.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "net/ThreadSafeDispatcher.h"
-#include "services/AssetBundleUtility.h"
+#include "net/native/AssetBundleUtility.h"
 
 namespace G::Network {
 

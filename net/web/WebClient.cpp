@@ -2,11 +2,11 @@
 // WebClientServices.cpp.
 #include "net/web/WebClient.h"
 
+#include "core/text/TextManager.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/App.h"
 #include "engine/scene/SceneObject.h"
 #include "protocol/account/SessionMessages.h"
-#include "services/TextManager.h"
 
 namespace Vastel {
 

@@ -1,10 +1,10 @@
 // WebClient's small requests: the gate, terms, consent, withdrawal, events, coupons, and facts about the phone.
+#include "core/text/TextManager.h"
 #include "net/account/Account.h"
 #include "net/web/WebClientAsk.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/modes/NoticeMessages.h"
-#include "services/TextManager.h"
 
 namespace Vastel {
 

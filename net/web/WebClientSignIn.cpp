@@ -1,13 +1,13 @@
 // WebClient's handshake and sign-ins.
-#include "app/GameConfig.h"
+#include "core/settings/GameConfig.h"
+#include "core/text/TextManager.h"
 #include "engine/device/Device.h"
 #include "engine/device/phone/GameServices.h"
 #include "net/account/Account.h"
+#include "net/native/NetworkInfo.h"
 #include "net/web/WebClientAsk.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SignInMessages.h"
-#include "services/TextManager.h"
-#include "services/native/NetworkInfo.h"
 
 namespace Vastel {
 

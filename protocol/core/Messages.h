@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Type.h"
+#include "engine/base/UniqueName.h"
 #include "protocol/core/Protocol.h"
 
 namespace ZezGame {
@@ -20,4 +21,4 @@ struct MessageFamily : MessageCases<Requests>... {};
 
 }  // namespace ZezGame
 
-#define REGISTER_MESSAGES(...) static const ::ZezGame::MessageFamily<__VA_ARGS__> RegisteredMessages;
+#define REGISTER_MESSAGES(...) static const ::ZezGame::MessageFamily<__VA_ARGS__> UNIQUE_NAME(family);

@@ -4,8 +4,8 @@
 
 namespace Zez {
 
-static const UnionCase<PlayerStatus, BatterStatus> BatterCase(1);
-static const UnionCase<PlayerStatus, PitcherStatus> PitcherCase(2);
+static const UnionCase<PlayerStatus, BatterStatus> BatterStatusCase(1);
+static const UnionCase<PlayerStatus, PitcherStatus> PitcherStatusCase(2);
 
 Ref<BatterStatus> operator+(const Ref<BatterStatus>& a, const Ref<BatterStatus>& b) {
   return New<BatterStatus>(a->Power + b->Power, a->Contact + b->Contact, a->Agility + b->Agility,

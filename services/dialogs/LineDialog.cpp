@@ -1,7 +1,7 @@
 #include "services/dialogs/LineDialog.h"
 
 #include "engine/widgets/InputField.h"
-#include "services/EmailAddress.h"
+#include "services/dialogs/EmailAddress.h"
 
 namespace Vastel {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "services/TextManager.h"
+#include "core/text/TextManager.h"
 #include "services/dialogs/SdkDialog.h"
 
 namespace Vastel {

@@ -11,7 +11,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "net/ThreadSafeDispatcher.h"
-#include "services/CanvasCommon.h"
+#include "services/dialogs/CanvasCommon.h"
 
 namespace Vastel {
 

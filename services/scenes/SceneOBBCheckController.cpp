@@ -10,8 +10,8 @@
 #include "engine/scene/Template.h"
 #include "net/ThreadSafeDispatcher.h"
 #include "net/patch/PatcherAsyncBG.h"
-#include "services/CanvasCommon.h"
-#include "services/VastelSplash.h"
+#include "services/dialogs/CanvasCommon.h"
+#include "services/scenes/VastelSplash.h"
 
 using namespace Vastel;
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "services/TextManager.h"
+#include "core/text/TextManager.h"
 #include "services/scenes/SdkScene.h"
 
 namespace G::Network {

@@ -1,9 +1,9 @@
 #include "services/scenes/SdkScene.h"
 
+#include "core/text/TextManager.h"
 #include "engine/scene/Template.h"
 #include "net/ThreadSafeDispatcher.h"
-#include "services/CanvasCommon.h"
-#include "services/TextManager.h"
+#include "services/dialogs/CanvasCommon.h"
 
 using namespace Vastel;
 using CanvasCommon::ButtonType;

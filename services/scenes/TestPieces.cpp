@@ -1,6 +1,6 @@
 #include "services/scenes/TestPieces.h"
 
-#include "core/widgets/ParticleMagnet.h"
+#include "core/widgets/effects/ParticleMagnet.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/widgets/Label.h"

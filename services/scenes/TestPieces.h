@@ -3,8 +3,8 @@
 
 #include <string>
 
-#include "core/widgets/ReuseScrollItem.h"
-#include "core/widgets/UIReuseScrollViewCell.h"
+#include "core/widgets/scroll/ReuseScrollItem.h"
+#include "core/widgets/scroll/UIReuseScrollViewCell.h"
 #include "engine/device/Input.h"
 
 class Label;

@@ -3,7 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/device/Store.h"
 #include "engine/device/phone/Permissions.h"
-#include "services/native/NativeModule.h"
+#include "net/native/NativeModule.h"
 
 namespace Contacts {
 namespace {

@@ -1,7 +1,7 @@
 #include "tables/cards/SkillTables.h"
 
-#include "app/LanguageSettings.h"
-#include "app/common/Maths.h"
+#include "core/common/Maths.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tables/SysMessageTable.h"

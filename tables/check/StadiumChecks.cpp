@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "app/common/Positions.h"
 #include "engine/base/Strings.h"
+#include "tables/Positions.h"
 #include "tables/check/Checker.h"
 #include "tables/match/ShiftPositionTables.h"
 #include "tables/match/ShiftTables.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "app/LanguageSettings.h"
 #include "core/FilePathDefines.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "tables/DataLoader.h"
 #include "tables/SysMessageTable.h"
@@ -75,22 +75,22 @@ void Packer::RefuseStrangers(const std::string& folder) {
 }
 
 Bytes Packer::PackTable(const Table& table, const std::vector<Csv>& sources) {
-  const bool isKeyed = table.fileType->kind == TypeKind::Map;
+  const bool isKeyed = table.IsKeyed();
   RowReader reader(*table.recordType, isKeyed, refusals);
-  std::vector<std::shared_ptr<void>> records;
+  std::vector<Table::AnyRow> records;
   for (const Csv& source : sources) {
     if (!reader.Begin(source)) continue;
     for (const Csv::Line& line : source.rows) {
-      std::shared_ptr<void> record = table.NewRecord();
-      if (reader.Read(line, record.get())) records.push_back(record);
+      const Table::AnyRow record = table.newRecord();
+      if (reader.Read(line, record.Get())) records.push_back(record);
     }
   }
 
   MessagePack::Writer writer;
   isKeyed ? writer.MapHeader(records.size()) : writer.ArrayHeader(records.size());
   for (const auto& record : records) {
-    if (isKeyed) writer.Int(reader.KeyOf(record.get()));
-    MessagePack::Write(writer, *table.recordType, record.get());
+    if (isKeyed) writer.Int(reader.KeyOf(record.Get()));
+    MessagePack::Write(writer, *table.recordType, record.Get());
   }
   return DataLoader::Encipher(writer.Finish(), key);
 }

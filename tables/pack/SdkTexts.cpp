@@ -1,11 +1,11 @@
 #include "tables/pack/SdkTexts.h"
 
-#include "app/LanguageSettings.h"
-#include "app/Settings.h"
+#include "core/settings/LanguageSettings.h"
+#include "core/settings/Settings.h"
+#include "core/text/TextManager.h"
 #include "core/util/XXTea.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
-#include "services/TextManager.h"
 #include "tables/pack/TextSources.h"
 #include "tables/pack/Vocabulary.h"
 

@@ -3,7 +3,7 @@
 #include <cctype>
 #include <set>
 
-#include "app/LanguageSettings.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/MessagePack.h"
 #include "tables/SysMessageTable.h"

@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/base/Enum.h"
+#include "engine/base/UniqueName.h"
 
 class Vocabulary {
  public:
@@ -19,7 +20,5 @@ class Vocabulary {
   static const EnumNames* Find(std::string_view name);
 };
 
-#define TABLE_VOCABULARY(Enum) TABLE_VOCABULARY_ON_LINE(Enum, __LINE__)
-#define TABLE_VOCABULARY_ON_LINE(Enum, line) TABLE_VOCABULARY_NUMBERED(Enum, line)
-#define TABLE_VOCABULARY_NUMBERED(Enum, number) \
-  static const Vocabulary Vocabulary##number(#Enum, []() -> const EnumNames& { return NamesOf(Enum{}); })
+#define TABLE_VOCABULARY(Enum) \
+  static const Vocabulary UNIQUE_NAME(vocabulary)(#Enum, []() -> const EnumNames& { return NamesOf(Enum{}); })

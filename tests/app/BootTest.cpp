@@ -1,19 +1,18 @@
 // From the first scene to a signed-in title, and what may stand in the way.
-#include "app/GameConfig.h"
-#include "app/Settings.h"
+#include "app/requests/Indicator.h"
+#include "core/settings/GameConfig.h"
+#include "core/settings/Settings.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Xml.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
 #include "model/UserData.h"
-#include "net/Indicator.h"
 #include "net/web/WebClient.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/account/SignInMessages.h"
 #include "tests/support/Launch.h"
 
-using namespace testing;
 using namespace ZezGame;
 using LocalServer::Trouble;
 

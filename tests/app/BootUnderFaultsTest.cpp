@@ -1,9 +1,9 @@
 // Whatever the server does, a player who presses what is offered ends signed in, or at the box that belongs to the
 // case.
+#include "app/requests/Indicator.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "engine/device/phone/Links.h"
 #include "model/UserData.h"
-#include "net/Indicator.h"
-#include "net/Quintaro2WebClient.h"
 #include "protocol/account/SignInMessages.h"
 #include "protocol/economy/RewardMessages.h"
 #include "tests/support/Launch.h"
@@ -176,9 +176,8 @@ TEST(BootUnderFaults, NothingHangs) {
     return first.Quit();
   }();
 
-  const int seeds = LongRun() ? 3000 : 250;
   std::map<std::string, int> endings;
-  for (int seed = 1; seed <= seeds; ++seed) {
+  for (int seed : Runs(250, 3000)) {
     SCOPED_TRACE(Format("seed {0}", seed));
     ++endings[Trial(seed, seed % 4 == 0 ? usedPhone : newPhone).Play()];
   }

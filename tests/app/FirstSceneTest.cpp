@@ -2,11 +2,10 @@
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Permissions.h"
-#include "services/VastelSplash.h"
+#include "services/scenes/VastelSplash.h"
 #include "tests/support/Launch.h"
 
 using Phone::Permission;
-using testing::IsEmpty, testing::SizeIs;
 
 namespace {
 

@@ -1,9 +1,9 @@
 // What the global state does for a running game: the ways back to the title, reminders, and its small services.
-#include "app/ControllerManager.h"
-#include "app/LoadingManager.h"
-#include "app/SaveData.h"
-#include "app/Settings.h"
 #include "app/ads/AdMediationClient.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
+#include "core/settings/SaveData.h"
+#include "core/settings/Settings.h"
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Links.h"
@@ -13,11 +13,10 @@
 #include "model/LocalPushOnOff.h"
 #include "model/UserData.h"
 #include "protocol/account/SessionMessages.h"
-#include "services/Coupon.h"
+#include "services/links/Coupon.h"
 #include "tables/match/ShiftPositionTables.h"
 #include "tests/support/Launch.h"
 
-using testing::ElementsAre;
 using testing::Pair;
 
 namespace {

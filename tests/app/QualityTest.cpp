@@ -1,4 +1,4 @@
-#include "app/SaveData.h"
+#include "core/settings/SaveData.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "tests/support/AppTest.h"

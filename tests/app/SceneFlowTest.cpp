@@ -1,12 +1,12 @@
 // Walks between three small scenes of its own, behind the real fades and loading screen.
 #include <set>
 
-#include "app/ControllerManager.h"
-#include "app/LoadingDisconnect.h"
-#include "app/LoadingManager.h"
-#include "app/LobbyController.h"
-#include "app/Restarter.h"
-#include "app/ScreenFadeManager.h"
+#include "app/lobby/LobbyController.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingDisconnect.h"
+#include "app/scenes/LoadingManager.h"
+#include "app/scenes/ScreenFadeManager.h"
+#include "app/start/Restarter.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Widget.h"
@@ -15,9 +15,7 @@
 
 namespace {
 
-using testing::ElementsAre;
 using testing::FloatNear;
-using testing::IsEmpty;
 using testing::Pointwise;
 
 PerApp<std::vector<std::string>> story;

@@ -1,6 +1,7 @@
-#include "app/common/Countdowns.h"
 #include "app/common/Texts.h"
 #include "core/RemainTime.h"
+#include "core/common/Countdowns.h"
+#include "core/common/UserIds.h"
 #include "engine/device/Locale.h"
 #include "engine/widgets/Label.h"
 #include "tests/support/GameTest.h"

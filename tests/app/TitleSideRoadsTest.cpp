@@ -1,15 +1,13 @@
 // What the title can do beside its usual road.
-#include "app/ControllerManager.h"
-#include "app/ResourceManager.h"
-#include "app/Settings.h"
+#include "app/scenes/ControllerManager.h"
+#include "core/settings/ResourceManager.h"
+#include "core/settings/Settings.h"
 #include "core/util/XXTea.h"
 #include "engine/base/Zlib.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/support/Launch.h"
 #include "ui/title/LoginFromIOSSettingPopup.h"
-
-using testing::SizeIs;
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "engine/base/Xml.h"
 #include "tests/support/Test.h"
 
-using testing::HasSubstr;
 using testing::ThrowsMessage;
 
 namespace {

@@ -1,7 +1,5 @@
 #include "tests/support/Test.h"
 
-using testing::ElementsAre;
-
 namespace Paint {
 enum class Colour : int16_t {
 #include "tests/base/EnumTestColour.inc"

@@ -1,10 +1,10 @@
 // The examples of ARCHITECTURE.md, which the build copies out of it.
+#include "app/requests/Quintaro2WebClient.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/MessagePack.h"
 #include "engine/base/Records.h"
 #include "engine/widgets/Button.h"
-#include "net/Quintaro2WebClient.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tests/support/ClientTest.h"
 

@@ -87,7 +87,7 @@ using StadiumsTest = GameTest;
 
 TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
   ASSERT_GT(Tables().stadiumResourceTable.Count(), 0);
-  for (const auto& variant : Tables().stadiumResourceTable.Container) {
+  for (const auto& variant : Tables().stadiumResourceTable.All()) {
     std::string name(variant->StadiumResourceName);
     SCOPED_TRACE(name);
     Scenes::Current().Load(name, LoadSceneMode::Additive);
@@ -98,7 +98,7 @@ TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
     Nodes nodes = fence->Get<StadiumFence>()->Get_Pathpos();
     ExpectSoundNodes(nodes);
     ExpectDistances(nodes, *Tables().stadiumBasicTable.GetDataFromBasicID(variant->StadiumBasicId));
-    for (const auto& shift : Tables().shiftStadiumTable.Container) {
+    for (const auto& shift : Tables().shiftStadiumTable.All()) {
       if (shift->StadiumBasicId == variant->StadiumBasicId) ExpectFieldersInside(nodes, *shift);
     }
     ExpectCheapWithAWallAt(nodes, *Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>()->GetModel());

@@ -1,14 +1,12 @@
-#include "app/SaveData.h"
 #include "core/AudioManager.h"
+#include "core/settings/SaveData.h"
 #include "engine/device/AudioSource.h"
 #include "engine/device/SoundClip.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
 
-using testing::ElementsAre;
 using testing::FloatNear;
-using testing::IsEmpty;
 using testing::Pair;
 
 constexpr char First[] = "Sound/BGM/KX_BGM_02";

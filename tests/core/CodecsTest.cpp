@@ -9,7 +9,6 @@
 #include "tests/support/Test.h"
 
 using namespace G::Util;
-using testing::ElementsAre;
 using testing::ThrowsMessage;
 
 constexpr XXTea::Words SomeKey{1, 2, 3, 4};

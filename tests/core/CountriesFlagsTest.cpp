@@ -1,4 +1,5 @@
-#include "app/Global.h"
+#include "app/common/Flags.h"
+#include "app/global/Global.h"
 #include "core/CountriesFlags.h"
 #include "engine/paint/Picture.h"
 #include "tests/support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "core/util/DateTimeEx.h"
+#include "core/toolbox/DateTimeEx.h"
 #include "core/util/Version.h"
 #include "tests/support/AppTest.h"
 

@@ -1,4 +1,4 @@
-#include "core/util/FileEx.h"
+#include "core/toolbox/FileEx.h"
 #include "engine/base/Files.h"
 #include "tests/support/Test.h"
 

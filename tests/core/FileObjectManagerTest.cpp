@@ -1,6 +1,6 @@
-#include "app/Settings.h"
-#include "core/CustomBinaryReader.h"
 #include "core/FileObjectManager.h"
+#include "core/settings/Settings.h"
+#include "core/toolbox/CustomBinaryReader.h"
 #include "engine/base/Des.h"
 #include "engine/base/Files.h"
 #include "engine/base/Records.h"

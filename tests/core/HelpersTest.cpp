@@ -10,7 +10,6 @@
 #include "engine/widgets/Slider.h"
 #include "tests/support/AppTest.h"
 
-using testing::ElementsAre;
 using testing::UnorderedElementsAreArray;
 
 using HelpersTest = AppTest;

@@ -1,14 +1,12 @@
-#include "core/widgets/EasyCurves.h"
-#include "core/widgets/MultyLineProgressBar.h"
-#include "core/widgets/NumberCounter.h"
-#include "core/widgets/NumberUI.h"
-#include "core/widgets/ProgressAnimation.h"
-#include "core/widgets/ProgressLabel.h"
-#include "core/widgets/UILoading.h"
-#include "core/widgets/UINumber.h"
+#include "core/widgets/effects/EasyCurves.h"
+#include "core/widgets/numbers/MultyLineProgressBar.h"
+#include "core/widgets/numbers/NumberCounter.h"
+#include "core/widgets/numbers/NumberUI.h"
+#include "core/widgets/numbers/ProgressAnimation.h"
+#include "core/widgets/numbers/ProgressLabel.h"
+#include "core/widgets/numbers/UILoading.h"
+#include "core/widgets/numbers/UINumber.h"
 #include "tests/core/CommonWidgetTest.h"
-
-using testing::ElementsAre;
 
 class NumberWidgets : public CommonWidgetTest {
  protected:

@@ -1,13 +1,11 @@
-#include "app/ResourceManager.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/pools/JPoolManager.h"
-#include "core/widgets/ParticleMagnet.h"
+#include "core/settings/ResourceManager.h"
+#include "core/widgets/effects/ParticleMagnet.h"
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Particles.h"
 #include "tests/support/ClientTest.h"
-
-using testing::ElementsAre;
 
 class ObjectPool : public AppTest {
  protected:

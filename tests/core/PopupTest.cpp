@@ -1,5 +1,5 @@
-#include "app/ControllerManager.h"
-#include "app/Global.h"
+#include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UINotice.h"
@@ -12,8 +12,6 @@
 
 namespace {
 
-using testing::ElementsAre;
-using testing::IsEmpty;
 using ButtonType = DefaultPopupUI::ButtonType;
 using BackKeyAction = PopupBase::BackKeyAction;
 

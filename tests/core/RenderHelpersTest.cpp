@@ -1,7 +1,7 @@
 #include <optional>
 
-#include "core/widgets/CaptureScreenShot.h"
-#include "core/widgets/UIRenderTexture.h"
+#include "core/widgets/effects/CaptureScreenShot.h"
+#include "core/widgets/effects/UIRenderTexture.h"
 #include "engine/device/Window.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"

@@ -1,9 +1,8 @@
-#include "core/widgets/ReuseScrollView.h"
+#include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/widgets/ScrollView.h"
 #include "tests/core/CommonWidgetTest.h"
 
 using namespace CustomReuseScroll;
-using testing::ElementsAre;
 
 namespace {
 

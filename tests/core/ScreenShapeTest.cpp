@@ -1,9 +1,9 @@
 // The UI on screens that are not 16:9, and in a window that changes its shape.
-#include "app/Global.h"
-#include "app/ResourceManager.h"
+#include "app/global/Global.h"
 #include "core/CameraManager.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/pools/VFXObject.h"
+#include "core/settings/ResourceManager.h"
 #include "core/ui/CustomUISize.h"
 #include "engine/device/Display.h"
 #include "engine/widgets/Sprite.h"

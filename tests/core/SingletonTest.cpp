@@ -5,8 +5,6 @@
 #include "engine/scene/Template.h"
 #include "tests/support/AppTest.h"
 
-using testing::ElementsAre;
-
 namespace SingletonTests {
 
 PerApp<std::vector<int>> heard;

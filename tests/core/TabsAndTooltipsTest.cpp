@@ -1,9 +1,8 @@
 #include "core/widgets/CustomToggleTap.h"
-#include "core/widgets/TooltipButton.h"
+#include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/widgets/Sprite.h"
 #include "tests/core/CommonWidgetTest.h"
 
-using testing::ElementsAre;
 using E_DIR = SimpleTooltipUI::E_DIR;
 
 class TabsAndTooltips : public CommonWidgetTest {

@@ -1,20 +1,19 @@
 #include <thread>
 
-#include "core/util/ArgumentParser.h"
-#include "core/util/AssemblyEx.h"
-#include "core/util/CodeBuilder.h"
-#include "core/util/Logger.h"
-#include "core/util/MemoryPool.h"
+#include "core/toolbox/ArgumentParser.h"
+#include "core/toolbox/AssemblyEx.h"
+#include "core/toolbox/CodeBuilder.h"
+#include "core/toolbox/Logger.h"
+#include "core/toolbox/MemoryPool.h"
+#include "core/toolbox/Terminal.h"
+#include "core/toolbox/TypeEx.h"
 #include "core/util/StringEx.h"
-#include "core/util/Terminal.h"
-#include "core/util/TypeEx.h"
 #include "tests/support/Test.h"
 
 namespace {
 
 using namespace G::Util;
 using namespace std::string_view_literals;
-using testing::ElementsAre;
 
 TEST(MemoryPoolTest, RoundsUpAndGivesBuffersBackInOrder) {
   MemoryPool pool;

@@ -1,16 +1,16 @@
-#include "app/LanguageSettings.h"
-#include "app/SaveData.h"
 #include "core/pools/VFXObject.h"
-#include "core/widgets/AnimationHelpers.h"
-#include "core/widgets/CaptureScreenShot.h"
-#include "core/widgets/MoveIphoneX.h"
-#include "core/widgets/Outline_AvgNormal.h"
-#include "core/widgets/ParticleScale.h"
-#include "core/widgets/PolygonCreator.h"
-#include "core/widgets/TextWidthPosition.h"
-#include "core/widgets/UIColorChanger.h"
-#include "core/widgets/UIResolution.h"
-#include "core/widgets/WidgetLocalizedText.h"
+#include "core/settings/LanguageSettings.h"
+#include "core/settings/SaveData.h"
+#include "core/widgets/effects/AnimationHelpers.h"
+#include "core/widgets/effects/CaptureScreenShot.h"
+#include "core/widgets/effects/Outline_AvgNormal.h"
+#include "core/widgets/effects/ParticleScale.h"
+#include "core/widgets/effects/PolygonCreator.h"
+#include "core/widgets/looks/UIColorChanger.h"
+#include "core/widgets/looks/WidgetLocalizedText.h"
+#include "core/widgets/placing/MoveIphoneX.h"
+#include "core/widgets/placing/TextWidthPosition.h"
+#include "core/widgets/placing/UIResolution.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "engine/widgets/Grid.h"
@@ -22,7 +22,6 @@
 #include "tables/TableManager.h"
 #include "tests/core/CommonWidgetTest.h"
 
-using testing::ElementsAre;
 using WidgetHelpers = CommonWidgetTest;
 
 TEST_F(WidgetHelpers, WidthsFollowTheScreensProportions) {

@@ -5,8 +5,6 @@
 namespace {
 
 using namespace Phone;
-using testing::ElementsAre;
-using testing::IsEmpty;
 
 class PhoneTest : public AppTest {
  protected:

@@ -75,7 +75,9 @@ void ExpectClean(const Recipe& recipe, int rate) {
 
 // Rendering everything takes a minute under the sanitizers.
 TEST(Recipe, ShippedSoundsAreReadableAndClean) {
-  for (const Asset& asset : Assets::All(AssetKind::Sound)) {
+  const std::vector<Asset> sounds = Assets::All(AssetKind::Sound);
+  for (int number : Runs(sounds.size(), sounds.size())) {
+    const Asset& asset = sounds[number - 1];
     SCOPED_TRACE(asset.name);
     auto recipe = Recipe::Read(asset);
     EXPECT_GT(recipe->Length(), 0);

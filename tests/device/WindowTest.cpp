@@ -4,8 +4,6 @@
 #include "engine/device/Window.h"
 #include "tests/support/AppTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 struct BackKeyCounter : Component {

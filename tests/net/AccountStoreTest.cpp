@@ -8,7 +8,6 @@
 
 using namespace Vastel;
 using Account::VastelAccountType;
-using testing::ElementsAre;
 
 namespace {
 

@@ -2,13 +2,12 @@
 #include "engine/base/Zip.h"
 #include "engine/device/LocalFiles.h"
 #include "engine/transport/MemoryCarrier.h"
+#include "net/native/NativeModule.h"
 #include "net/patch/PatcherAsyncBG.h"
-#include "services/native/NativeModule.h"
 #include "tests/net/SessionTest.h"
 
 namespace {
 
-using testing::ElementsAre;
 using namespace Vastel;
 using G::Network::PatcherAsyncBG;
 

@@ -5,9 +5,6 @@
 #include "tests/support/AppTest.h"
 
 using namespace ZezGame;
-using testing::ElementsAre;
-using testing::IsEmpty;
-using testing::StartsWith;
 using Zez::Result;
 namespace Gate = Vastel::ServiceMaintenance;
 

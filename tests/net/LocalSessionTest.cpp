@@ -1,6 +1,6 @@
 // The client's session against the local server: both ends must agree on keys, stamps and accounts.
+#include "app/requests/Quintaro2WebClient.h"
 #include "engine/base/Format.h"
-#include "net/Quintaro2WebClient.h"
 #include "net/account/ID.h"
 #include "net/web/ServiceMaintenance.h"
 #include "net/web/WebClient.h"

@@ -2,7 +2,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/Settings.h"
+#include "core/settings/Settings.h"
 #include "core/util/Crc.h"
 #include "core/util/XXTea.h"
 #include "engine/base/Files.h"
@@ -12,8 +12,8 @@
 #include "engine/transport/Network.h"
 #include "engine/transport/RealCarrier.h"
 #include "localserver/Server.h"
+#include "net/native/AssetBundleUtility.h"
 #include "net/patch/PatcherAsyncBG.h"
-#include "services/AssetBundleUtility.h"
 #include "tests/support/Test.h"
 
 namespace {

@@ -7,15 +7,14 @@
 #include "engine/device/LocalFiles.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/transport/Network.h"
+#include "net/native/NativeModule.h"
 #include "net/patch/PatcherAsyncBG.h"
-#include "services/native/NativeModule.h"
 #include "tests/support/AppTest.h"
 
 namespace {
 
 using G::Network::PatcherAsyncBG;
-using testing::Bool, testing::ElementsAre, testing::IsEmpty, testing::MatchesRegex, testing::Pair, testing::SizeIs,
-    testing::WithParamInterface;
+using testing::Bool, testing::MatchesRegex, testing::Pair, testing::WithParamInterface;
 
 constexpr PatcherAsyncBG::Key ListKey = {1, 2, 3, 4};
 constexpr char SomeHash[] = "0123456789abcdef0123456789abcdef";

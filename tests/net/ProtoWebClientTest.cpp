@@ -6,8 +6,6 @@
 
 using namespace Vastel;
 using namespace ZezGame;
-using testing::AllOf, testing::Contains, testing::Each, testing::ElementsAre, testing::IsEmpty, testing::Not,
-    testing::SizeIs, testing::StartsWith;
 using Zez::Result;
 
 namespace {

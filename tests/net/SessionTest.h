@@ -1,8 +1,8 @@
 // A started client that has shaken hands with a scripted game server.
 #pragma once
 
+#include "app/requests/Quintaro2WebClient.h"
 #include "engine/base/Format.h"
-#include "net/Quintaro2WebClient.h"
 #include "net/web/WebClient.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/net/ScriptedServer.h"

@@ -9,7 +9,6 @@ using namespace ZezGame;
 using Account::SelectButton;
 using Account::VastelAccountType;
 using Phone::Provider;
-using testing::ElementsAre;
 using Zez::Result;
 
 namespace {

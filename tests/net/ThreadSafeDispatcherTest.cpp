@@ -6,8 +6,6 @@
 
 namespace {
 
-using testing::ElementsAre;
-using testing::IsEmpty;
 using Vastel::ThreadSafeDispatcher;
 
 class ThreadSafeDispatcherTest : public AppTest {

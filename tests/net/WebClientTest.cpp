@@ -1,14 +1,13 @@
+#include "core/text/TextManager.h"
 #include "engine/base/MessagePack.h"
 #include "engine/device/Device.h"
 #include "engine/device/phone/Adverts.h"
 #include "net/account/Account.h"
 #include "protocol/modes/NoticeMessages.h"
-#include "services/TextManager.h"
 #include "tests/net/SessionTest.h"
 
 using namespace Vastel;
 using namespace ZezGame;
-using testing::ElementsAre, testing::SizeIs;
 using Zez::Result;
 
 namespace {

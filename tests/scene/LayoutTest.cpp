@@ -2,8 +2,6 @@
 #include "engine/scene/Template.h"
 #include "tests/support/AppTest.h"
 
-using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::ThrowsMessage;
 
 namespace {

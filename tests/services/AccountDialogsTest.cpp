@@ -1,12 +1,11 @@
 // The questions of sign-in, as the game and as the SDK ask them.
 #include "net/account/ID.h"
 #include "protocol/records/Session.h"
-#include "services/AccountDialogController.h"
+#include "services/dialogs/AccountDialogController.h"
 #include "tests/services/DialogTest.h"
 
 using namespace Vastel;
 using enum Account::DialogType;
-using testing::ElementsAre;
 
 namespace {
 

@@ -1,13 +1,12 @@
 #include "engine/widgets/Sprite.h"
-#include "services/CanvasCommon.h"
-#include "services/Progress.h"
-#include "services/VastelSplash.h"
+#include "services/dialogs/CanvasCommon.h"
+#include "services/dialogs/Progress.h"
 #include "services/dialogs/PromoEventWindow.h"
+#include "services/scenes/VastelSplash.h"
 #include "tests/services/DialogTest.h"
 
 using namespace Vastel;
 using namespace Vastel::CanvasCommon;
-using testing::ElementsAre;
 
 namespace {
 

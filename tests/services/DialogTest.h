@@ -1,12 +1,12 @@
 // A started client in which the SDK's dialogs are opened, with a scripted server behind it.
 #pragma once
 
-#include "app/Global.h"
+#include "app/global/Global.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "engine/scene/Template.h"
-#include "services/QuintaroDialogController.h"
 #include "tests/net/SessionTest.h"
+#include "ui/title/QuintaroDialogController.h"
 
 class DialogTest : public SessionTest {
  protected:

@@ -1,4 +1,4 @@
-#include "services/EmailAddress.h"
+#include "services/dialogs/EmailAddress.h"
 #include "tests/support/Test.h"
 
 using namespace Vastel::CanvasCommon;

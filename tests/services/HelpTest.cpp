@@ -1,15 +1,12 @@
-#include "app/Settings.h"
-#include "app/common/Texts.h"
+#include "core/common/UserIds.h"
+#include "core/settings/Settings.h"
 #include "engine/device/phone/Links.h"
 #include "model/UserData.h"
-#include "services/Help.h"
+#include "services/help/Help.h"
 #include "tests/services/DialogTest.h"
 
 using namespace Vastel;
 using namespace Vastel::Help;
-using testing::HasSubstr;
-using testing::Not;
-using testing::StartsWith;
 
 namespace {
 

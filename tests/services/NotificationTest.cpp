@@ -1,12 +1,11 @@
 #include "engine/device/Phone.h"
-#include "services/Notification.h"
-#include "services/native/NativeModule.h"
+#include "net/native/NativeModule.h"
+#include "services/phone/Notification.h"
 #include "tests/net/SessionTest.h"
 
 namespace {
 
 using namespace Vastel;
-using testing::ElementsAre, testing::IsEmpty, testing::SizeIs;
 
 std::vector<Phone::Details> ModuleCalls(const std::string& method) {
   return Phone::Asked(NativeModule::NotificationManager + ("." + method));

@@ -1,9 +1,9 @@
 // Coupons, promotions and the tracking step: the small services that ask the game server.
 #include "engine/device/Store.h"
 #include "protocol/modes/NoticeMessages.h"
-#include "services/ATT.h"
-#include "services/Coupon.h"
-#include "services/PromoEvents.h"
+#include "services/links/Coupon.h"
+#include "services/links/PromoEvents.h"
+#include "services/terms/ATT.h"
 #include "tests/net/SessionTest.h"
 
 namespace {
@@ -11,7 +11,6 @@ namespace {
 using namespace Vastel;
 using namespace ZezGame;
 using Coupon::RedeemResultCode;
-using testing::ElementsAre, testing::SizeIs;
 using Zez::Result;
 
 struct OffersTest : SessionTest {

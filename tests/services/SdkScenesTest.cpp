@@ -2,14 +2,13 @@
 #include "engine/device/Phone.h"
 #include "engine/scene/Sample.h"
 #include "net/account/Account.h"
-#include "services/native/NativeModule.h"
+#include "net/native/NativeModule.h"
 #include "services/scenes/SceneOBBCheckController.h"
 #include "tests/support/AppTest.h"
 #include "tests/support/Player.h"
 
 namespace {
 
-using testing::ElementsAre, testing::IsEmpty, testing::SizeIs;
 using namespace Vastel;
 using Phone::Permission;
 

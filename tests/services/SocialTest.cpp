@@ -3,7 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Phone.h"
 #include "engine/paint/Picture.h"
-#include "services/native/NativeModule.h"
+#include "net/native/NativeModule.h"
 #include "services/social/Contacts.h"
 #include "services/social/GameServiceScores.h"
 #include "services/social/GameServiceSocial.h"
@@ -11,7 +11,6 @@
 
 namespace {
 
-using testing::ElementsAre, testing::StartsWith;
 using namespace GameServiceSocial;
 using Phone::Provider;
 

@@ -1,16 +1,13 @@
 // The terms check from the server's list to its result, through the game's popup.
-#include "app/LanguageSettings.h"
+#include "core/settings/LanguageSettings.h"
 #include "net/account/Account.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/TermsMessages.h"
-#include "services/EULA.h"
+#include "services/terms/EULA.h"
 #include "tests/services/DialogTest.h"
 
 using namespace Vastel;
 using namespace ZezGame;
-using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::IsEmpty;
 
 namespace {
 

@@ -1,13 +1,11 @@
-#include "app/ControllerManager.h"
+#include "app/scenes/ControllerManager.h"
 #include "engine/device/phone/WebView.h"
-#include "services/dialogs/ParentalConsentDialogs.h"
-#include "services/dialogs/TermsDialogs.h"
+#include "services/terms/ParentalConsentDialogs.h"
+#include "services/terms/TermsDialogs.h"
 #include "tests/services/DialogTest.h"
 
 using namespace Vastel;
 using namespace Vastel::CanvasCommon;
-using testing::ElementsAre;
-using testing::HasSubstr;
 
 namespace {
 
@@ -134,7 +132,8 @@ TEST_F(TermsDialogsTest, AWindowThatIsStillLoadingGoesWithTheClearedCanvas) {
 
 TEST_F(TermsDialogsTest, ResendingTheMailLeadsToTheTitleEvenIfItFails) {
   ControllerManager::Instance()->currentState = ControllerManager::Instance()->reserveState = GameState::Lobby;
-  OpenParantalConsentVerifyDialog(controller->vastelIdEmailDialog, canvas, 14, {Nobody, Teller("code")});
+  OpenParantalConsentVerifyDialog(controller->vastelIdEmailDialog, canvas, 14, {Nobody, Teller("code")},
+                                  {Nobody, ControllerManager::RestartTitle});
   player.TapText("Send Again");
   player.Type("InputField", "dad@mail.org");
   server.Will(AnswerWith<ZezGame::ErrorRes>(Zez::Result::UserBlocked));

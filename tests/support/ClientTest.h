@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "app/AppStarter.h"
+#include "app/start/AppStarter.h"
+#include "core/text/TextManager.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Speaker.h"
-#include "services/TextManager.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Player.h"
 

@@ -3,9 +3,9 @@
 
 #include <string_view>
 
-#include "app/ResourceManager.h"
-#include "app/Settings.h"
-#include "app/common/Maths.h"
+#include "app/common/Flight.h"
+#include "core/settings/ResourceManager.h"
+#include "core/settings/Settings.h"
 #include "tables/TableManager.h"
 #include "tables/pack/Packer.h"
 #include "tests/support/AppTest.h"

@@ -7,10 +7,10 @@
 
 #include <functional>
 
-#include "app/Global.h"
-#include "app/SceneOBBController.h"
-#include "app/ScreenFadeManager.h"
-#include "app/TitleController.h"
+#include "app/global/Global.h"
+#include "app/scenes/ScreenFadeManager.h"
+#include "app/start/SceneOBBController.h"
+#include "app/title/TitleController.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/LocalFiles.h"

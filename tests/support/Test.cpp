@@ -1,5 +1,6 @@
 #include "tests/support/Test.h"
 
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
@@ -14,7 +15,25 @@ struct Announcement {
 std::mutex mutex;
 std::vector<Announcement> announcements;
 std::vector<std::string> lines;
-bool longRun = false;
+
+// Of a long run: this process takes every `shares`-th of the numbers, from `share` on.
+int share = 0, shares = 0;
+
+std::string FullName(const testing::TestInfo& test) { return std::string(test.test_suite_name()) + "." + test.name(); }
+
+// Leaves only the tests that are written in one of those folders or files of tests/.
+void RunOnly(const std::vector<std::string>& places) {
+  std::string filter = "none";
+  const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+  for (int suite = 0; suite < all.total_test_suite_count(); ++suite) {
+    for (int index = 0; index < all.GetTestSuite(suite)->total_test_count(); ++index) {
+      const testing::TestInfo& test = *all.GetTestSuite(suite)->GetTestInfo(index);
+      auto holdsIt = [&](const std::string& place) { return std::strstr(test.file(), ("/tests/" + place).c_str()); };
+      if (std::ranges::any_of(places, holdsIt)) filter += ":" + FullName(test);
+    }
+  }
+  GTEST_FLAG_SET(filter, filter);
+}
 
 void Hear(const Log::Entry& entry) {
   std::lock_guard lock(mutex);
@@ -61,7 +80,19 @@ bool WasLogged(std::string_view part) {
   return std::ranges::any_of(LoggedLines(), [&](const std::string& line) { return line.find(part) != line.npos; });
 }
 
-bool LongRun() { return longRun; }
+// The line tells ./test --long which tests to run again.
+bool LongRun() {
+  const std::string name = FullName(*testing::UnitTest::GetInstance()->current_test_info());
+  if (static std::string told; std::exchange(told, name) != name) std::printf("[   LONG   ] %s\n", name.c_str());
+  return shares > 0;
+}
+
+std::vector<int> Runs(int inShort, int inLong) {
+  const int last = LongRun() ? inLong : inShort;
+  std::vector<int> numbers;
+  for (int number = share + 1; number <= last; number += std::max(shares, 1)) numbers.push_back(number);
+  return numbers;
+}
 
 ScratchFolder::ScratchFolder() : path(std::filesystem::temp_directory_path() / "pelandrix-XXXXXX") {
   if (!mkdtemp(path.data())) Fail("Cannot make a scratch folder");
@@ -77,9 +108,14 @@ extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nlea
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
+// test-NAME [--gtest_...] [--long=SHARE/SHARES] [PLACE...]
 int main(int argumentCount, char** arguments) {
   testing::InitGoogleMock(&argumentCount, arguments);
-  longRun = argumentCount > 1 && std::string_view(arguments[1]) == "--long";
+  std::vector<std::string> places;
+  for (const char* argument : std::span(arguments, argumentCount).subspan(1)) {
+    if (std::sscanf(argument, "--long=%d/%d", &share, &shares) != 2) places.push_back(argument);
+  }
+  if (!places.empty()) RunOnly(places);
   Log::SetListener(Hear);
   testing::UnitTest::GetInstance()->listeners().Append(new LogWatch);
   return RUN_ALL_TESTS();

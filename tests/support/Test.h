@@ -11,6 +11,11 @@
 #include "engine/base/Base.h"
 #include "tests/support/LongRun.h"
 
+// The everyday matchers.
+using testing::AllOf, testing::Contains, testing::ContainsRegex, testing::Each, testing::ElementsAre, testing::Eq,
+    testing::HasSubstr, testing::IsEmpty, testing::IsSupersetOf, testing::Ne, testing::Not, testing::SizeIs,
+    testing::StartsWith;
+
 // Announces errors that contain this text. The test fails if none comes.
 void ExpectError(std::string part);
 // The same for errors that may or may not come.

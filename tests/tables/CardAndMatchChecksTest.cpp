@@ -5,10 +5,6 @@
 #include "tables/check/Checker.h"
 #include "tests/support/GameTest.h"
 
-using testing::AllOf;
-using testing::Contains;
-using testing::HasSubstr;
-
 class CardAndMatchChecksTest : public GameTest {
  protected:
   // The shipped rows, after a slip of the hand.

@@ -1,14 +1,11 @@
 #include <list>
 
-#include "app/LanguageSettings.h"
+#include "core/settings/LanguageSettings.h"
 #include "core/util/XXTea.h"
 #include "tables/AllTables.h"
 #include "tables/DataLoader.h"
 #include "tests/support/GameTest.h"
 
-using testing::AllOf;
-using testing::HasSubstr;
-using testing::Not;
 using testing::ThrowsMessage;
 
 class LoadPassTest : public AppTest {

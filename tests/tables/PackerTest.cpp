@@ -3,12 +3,6 @@
 #include "tables/check/Checker.h"
 #include "tests/support/GameTest.h"
 
-using testing::AllOf;
-using testing::Contains;
-using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::StartsWith;
-
 namespace {
 
 struct Snack {
@@ -27,10 +21,13 @@ struct Snack {
 
 class PackerTest : public GameTest {
  protected:
-  PackerTest() {
-    snacks.name = "Snack";
-    snacks.recordType = &TypeOf<Snack>();
-    snacks.fileType = &TypeOf<Map<int32_t, Ref<Snack>>>();
+  PackerTest() { snacks.Describe<Snack>("Snack"); }
+
+  // Of the rows that are found by their key, in file order.
+  std::vector<int> Ids() const {
+    std::vector<int> ids;
+    for (const Row<Snack>& snack : snacks.All()) ids.push_back(snacks[snack->Id]->Id);
+    return ids;
   }
 
   std::vector<std::string> Pack(std::string_view source) {
@@ -49,7 +46,7 @@ TEST_F(PackerTest, ReadsWhatPeopleWrite) {
                    "\n"
                    ",3\n"),
               ElementsAre());
-  EXPECT_THAT(snacks.Container.Keys().ToVector(), ElementsAre(7, 3));
+  EXPECT_THAT(Ids(), ElementsAre(7, 3));
   const Snack first{7, 5, 2, 8, 0.25f, true, "Big, \"red\"\nand hot", Decimal::FromUnits(490, 2)};
   EXPECT_EQ(Print(*snacks[7]), Print(first));
   EXPECT_EQ(Print(*snacks[3]), Print(Snack{.Id = 3, .Slogan = ""}));
@@ -69,7 +66,7 @@ TEST_F(PackerTest, NamesThePlaceOfWhatItRefusesAndPacksTheRest) {
   };
   for (auto [line, refusal] : cases) {
     EXPECT_THAT(Pack(Format("Id,Rarity,Weight,Hot\n# A comment\n1\n{0}\n3\n", line)), ElementsAre(StartsWith(refusal)));
-    EXPECT_THAT(snacks.Container.Keys().ToVector(), ElementsAre(1, 3));
+    EXPECT_THAT(Ids(), ElementsAre(1, 3));
   }
   EXPECT_THAT(Pack("Id,Colour,Id,Kind:Flavour\n1,2,3,4\n"),
               ElementsAre(StartsWith("Snack.csv:1, Colour"), StartsWith("Snack.csv:1, Id"),

@@ -1,11 +1,10 @@
-#include "app/LanguageSettings.h"
+#include "core/settings/LanguageSettings.h"
 #include "tables/cards/SkillOperationTables.h"
 #include "tables/cards/SkillSlotTables.h"
 #include "tables/cards/SkillTables.h"
 #include "tests/support/GameTest.h"
 
 using QuintaroTable::Skill;
-using testing::ElementsAre;
 
 class SkillTablesTest : public GameTest {
  protected:

@@ -1,10 +1,9 @@
+#include "app/common/Flight.h"
 #include "tables/AllTables.h"
 #include "tables/DataLoader.h"
 #include "tests/support/GameTest.h"
 
 using QuintaroTable::PitcherSignatureBallEffect;
-using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::ThrowsMessage;
 
 class TableTest : public GameTest {
@@ -37,7 +36,7 @@ TEST_F(TableTest, NilRowsAreCountedAndNeverFound) {
 TEST_F(TableTest, ARefusedFileLeavesTheOldRows) {
   GivenFile(chances, {0x91, 0x93, 1, 2, 3});
   EXPECT_THAT([&] { GivenFile(chances, {0x91, 0x92, 1, 0xcc, 200}); }, ThrowsMessage<Failure>(HasSubstr("PitcherLv")));
-  EXPECT_THAT(ChancesOf(chances.Container), ElementsAre(3));
+  EXPECT_THAT(ChancesOf(chances.All()), ElementsAre(3));
 }
 
 TEST_F(TableTest, SearchesKeepFileOrderAndCompareWholeNumbers) {
@@ -53,7 +52,7 @@ TEST_F(TableTest, SearchesKeepFileOrderAndCompareWholeNumbers) {
   EXPECT_FALSE(chances.First(&Chance::PitcherLv, 255));
   EXPECT_THAT(ChancesOf(chances.All([](const Chance& row) { return row.PitcherLv < 2; })), ElementsAre(20, 30));
   EXPECT_THAT(ChancesOf(chances.SortedBy(&Chance::PitcherLv, &Chance::Rarity, 3)), ElementsAre(30, 10, 5));
-  EXPECT_THAT(ChancesOf(chances.Container), ElementsAre(10, 20, 30, 5));
+  EXPECT_THAT(ChancesOf(chances.All()), ElementsAre(10, 20, 30, 5));
 }
 
 TEST_F(TableTest, ATextGoesByItsKeyAndFallsBackToUnknown) {

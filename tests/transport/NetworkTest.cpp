@@ -11,8 +11,6 @@
 
 namespace {
 
-using testing::ElementsAre;
-
 const std::string Here = "127.0.0.1";
 
 // A client and a server, each with its own App. The parameter says whether the network is real.

@@ -4,8 +4,6 @@
 #include "engine/widgets/Toggle.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 using ControlsTest = WidgetTest;

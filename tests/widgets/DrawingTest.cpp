@@ -4,8 +4,6 @@
 #include "engine/widgets/Texture.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 struct DrawingTest : WidgetTest {

@@ -2,8 +2,6 @@
 #include "engine/paint/Font.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 struct LabelTest : WidgetTest {

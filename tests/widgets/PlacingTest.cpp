@@ -3,8 +3,6 @@
 #include "engine/widgets/WidgetTable.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 struct PlacingTest : WidgetTest {

@@ -1,8 +1,6 @@
 #include "engine/widgets/CenterOnChild.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-
 namespace {
 
 struct ScrollTest : WidgetTest {

@@ -2,9 +2,6 @@
 #include "engine/widgets/Button.h"
 #include "tests/widgets/WidgetTest.h"
 
-using testing::ElementsAre;
-using testing::IsEmpty;
-
 namespace {
 
 struct BuyPop : Screen {

@@ -2,9 +2,6 @@
 #include "engine/world/Animator.h"
 #include "tests/support/AppTest.h"
 
-using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::ThrowsMessage;
 
 namespace {

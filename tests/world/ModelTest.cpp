@@ -5,7 +5,6 @@
 #include "engine/world/Model.h"
 #include "tests/support/AppTest.h"
 
-using testing::HasSubstr;
 using testing::ThrowsMessage;
 
 namespace {

@@ -1,6 +1,6 @@
 // The title's load pass: all tables and the texts of one language.
-#include "app/ResourceManager.h"
-#include "app/Settings.h"
+#include "core/settings/ResourceManager.h"
+#include "core/settings/Settings.h"
 #include "tables/DataLoader.h"
 #include "tables/TableManager.h"
 #include "tools/bench/Bench.h"

@@ -3,7 +3,7 @@
 // that it can before it fails.
 #include <iostream>
 
-#include "app/Settings.h"
+#include "core/settings/Settings.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/scene/App.h"

@@ -2,8 +2,8 @@
 
 #include <cstdio>
 
-#include "app/TitleController.h"
-#include "app/common/Texts.h"
+#include "app/title/TitleController.h"
+#include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -14,7 +14,7 @@
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Label.h"
 #include "model/UserData.h"
-#include "services/EULAPopupUI.h"
+#include "ui/title/EULAPopupUI.h"
 #include "ui/title/LoginPopupUI.h"
 #include "ui/title/UpdatePopupUI.h"
 

@@ -3,8 +3,8 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "app/Global.h"
-#include "app/SceneOBBController.h"
+#include "app/global/Global.h"
+#include "app/start/SceneOBBController.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"

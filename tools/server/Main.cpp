@@ -5,7 +5,7 @@
 #include <iostream>
 #include <thread>
 
-#include "app/ResourceManager.h"
+#include "core/settings/ResourceManager.h"
 #include "engine/base/Format.h"
 #include "engine/scene/App.h"
 #include "engine/transport/Network.h"

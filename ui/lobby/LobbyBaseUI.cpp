@@ -1,6 +1,6 @@
 #include "ui/lobby/LobbyBaseUI.h"
 
-#include "app/LobbyController.h"
+#include "app/lobby/LobbyController.h"
 #include "engine/widgets/Tweens.h"
 
 namespace {

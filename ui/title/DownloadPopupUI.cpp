@@ -1,10 +1,10 @@
 #include "ui/title/DownloadPopupUI.h"
 
-#include "app/common/Click.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
-#include "services/TextManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "ui/title/LoginFromIOSSettingPopup.h"
 
-#include "app/common/Click.h"
+#include "core/common/Click.h"
 
 SCREEN(LoginFromIOSSettingPopup, Screen,
   WIDGETS(btnOK))

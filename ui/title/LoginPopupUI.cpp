@@ -1,13 +1,13 @@
 #include "ui/title/LoginPopupUI.h"
 
-#include "app/ControllerManager.h"
-#include "app/Global.h"
-#include "app/TitleController.h"
-#include "app/common/Click.h"
+#include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/title/TitleController.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/widgets/Grid.h"
-#include "services/QuintaroDialogController.h"
+#include "ui/title/QuintaroDialogController.h"
 
 using namespace Vastel::Account;
 

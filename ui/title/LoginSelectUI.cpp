@@ -1,8 +1,8 @@
 #include "ui/title/LoginSelectUI.h"
 
-#include "app/Global.h"
-#include "app/common/Click.h"
 #include "app/common/Texts.h"
+#include "app/global/Global.h"
+#include "core/common/Click.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/widgets/Label.h"

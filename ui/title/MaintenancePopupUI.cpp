@@ -1,8 +1,8 @@
 #include "ui/title/MaintenancePopupUI.h"
 
-#include "app/common/Click.h"
+#include "core/common/Click.h"
+#include "core/text/TextManager.h"
 #include "engine/widgets/Label.h"
-#include "services/TextManager.h"
 
 SCREEN(MaintenancePopupUI, Screen,
   WIDGETS(title, time, contents, btnOK, okButtonText))

@@ -1,7 +1,7 @@
 #include "ui/title/TitleUI.h"
 
-#include "app/Global.h"
-#include "app/common/Maths.h"
+#include "app/global/Global.h"
+#include "core/common/Maths.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"

@@ -1,13 +1,13 @@
 #include "ui/title/UpdatePopupUI.h"
 
-#include "app/Settings.h"
-#include "app/common/Click.h"
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "core/settings/Settings.h"
+#include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/device/phone/System.h"
 #include "engine/widgets/Label.h"
-#include "services/TextManager.h"
 
 namespace {
 

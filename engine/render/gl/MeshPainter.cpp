@@ -10,7 +10,7 @@ namespace {
 
 constexpr Color UsualShadow{0.02f, 0.04f, 0.12f, 0.38f};
 
-constexpr char VertexShader[] = R"(
+constexpr char MeshVertexShader[] = R"(
   uniform mat4 worldToClip, bones[BONES];
   uniform vec4 tints[5], uvChange, eye;
   uniform vec4 shadowFall;  // With the height of the ground.
@@ -45,7 +45,7 @@ constexpr char VertexShader[] = R"(
     uv = vertexUv * uvChange.xy + uvChange.zw;
   })";
 
-constexpr char FragmentShader[] = R"(
+constexpr char MeshFragmentShader[] = R"(
   uniform sampler2D picture;
   uniform vec4 sunlight, sun, sky, ground, rim;
   in vec4 color;
@@ -175,7 +175,7 @@ const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid) {
     if (material.blending == Blending::Cutout) defines += "#define CUTOUT\n";
     if (material.blending == Blending::Additive) defines += "#define ADDITIVE\n";
   }
-  return programs.try_emplace(defines, defines, VertexShader, FragmentShader).first->second;
+  return programs.try_emplace(defines, defines, MeshVertexShader, MeshFragmentShader).first->second;
 }
 
 }  // namespace Gl

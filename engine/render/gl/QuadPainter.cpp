@@ -13,7 +13,7 @@ namespace {
 constexpr size_t MostQuads = 16384;  // What 16-bit indices reach.
 constexpr Rect Everywhere{{-1e9f, -1e9f}, {1e9f, 1e9f}};
 
-constexpr char VertexShader[] = R"(
+constexpr char QuadVertexShader[] = R"(
   uniform mat4 worldToClip;
   layout(location = 0) in vec3 position;
   layout(location = 1) in vec2 vertexUv;
@@ -40,7 +40,7 @@ constexpr char VertexShader[] = R"(
     #endif
   })";
 
-constexpr char FragmentShader[] = R"(
+constexpr char QuadFragmentShader[] = R"(
   uniform sampler2D picture;
   in vec2 uv, place;
   in vec4 color;
@@ -106,8 +106,8 @@ int RasterSize(float pixels) {
 QuadPainter::QuadPainter(Textures& textures, int& drawCalls)
     : textures(textures),
       drawCalls(drawCalls),
-      plainProgram("", VertexShader, FragmentShader),
-      maskedProgram("#define MASKED\n", VertexShader, FragmentShader) {
+      plainProgram("", QuadVertexShader, QuadFragmentShader),
+      maskedProgram("#define MASKED\n", QuadVertexShader, QuadFragmentShader) {
   textures.beforeAfresh = [this] { Flush(); };
   maskedProgram.Use();
   maskedProgram.SetSampler("mask", 1);

@@ -9,7 +9,7 @@ namespace Modelling {
 namespace {
 
 constexpr float DegreesOfArcStep = 7.5f;
-constexpr int DeepestNesting = 16;
+constexpr int DeepestPath = 16;
 
 Vec3 Polar(float degrees, float distance, float height) {
   return {Sin(degrees * DegreesToRadians) * distance, height, Cos(degrees * DegreesToRadians) * distance};
@@ -61,7 +61,7 @@ Course ReadItem(std::string_view item, const XmlNode& element, const XmlNode& mo
 }
 
 Course Read(const XmlNode& element, std::string_view attribute, const XmlNode& model, bool closed, int depth) {
-  if (depth > DeepestNesting) element.Fail("paths contain each other in a circle");
+  if (depth > DeepestPath) element.Fail("paths contain each other in a circle");
   auto same = [](Vec3 a, Vec3 b) { return Distance(Vec2{a.x, a.z}, Vec2{b.x, b.z}) < 1e-4f; };
   Course course;
   for (const std::string& item : Items(element, attribute)) {

@@ -1,0 +1,19 @@
+#include "app/common/Flags.h"
+
+#include "app/global/Global.h"
+#include "core/CountriesFlags.h"
+#include "core/settings/ResourceManager.h"
+#include "engine/paint/Picture.h"
+
+namespace CountriesFlags {
+
+Ref<Picture> LoadFlagTexture(std::string_view code) {
+  return countryCodes_NamesMapping().Contains(std::string(code)) ? LoadFlag(code) : nullptr;
+}
+
+Ref<Picture> LoadFlag(std::string_view code) {
+  if (code == "TW" && Global::Instance()->IsChineseIp) code = "TW2";
+  return ResourceManager::LoadResource<Picture>("Texture/WorldFlags/" + std::string(code));
+}
+
+}  // namespace CountriesFlags

@@ -1,0 +1,78 @@
+// The reminders that Global leaves with the phone while the game is in the background.
+#include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "app/scenes/ControllerManager.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "model/LocalPushOnOff.h"
+#include "services/phone/Notification.h"
+#include "tables/SysMessageTable.h"
+
+using enum SysMessageType;
+
+namespace {
+
+using Kind = Global::LocalNotificationType;
+using Number = Global::LocalNotificationId;
+
+struct UsualTexts {
+  Kind kind;
+  SysMessageType title, content;
+};
+
+constexpr UsualTexts Usual[] = {
+    {Kind::BoxDelivery, Option_Push_Delivery_Title, Option_Push_Delivery_Desc},
+    {Kind::MyLeagueEnd, Option_Push_Myleague_Title, Option_Push_Myleague_Desc},
+    {Kind::WorldLeagueDispatchEnd, Option_Push_Worldleague_Title, Option_Push_Worldleague_Desc},
+    {Kind::BoxDeliveryForgot, Option_Push_ForgotDelivery_Title, Option_Push_ForgotDelivery_Desc},
+};
+
+constexpr Color Accent = Color::Hex(0xE8A400);
+constexpr int Badge = 1;
+
+int SecondsLeft(const Ref<RemainTime>& countdown) { return countdown ? Trunc(countdown->Time().TotalSeconds()) : 0; }
+
+void AddClubReminders(Global& global) {
+  global.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(global.ClubRosterBuildStart),
+                              TextOf(Option_Push_ConfrontationRoster_Title),
+                              TextOf(Option_Push_ConfrontationRoster_Desc));
+  int day = 0;
+  for (const Ref<RemainTime>& start : global.ClubScheduleStart) {
+    ++day;
+    global.SetLocalNotification(Kind::Club, +Number::Club + day, SecondsLeft(start),
+                                Format(TextOf(Option_Push_ConfrontationSchedule_Title), day),
+                                Format(TextOf(Option_Push_ConfrontationSchedule_Desc), day));
+  }
+}
+
+}  // namespace
+
+void Global::SettingNotification(bool paused) {
+  notifications.clear();
+  if (!paused) {
+    for (int id = 0; id < +Number::Max; ++id) Vastel::Notification::CancelUserNotification(std::to_string(id));
+    return;
+  }
+  bool onTitle = ControllerManager::Instance()->currentState == GameState::Title;
+  if (onTitle || !lobbyDataLoad || !Quintaro2WebClient::Exists() || isLoginProcess) return;
+  AddClubReminders(*this);
+  ScheduleReminders();
+}
+
+void Global::SetLocalNotification(LocalNotificationType type, int id, int sec, std::string title, std::string content) {
+  // A time gift has no switch.
+  if (sec < 1 || (type != Kind::TimeGift && !localPushOnOff->onoff.at(+type))) return;
+  if (auto usual = std::ranges::find(Usual, type, &UsualTexts::kind); usual != std::end(Usual)) {
+    if (title.empty()) title = TextOf(usual->title);
+    if (content.empty()) content = TextOf(usual->content);
+  }
+  notifications.push_back({id, sec, std::move(title), std::move(content)});
+}
+
+// One that the phone refuses is dropped.
+void Global::ScheduleReminders() {
+  for (const NotificationData& reminder : std::exchange(notifications, {})) {
+    Vastel::Notification::ScheduleUserNotification(std::to_string(reminder.id), reminder.title, reminder.content, Badge,
+                                                   reminder.sec, Accent, {});
+  }
+}

@@ -1,0 +1,157 @@
+// What Global tells a player whose way in is barred: an old version, a refused sign-in. And a coupon's result.
+#include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
+#include "core/settings/GameConfig.h"
+#include "core/text/TextManager.h"
+#include "core/ui/PopupBase.h"
+#include "core/ui/UIManager.h"
+#include "engine/base/Format.h"
+#include "engine/device/Store.h"
+#include "net/ThreadSafeDispatcher.h"
+#include "net/account/ProjectSettings.h"
+#include "net/web/WebClient.h"
+#include "services/links/Coupon.h"
+#include "services/terms/EULA.h"
+#include "services/terms/ParentalConsentDialogs.h"
+#include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
+#include "ui/title/AbusingPopupUI.h"
+#include "ui/title/LoginPopupUI.h"
+#include "ui/title/QuintaroDialogController.h"
+#include "ui/title/UpdatePopupUI.h"
+
+using namespace Vastel;
+using Coupon::RedeemResultCode;
+using enum SysMessageType;
+
+namespace {
+
+struct CouponNotice {
+  RedeemResultCode result;
+  SysMessageType title, text;
+};
+
+constexpr CouponNotice CouponNotices[] = {
+    {RedeemResultCode::SuccessfullyRedeemed, Coupon_SendSuccess, Coupon_SendSuccessInfo},
+    {RedeemResultCode::CouponNotExist, Common_Notice, Coupon_Error_WrongNumber},
+    {RedeemResultCode::CouponExpired, Common_Notice, Coupon_Error_TimeOut},
+    {RedeemResultCode::CouponNotAvailable, Common_Notice, Coupon_Error_EarlyTime},
+    {RedeemResultCode::CouponMaxUsed, Common_Notice, Coupon_Error_AlreadyUsed},
+    {RedeemResultCode::CouponUserUsed, Common_Notice, Coupon_Error_UsedNumber},
+    {RedeemResultCode::NetworkErrorTryAgain, Common_Notice, Network_Fail},
+};
+
+// `closed` runs however the box is closed, so that the back key leads on too.
+void Tell(std::string_view title, std::string_view text, Action<> closed) {
+  UIManager::Instance()->CreateDefaultPopup(title, text, UIManager::ButtonType::OK, {}, {}, std::move(closed));
+}
+
+// The player takes the offer, or quits with the back key.
+void Offer(SysMessageType title, std::string_view text, SysMessageType button, Action<> taken) {
+  Ref<SceneObject> box =
+      UIManager::Instance()->CreateDefaultPopup(TextOf(title), text, UIManager::ButtonType::OK, std::move(taken));
+  box->Get<DefaultPopupUI>()->SetOkButtonText(TextOf(button));
+  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {Global::Instance(), &Global::AppQuit});
+}
+
+void OfferUpdate(Action<> goOn, bool isOption, std::string_view notes) {
+  auto popup = UIManager::Instance()->Create<UpdatePopupUI>(UIPanelName::Popup, "UI/Prefabs/UpdatePopupUI", true);
+  popup->object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+  popup->Setting(std::move(goOn), isOption, notes);
+}
+
+void LogoutAndRestart() {
+  Account::SetAccountId(ProjectSettings::accountIdToCreate(), Account::VastelAccountType::Guest);
+  if (Account::IsLoggedInGameService()) Account::LogoutGameService();
+  if (Account::IsLoggedInFacebook()) Account::LogoutFacebook();
+  ControllerManager::RestartTitle();
+}
+
+void OfferNewAccount() {
+  Offer(UserAccount_AccountNotFound, TextOf(UserAccount_AccountNotFoundInfo), UserAccount_MakeNewAccount,
+        {Nobody, [] {
+           ThreadSafeDispatcher::Invoke({Nobody, LogoutAndRestart});
+         }});
+}
+
+void OnConsentVerified(bool verified) {
+  if (verified) return ControllerManager::RestartTitle();
+  Tell(TextOf(Common_Notice), TextOf(AgreePopup_AgeCertifi_CodeFail), {Nobody, ControllerManager::RestartTitle});
+}
+
+void OnConsentCodeEntered(const std::string& code) {
+  Global::Instance()->SetIndicator(false);
+  if (code.empty()) return OnConsentVerified(false);
+  EULA::VerifyParentalConsentCode(code, {Nobody, OnConsentVerified});
+}
+
+void AskForConsentCode(Global& global) {
+  WebClient::GetInstance()->PauseSendAlive();
+  global.SetIndicator(true);
+  CanvasCommon::OpenParantalConsentVerifyDialog(global.dialogController->vastelIdEmailDialog, global.canvas,
+                                                *EULA::ageYears, {Nobody, OnConsentCodeEntered},
+                                                {Nobody, ControllerManager::RestartTitle});
+}
+
+void OfferRestoration(TimeSpan timeLeft, Pending<bool, AuthCode, TimeSpan, int64_t> onLoggedIn) {
+  auto answered = [onLoggedIn](bool restored) {
+    if (restored) return onLoggedIn(true, AuthCode::SUCCESS, TimeSpan::Zero(), 0);
+    Tell(TextOf(Service_MemberWithdrawal), TextManager::GetString(StringTag::FailedToRestoreAccount),
+         {Nobody, ControllerManager::RestartTitle});
+  };
+  std::string left = Format(TextOf(Common_RemainTime), SysMessageTableHelper::GetRemainTimeStr(timeLeft));
+  Offer(Service_MemberWithdrawal, TextOf(Service_MemberWithdraw7day) + "\n" + left, Service_MemberRestoration,
+        {Nobody, [answered] {
+           Account::RestoreAccount({Nobody, answered});
+         }});
+}
+
+}  // namespace
+
+void Global::Handshake(Action<> callback) {
+  auto answered = [callback](Vastel::ErrorCode error, VersionCheckCode verdict, const std::string& notes) {
+    if (!callback.OwnerExists()) return;
+    if (error != Vastel::ErrorCode::SUCCESS) {
+      // The game's own texts are not loaded yet.
+      return Tell(TextManager::GetString(StringTag::NetworkError),
+                  TextManager::GetString(StringTag::NetworkErrorMessage), {Instance(), &Global::NetworkErrGoTitle});
+    }
+    if (verdict == VersionCheckCode::LATEST) return callback();
+    OfferUpdate(callback, verdict == VersionCheckCode::UPDATE_IF_YOU_WANT, notes);
+  };
+  WebClient::GetInstance()->RequestHandshake2(GameConfig::Current().clientVersion, TextManager::GetLanguageSetting(),
+                                              {Nobody, answered});
+}
+
+void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, Account::OnLoggedIn onLoggedIn,
+                             Action<> retryLogin) {
+  SetIndicator(false);
+  if (code == AuthCode::FAILED_NotExist || code == AuthCode::FAILED_NotExistWithdrawn) return OfferNewAccount();
+  if (code == AuthCode::FAILED_WaitParentalConsent) return AskForConsentCode(*this);
+  if (code == AuthCode::FAILED_Withdrawing) return OfferRestoration(rTime, std::move(onLoggedIn));
+
+  Ref<LoginPopupUI> choice = UIManager::Instance()->GetPopupComponent<LoginPopupUI>();
+  bool usesGameCenter = *Account::GameServiceAccountType == Account::VastelAccountType::AppleGameCenter;
+  if (!choice && code == AuthCode::Cancel && usesGameCenter) {
+    Store::Current().DeleteAll();
+    return retryLogin();
+  }
+  LoginFailProcess(code, std::move(retryLogin), rTime, blockSuid);
+  if (choice) choice->object->Destroy();
+}
+
+void Global::LoginFailProcess(AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid) {
+  if (!AbusingPopupUI::Explains(code)) {
+    return Tell(TextOf(Common_Notice), TextOf(Network_LoginFail) + Format("({0})", +code), std::move(retryLogin));
+  }
+  UIManager::Instance()
+      ->Create<AbusingPopupUI>(UIPanelName::Popup, "UI/Prefabs/AbusingPopupUI")
+      ->Setting(code, rTime, blockSuid);
+}
+
+void Global::OnRedeemResult(RedeemResultCode redeemResult, Action<RedeemResultCode> popupDestoryCallback) {
+  auto done = [callback = Pending(std::move(popupDestoryCallback)), redeemResult] { callback(redeemResult); };
+  auto notice = std::ranges::find(CouponNotices, redeemResult, &CouponNotice::result);
+  if (notice == std::end(CouponNotices)) return done();
+  Tell(TextOf(notice->title), TextOf(notice->text), {Nobody, done});
+}

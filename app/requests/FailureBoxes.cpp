@@ -1,0 +1,121 @@
+#include "app/requests/FailureBoxes.h"
+
+#include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
+#include "core/text/TextManager.h"
+#include "core/ui/PopupBase.h"
+#include "core/ui/UIManager.h"
+#include "engine/base/Format.h"
+#include "model/UserData.h"
+#include "protocol/club/ClubRecords.h"
+#include "tables/SysMessageTable.h"
+
+namespace FailureBoxes {
+
+using Vastel::StringTag;
+using Vastel::TextManager::GetString;
+using Zez::Result;
+
+namespace {
+
+constexpr auto OK = UIManager::ButtonType::OK;
+
+// The handshake is over before the game's own texts are loaded. Until then the SDK's must do.
+std::string TextOr(SysMessageType text, StringTag builtIn) {
+  std::string found = SysMessageTable::GetSysMessage(text);
+  return found.empty() ? GetString(builtIn) : found;
+}
+
+Ref<SceneObject> Show(std::string_view text, Action<> ok = {}, Action<> closed = {}) {
+  std::string title = TextOr(SysMessageType::Common_Notice, StringTag::MaintenanceNetworkError);
+  return UIManager::Instance()->CreateDefaultPopup(title, text, OK, std::move(ok), {}, std::move(closed));
+}
+
+void SetBackKey(const Ref<SceneObject>& box, Action<> action) {
+  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, std::move(action));
+}
+
+// It takes the place of an open message box, and quitting is the only way out.
+Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& text) {
+  if (auto open = UIManager::Instance()->GetPopupComponent<DefaultPopupUI>()) open->object->Destroy();
+  Action<> quit{Nobody, [] { Global::Instance()->AppQuit(); }};
+  Ref<SceneObject> box = UIManager::Instance()->CreateDefaultPopup(title, text, OK, quit);
+  SetBackKey(box, quit);
+  box->Get<DefaultPopupUI>()->DisableClose();
+  return box->Get<DefaultPopupUI>();
+}
+
+Ref<DefaultPopupUI> ShowSessionEnd(SysMessageType why, StringTag builtIn) {
+  return ShowLastWord(TextOr(SysMessageType::Network_AccountEnd, StringTag::LoginErrorTitle), TextOr(why, builtIn));
+}
+
+std::string GetErrorMessage(Result result) {
+  SysMessageType text = SysMessageType::Network_Fail;
+  FromText(Format("ErrorMessage_{0}", result), text);
+  return NoConnectionText(text);
+}
+
+void ClearPopups() { UIManager::Instance()->ClearPopup(); }
+
+void InvalidClubInfo() {
+  if (ControllerManager::Instance()->currentState != GameState::InGame) return ClearPopups();
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+}
+
+void RestartAtTitle() {
+  Clock::Current().timeScale = 1;
+  ControllerManager::RestartTitle();
+}
+
+void ErrorMessageCall(Result result) {
+  const std::string text = GetErrorMessage(result);
+  const std::string numbered = Format("{0}\n[c][ff0000]Error {1}[-][/c]", text, +result);
+  const Action<> leaveClubScreens{Nobody, InvalidClubInfo};
+  Ref<Zez::ClubInfoBasic>& club = UserData::Instance()->myClub;
+
+  switch (result) {
+    case Result::ClubMemberBanished:
+    case Result::ClubNotExists:
+      club = {};
+      ClearPopups();
+      Show(text, leaveClubScreens);
+      break;
+    case Result::ClubJoinConditionError: SetBackKey(Show(text, leaveClubScreens), {Nobody, ClearPopups}); break;
+    case Result::ClubMemberNotExists: SetBackKey(Show(text, leaveClubScreens), leaveClubScreens); break;
+    case Result::SituationTrainingNeedToRefresh: Show(numbered, {Nobody, RestartAtTitle}); break;
+    case Result::ClubMemberLimit:
+      if (club) {
+        club->MemberCount = club->MemberMaxCount;
+        break;
+      }
+      [[fallthrough]];
+    default: Show(numbered);
+  }
+}
+
+}  // namespace
+
+void ShowRefusal(const ZezGame::ProtocolRes& answer) {
+  bool isGeneral = answer.ProtocolId == ZezGame::ProtocolId::Error;
+  if (isGeneral && answer.Result == Result::UserBlocked) {
+    ShowSessionEnd(SysMessageType::Opertation_ExitPopup, StringTag::RESTRICT_LoginRestricted)->SetNotDestroy();
+  } else if (isGeneral && answer.Result == Result::AuthenticationExpired) {
+    ShowSessionEnd(SysMessageType::Network_OverlapAccess, StringTag::LoginErrorMessage2);
+  } else {
+    ErrorMessageCall(answer.Result);
+  }
+}
+
+void ShowMaintenance() {
+  ShowLastWord(TextOr(SysMessageType::Common_Notice, StringTag::ServerMaintenanceTitle),
+               TextOr(SysMessageType::Network_ServerUpdateNotice, StringTag::ServerMaintenance))
+      ->SetNotDestroy();
+}
+
+Ref<SceneObject> ShowNoConnection(SysMessageType text, Action<> closed) {
+  return Show(NoConnectionText(text), {}, std::move(closed));
+}
+
+std::string NoConnectionText(SysMessageType text) { return TextOr(text, StringTag::MaintenanceNetworkErrorMessage); }
+
+}  // namespace FailureBoxes

@@ -1,0 +1,63 @@
+#include "app/requests/Indicator.h"
+
+#include "app/scenes/ControllerManager.h"
+#include "core/ui/UIManager.h"
+
+KNOWN_TO_LAYOUTS(Indicator)
+
+namespace {
+
+// On the title it stays clear of the logo, in the lower right corner.
+constexpr int TitleMargin = 80;
+constexpr float TitleHeight = -370;
+
+PerApp<Ref<Indicator>> current;
+
+Vec3 Place() {
+  if (ControllerManager::Instance()->currentState != GameState::Title) return {};
+  return {float(*UIManager::CUSTOM_WIDTH / 2 - TitleMargin), TitleHeight, 0};
+}
+
+}  // namespace
+
+Indicator::Token::Token() : indicator(FindOrMake()) {
+  if (!indicator) return;
+  round = indicator->round;
+  ++indicator->tokens;
+  indicator->Refresh();
+}
+
+Indicator::Token::~Token() {
+  if (!indicator || indicator->round != round || App::Current().IsClosing()) return;
+  --indicator->tokens;
+  indicator->Refresh();
+}
+
+void Indicator::Set(bool visible) {
+  Ref<Indicator> indicator = visible ? FindOrMake() : *current;
+  if (!indicator) return;
+  indicator->wanted = visible;
+  indicator->Refresh();
+}
+
+void Indicator::Dismiss() {
+  if (!*current) return;
+  ++(*current)->round;
+  (*current)->tokens = 0;
+  Set(false);
+}
+
+bool Indicator::IsVisible() { return *current && (*current)->object->IsActive(); }
+
+// Absent while a scene or the application ends.
+Ref<Indicator> Indicator::FindOrMake() {
+  if (*current || App::Current().IsClosing() || Scenes::Current().IsEnding()) return *current;
+  return *current = UIManager::Instance()->Create<Indicator>(UIPanelName::Default, "UI/Prefabs/Indicator", true);
+}
+
+void Indicator::Refresh() {
+  object->SetActive(wanted || tokens > 0);
+  if (!object->IsActive()) return;
+  object->position = Place();
+  UIManager::SetDepthBelow(*object, UIDepth::Indicator);
+}

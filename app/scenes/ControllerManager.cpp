@@ -1,0 +1,47 @@
+#include "app/scenes/ControllerManager.h"
+
+#include "app/global/Global.h"
+#include "app/scenes/LoadingManager.h"
+#include "app/scenes/ScreenFadeManager.h"
+
+namespace {
+
+bool NeedsLoadingScreen(GameState from, GameState to) {
+  return from == GameState::Title ? to == GameState::InGame : to != GameState::Title;
+}
+
+}  // namespace
+
+void ControllerManager::ChangeState(GameState state, bool force) {
+  if (!force && state == currentState) return;
+  if (Scenes::Current().IsEnding() || LoadingManager::Instance()->IsLoading()) return;
+
+  reserveState = state;
+  prevState = currentState;
+  if (Ref<SceneObject> dialogs = Global::Instance()->canvas) dialogs->DestroyChildren();
+  ScreenFadeManager::Instance()->SetFadeOutAndIn({this, &ControllerManager::OnFadeOutCallback}, {});
+}
+
+void ControllerManager::ReturnToTitle() {
+  if (App::Current().IsClosing()) return;
+  LoadingManager::Instance()->AfterLoading({this, [this] { ChangeState(GameState::Title); }});
+}
+
+void ControllerManager::ReLoadScene() {
+  ScreenFadeManager::Instance()->SetFadeOutAndIn({this, &ControllerManager::OnFadeOutCallback_ReLoad}, {});
+}
+
+void ControllerManager::OnFadeOutCallback() {
+  Ref<LoadingManager> loading = LoadingManager::Instance();
+  NeedsLoadingScreen(prevState, reserveState) ? loading->LoadingStart() : loading->LoadingSkip();
+  Scenes::Current().Load(ToText(reserveState));
+}
+
+void ControllerManager::OnFadeOutCallback_ReLoad() { ScreenFadeManager::Instance()->Start(ReLoadSequence()); }
+
+Sequence ControllerManager::ReLoadSequence() {
+  Scenes::Current().Load("Empty");
+  co_await RealSeconds(1);
+  OnFadeOutCallback();
+  Clock::Current().timeScale = 1;
+}

@@ -1,0 +1,164 @@
+#include "app/scenes/LoadingManager.h"
+
+#include "app/scenes/ControllerBase.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/ScreenFadeManager.h"
+#include "core/common/Chance.h"
+#include "core/settings/ResourceManager.h"
+#include "core/ui/UIManager.h"
+#include "core/widgets/looks/WidgetLocalizedText.h"
+#include "core/widgets/numbers/UILoading.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
+#include "tables/SysMessageTable.h"
+
+namespace {
+
+constexpr int PictureCount = 4;
+constexpr int TipCount = 5;
+constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
+constexpr int BelowPopups = UIDepth::Popups - 100;
+
+std::string Tip(int index) { return SysMessageTable::GetSysMessage(+SysMessageType::Loading_Message_1 + index); }
+
+}  // namespace
+
+SCREEN(LoadingManager, IComponentSingleton,
+  WIDGETS(uILoading, defaultLoadingUI, tipObject, tipIcon, loadingTextParents, tipLabel, pointLabel, gameTip, back))
+
+void LoadingManager::Initialize() {
+  uILoading->object->Hide();
+  uILoading->object->SetParent(UIManager::Instance()->object, SceneObject::Placement::KeepLocal);
+  HearBackKey(BackKeyLevel::Barrier);
+}
+
+void LoadingManager::Release() {
+  listLoadingBases.clear();
+  afterLoading.clear();
+}
+
+// The screen lies over the new scene's popups, but gives way to a message box: the loading may be waiting for it.
+void LoadingManager::OnFrame() {
+  if (!uILoading->object->IsActive()) return;
+  bool asking = bool(UIManager::Instance()->GetPopupComponent<DefaultPopupUI>());
+  UIManager::SetDepthBelow(*uILoading->object, asking ? BelowPopups : UIDepth::Loading);
+}
+
+void LoadingManager::AfterLoading(Action<> action) {
+  if (!IsLoading()) return action();
+  afterLoading.push_back(std::move(action));
+}
+
+void LoadingManager::LoadingStart() {
+  loadingState = LoadingState::LoadingStart;
+  Start(Loading());
+}
+
+// The change may have cut into the last loading's closing fade, which then never hid the screen.
+void LoadingManager::LoadingSkip() {
+  loadingState = LoadingState::LoadingNone;
+  uILoading->object->Hide();
+}
+
+void LoadingManager::Clear() {
+  StopAll();
+  afterLoading.clear();
+  uILoading->object->Hide();
+  // Nothing is left to end it, and every change of scene would be refused.
+  if (IsLoading()) loadingState = LoadingState::LoadingNone;
+}
+
+void LoadingManager::AddLoadingCount() {
+  ++loadingPrecentCnt;
+  uILoading->LoadingPercent(loadingRait * static_cast<float>(loadingPrecentCnt) + SceneShare);
+}
+
+bool LoadingManager::IsLoadingWait() const {
+  if (loadingCurCnt >= std::ssize(listLoadingBases)) return false;
+  const Ref<LoadingBase>& step = listLoadingBases[loadingCurCnt];
+  return step && step->IsWait();
+}
+
+void LoadingManager::SetUserWait() {
+  tipLabel->text = SysMessageTable::GetSysMessage(SysMessageType::Loading_Message_999);
+  Restart(dots, PointProc());
+  pointLabel->object->Show();
+  tipObject->Reshow();  // Puts the dots behind the new text.
+}
+
+void LoadingManager::SetWorkName(std::string_view) { tipLabel->text = Tip(loadingPrecentCnt % TipCount); }
+
+void LoadingManager::LabelLocalized() { tipLabel->object->GetOrAdd<WidgetLocalizedFont>()->Localize(); }
+
+Sequence LoadingManager::Loading() {
+  Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
+  loadingCurCnt = 0;
+  loadingPrecentCnt = 0;
+  Guard([this] { ShowPictureAndTips(); });
+  uILoading->LoadingPercent(0);
+  co_await NextFrame();  // The scene loads; after a reload nothing else tells when it has.
+
+  fade->stopWaitingForFadeIn = true;
+  co_await While([] { return !ControllerManager::Instance()->IsSceneLoad(); });
+  uILoading->LoadingPercent(SceneShare);
+  co_await NextFrame();
+
+  co_await RunSteps();
+  listLoadingBases.clear();
+  co_await While([fade] { return !fade->IsFadeEnd(); });
+  uILoading->LoadingPercent(1);
+  co_await EndOfFrame();
+
+  fade->SetFadeOutAndIn({this, &LoadingManager::OnFadeOutCallback}, {this, &LoadingManager::OnFadeInCallback});
+  loadingState = LoadingState::LoadingEnd;
+  for (const Pending<>& action : std::exchange(afterLoading, {})) Guard(action);
+}
+
+Sequence LoadingManager::RunSteps() {
+  int ticks = 0;
+  for (const Ref<LoadingBase>& step : std::vector(listLoadingBases)) {
+    step->Init();
+    ticks += step->maxLoadingCount;
+  }
+  loadingRait = ticks == 0 ? 0 : 90.0f / static_cast<float>(ticks) * 0.01f;
+
+  // Steps that are added from here on have had no Init.
+  const ptrdiff_t count = std::ssize(listLoadingBases);
+  for (; loadingCurCnt < std::min(count, std::ssize(listLoadingBases)); ++loadingCurCnt) {
+    listLoadingBases[loadingCurCnt]->Start();
+    co_await While([this] { return IsLoadingWait(); });
+  }
+}
+
+Sequence LoadingManager::PointProc() {
+  for (size_t count = 0;; count = (count + 1) % 4) {
+    pointLabel->text = std::string(count, '.');
+    co_await Seconds(0.5f);
+  }
+}
+
+void LoadingManager::ShowPictureAndTips() {
+  tipLabel->text = Tip(Common::Rand(0, TipCount));
+  pointLabel->object->Hide();
+  tipObject->Show();
+
+  int picture = Common::Rand(0, PictureCount);
+  std::string name = Format("loading_bg_{0}", picture);
+  back->picture = ResourceManager::LoadResource<Picture>("Texture/Loading/" + name);
+  if (loadingText) loadingText->Hide();
+  loadingText = loadingTextParents->Find(name);
+  if (loadingText) loadingText->Show();
+  gameTip->text = SysMessageTable::GetSysMessage(+SysMessageType::Loading_bg_0 + picture);
+  tipIcon->Reshow();
+  defaultLoadingUI->Show();
+}
+
+void LoadingManager::OnFadeOutCallback() {
+  uILoading->object->Hide();
+  back->picture = {};
+  ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
+  ControllerManager::Instance()->controller->ControlStart();
+}
+
+void LoadingManager::OnFadeInCallback() { ControllerManager::Instance()->controller->FadeInCallback(); }

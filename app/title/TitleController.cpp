@@ -1,0 +1,266 @@
+#include "app/title/TitleController.h"
+
+#include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
+#include "app/scenes/ScreenFadeManager.h"
+#include "core/AudioManager.h"
+#include "core/settings/GameConfig.h"
+#include "core/text/TextManager.h"
+#include "core/ui/PopupBase.h"
+#include "core/ui/UIManager.h"
+#include "engine/base/Format.h"
+#include "model/UserData.h"
+#include "net/native/AssetBundleUtility.h"
+#include "net/native/URLScheme.h"
+#include "net/web/WebClient.h"
+#include "services/links/Coupon.h"
+#include "services/phone/Notification.h"
+#include "services/terms/ATT.h"
+#include "services/terms/EULA.h"
+#include "tables/SysMessageTable.h"
+#include "ui/title/LoginPopupUI.h"
+#include "ui/title/MaintenancePopupUI.h"
+#include "ui/title/QuintaroDialogController.h"
+#include "ui/title/TitleUI.h"
+#include "ui/title/UpdatePopupUI.h"
+
+using namespace Vastel;
+using EULA::EULAResult;
+
+namespace {
+
+// The gate's names for the build types.
+ENUM(BuildTypeServer, int32_t, DevForServer, DevForClient, DevForQA, Production)
+
+constexpr char TitleMusic[] = "Sound/KX_BGM_01";
+constexpr float LogoPauseSeconds = 0.5f;
+constexpr int SignedInMessage = 990001;
+
+std::string ServerName() {
+  const GameConfig& config = GameConfig::Current();
+  auto [major, minor, patch, build] = config.clientVersion;
+  return Format("{0}.{1}.{2}.{3}.{4}.{5}", ToText(BuildTypeServer(+config.buildType)),
+                AssetBundleUtility::GetPlatformName(), major, minor, patch, build);
+}
+
+void EndSessionAndRestart() {
+  ControllerManager::RestartTitle();
+  WebClient::GetInstance()->PauseSendAlive();
+}
+
+void TellTermsFailed(Action<> closed) {
+  Global::Instance()->SetIndicator(false);
+  UIManager::Instance()->CreateDefaultPopup(
+      SysMessageTable::GetSysMessage(SysMessageType::AgreePopup_AgeCertifi_CodeFail), UIManager::ButtonType::OK, {}, {},
+      std::move(closed));
+}
+
+void CheckTerms(bool isLoginFinished, EULA::OnFinishedEULADelegate finished) {
+  EULA::CheckEULA({Global::Instance()->dialogController, &QuintaroDialogController::OpenEULADialog},
+                  std::move(finished), isLoginFinished);
+}
+
+template <class Popup>
+void Close() {
+  for (const Ref<Popup>& popup : UIManager::Instance()->GetPopupComponents<Popup>()) popup->object->Destroy();
+}
+
+// These stay open after they have been answered, under the wait indicator.
+void CloseQuestions() {
+  Close<LoginPopupUI>();
+  Global::Instance()->dialogController->DestoryEULAPopup();
+  Global::Instance()->SetIndicator(false);
+}
+
+}  // namespace
+
+KNOWN_TO_LAYOUTS(TitleController)
+
+Ref<TitleController> TitleController::Instance() {
+  return ControllerManager::Instance()->controller.As<TitleController>();
+}
+
+void TitleController::OnCreate() {
+  UserData::Instance()->OnDestroy();
+  ControllerManager::Instance()->reserveState = GameState::Title;
+  ControllerBase::OnCreate();
+  Clock::Current().timeScale = 1;  // The player may come from a paused match.
+  ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
+  LoadingManager::Instance()->listLoadingBases.clear();
+  ControlStart();
+}
+
+void TitleController::ControlStart() {
+  titleUI = UIManager::Instance()->Create<TitleUI>(UIPanelName::Default, "UI/Prefabs/TitleUI", true);
+  titleUI->HideProgress();
+  CheckServiceStatus();
+}
+
+// Answers outlive the visit that asked for them. Each step that one of them starts asks IsLive first.
+void TitleController::RetryLogin() {
+  if (!IsLive() || Scenes::Current().IsEnding()) return;
+  StopAll();
+  CloseQuestions();
+  if (step == Step::Gate) return CheckServiceStatus();
+  if (step == Step::Version) return VersionCheck();
+  if (step == Step::Content) return void(Start(LoadResourceData_GooglePlayPAD()));
+  Account::LoadAccountInfo();
+  Login();
+}
+
+void TitleController::GoLobby() {
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  LoadingManager::Instance()->LabelLocalized();
+}
+
+// The gate.
+
+void TitleController::CheckServiceStatus() {
+  Close<MaintenancePopupUI>();
+  ServiceMaintenance::CheckStatus(
+      Global::Instance()->maintenanceUrl, ServerName(), {this, &TitleController::ShowServerMaintenanceWin},
+      {this, &TitleController::OnServerMaintenanceAction}, {this, &TitleController::OnServiceLive});
+}
+
+void TitleController::ShowServerMaintenanceWin(bool isError, std::string contents, std::string time,
+                                               ServiceMaintenance::OnRetry onRetry) {
+  if (!IsLive() || step != Step::Gate) return;
+  Ref<UIManager> ui = UIManager::Instance();
+  if (!isError) {
+    ServiceCheckDialogWin = ui->Create<MaintenancePopupUI>(UIPanelName::Popup, "UI/Prefabs/MaintenancePopupUI", true);
+    ServiceCheckDialogWin->object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+    ServiceCheckDialogWin->Setting(TextManager::GetString(StringTag::ServerMaintenanceTitle), contents, time, onRetry);
+    return;
+  }
+  if (std::exchange(maintenanceErrPop, true)) return;
+  auto closed = [this, onRetry] {
+    maintenanceErrPop = false;
+    onRetry();
+  };
+  ui->CreateDefaultPopup(TextManager::GetString(StringTag::MaintenanceNetworkError),
+                         TextManager::GetString(StringTag::MaintenanceNetworkErrorMessage), UIManager::ButtonType::OK,
+                         {}, {}, {this, closed});
+}
+
+void TitleController::OnServerMaintenanceAction(ServiceMaintenance::Action op, std::string contents, std::string time) {
+  if (!ServiceCheckDialogWin) return;
+  if (op == ServiceMaintenance::Action::DisableInput) return ServiceCheckDialogWin->SetOKButton(false);
+  ServiceCheckDialogWin->Setting(contents, time);
+}
+
+void TitleController::OnServiceLive(std::string serverUrl, std::string patchUrl) {
+  if (!IsLive()) return;
+  Close<MaintenancePopupUI>();
+  Global::Instance()->gameServerUrl = std::move(serverUrl);
+  Global::Instance()->cdnUrl = std::move(patchUrl);
+  TitleSetting();
+}
+
+// The version.
+
+void TitleController::TitleSetting() {
+  titleUI->HideProgress();
+  titleUI->SetStateLabel("version check...");
+  Quintaro2WebClient::SetUrl(Global::Instance()->gameServerUrl);
+  Quintaro2WebClient::InitOnProcess();
+  Quintaro2WebClient::SetRequestAble(true);
+  Global::Instance()->RequestKeyCount3("AppExecuted");
+  VersionCheck();
+}
+
+void TitleController::VersionCheck() {
+  step = Step::Version;
+  Close<UpdatePopupUI>();
+  Global::Handshake({this, &TitleController::OnFinishedVersionUp});
+}
+
+void TitleController::OnFinishedVersionUp() {
+  if (!IsLive() || step != Step::Version) return;
+  step = Step::Content;
+  if (Ref<SceneObject> popup = UIManager::Instance()->GetCurrentPopup()) popup->Destroy();
+  Start(LoadResourceData_GooglePlayPAD());
+  AudioManager::Instance()->PlayBGM(TitleMusic, 1, AudioManager::BGMType::Main, AudioManager::FadeType::MuteAndPlay,
+                                    false);
+}
+
+// The terms and the account.
+
+void TitleController::Login() {
+  step = Step::SignIn;
+  CheckTerms(false, {this, &TitleController::OnTermsBeforeLogin});
+}
+
+void TitleController::OnTermsBeforeLogin(EULAResult result) {
+  if (!IsLive()) return;
+  if (result != EULAResult::OK) return TellTermsFailed({Nobody, ControllerManager::RestartTitle});
+  Account::LoginAccount(*Account::GameServiceAccountType,
+                        {Global::Instance()->dialogController, &QuintaroDialogController::OpenSelectDialog},
+                        {this, &TitleController::OnLoggedIn});
+}
+
+void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t blockSuid) {
+  if (!IsLive()) return;
+  if (code != AuthCode::SUCCESS) {
+    return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
+                                               {this, &TitleController::RetryLogin});
+  }
+  if (std::exchange(*QuintaroDialogController::IsSelectLinkedAccount, false)) return ControllerManager::RestartTitle();
+  titleUI->HideProgress();
+  CheckTerms(true, {this, &TitleController::OnTermsAfterLogin});
+}
+
+void TitleController::OnTermsAfterLogin(EULAResult result) {
+  if (!IsLive() || step != Step::SignIn) return;
+  if (result == EULAResult::ParentalConsent) return EndSessionAndRestart();
+  if (result != EULAResult::OK) return TellTermsFailed({Nobody, EndSessionAndRestart});
+  LoginSuccess();
+  Quintaro2WebClient::SetAliveConfig();
+  WebClient::GetInstance()->ResumeSendAlive();
+}
+
+void TitleController::LoginSuccess() {
+  step = Step::Data;
+  UserData::Instance()->Suid = WebClient::GetInstance()->Suid();
+  if (UIManager::Instance()->GetPopupComponent<LoginPopupUI>()) {
+    LoginPopupUI::LoginLog(Global::Instance()->loginAccountType);
+  }
+  CloseQuestions();
+  ATT::RequestAppTrackingAuthorizationIfRequired({Nobody, [](Action<> goOn) { goOn(); }},
+                                                 {this, [this] { Start(LoadData()); }});
+}
+
+// Signed in.
+
+Sequence TitleController::LoadData() {
+  titleUI->SetAttMessage(false);
+  titleUI->SetLogoAni(true);
+  Notification::RequestPermissions({Nobody, [] { Notification::RegisterPushNotificationDevice(); }});
+  co_await Seconds(LogoPauseSeconds);
+
+  CheckUrlScheme();
+  co_await While([this] { return !checkUrlScheme; });
+
+  Quintaro2WebClient::SetIndiCator(false);
+  co_await While([this] { return !titleUI->AniEnd(); });
+  co_await Seconds(LogoPauseSeconds);
+  titleUI->SetStateLabel(SysMessageTable::GetSysMessage(SignedInMessage));
+  step = Step::Done;
+}
+
+// A coupon is the only thing that a link can bring; any other link has done its work by opening the game.
+void TitleController::CheckUrlScheme() {
+  Ref<Global> global = Global::Instance();
+  Map<std::string, std::string> parameters = std::exchange(global->dynamicLinkParameters, {});
+  checkUrlScheme = true;
+  if (std::exchange(global->dynamicLinkUrl, {}).empty()) return;
+  URLScheme::ClearUrlScheme();
+  if (!parameters.Contains("coupon_id") || parameters["coupon_id"].empty()) return;
+
+  checkUrlScheme = false;
+  auto redeemed = [this](Coupon::RedeemResultCode result, const List<uint8_t>&) {
+    Global::Instance()->OnRedeemResult(result, {this, [this] { checkUrlScheme = true; }});
+  };
+  Coupon::RedeemCoupon(parameters["coupon_id"], {this, redeemed});
+}

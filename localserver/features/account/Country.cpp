@@ -1,0 +1,30 @@
+// Changing one's country, which costs more each time.
+#include "localserver/features/account/Country.h"
+
+#include "core/CountriesFlags.h"
+#include "localserver/Feature.h"
+#include "protocol/player/ProfileMessages.h"
+#include "tables/TableManager.h"
+#include "tables/cards/StatusTables.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr int CountryResetType = 2;
+
+void ChangeCountry(Call& call, const CountryChangeReq& request, CountryChangeRes& answer) {
+  const auto nation = call.account->Kept<Nation>();
+  const bool exists = CountriesFlags::countryCodes_NamesMapping().Contains(request.CountryCode);
+  if (!exists || request.CountryCode == nation->Code) Refuse(Result::InvalidParameter);
+
+  nation->Code = request.CountryCode;
+  answer.ChangeCount = ++nation->ChangeCount;
+  const auto cost = TableManager::Instance()->resetCostTable.GetResetData(CountryResetType, nation->ChangeCount);
+  call.Spend(PriceType(cost->PriceType), int32_t(cost->PriceValue.Truncate()),
+             Result::CountryChangeInsufficientPayment);
+}
+
+SERVE(ChangeCountry)
+
+}  // namespace
+}  // namespace LocalServer

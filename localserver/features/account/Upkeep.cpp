@@ -1,0 +1,28 @@
+// The keep-alive and the usage counts. Advertising ids and push tokens get the plain answer, and are not kept.
+#include "localserver/features/account/Upkeep.h"
+
+#include "localserver/Feature.h"
+#include "protocol/account/SessionMessages.h"
+
+namespace LocalServer {
+namespace {
+
+// Anybody may send a key, without signing in.
+constexpr size_t MostKeys = 500;
+constexpr size_t LongestKey = 200;
+
+void KeepAlive(Call& call, const AliveReq&, AliveRes& answer) {
+  if (call.server.notice) answer = *call.server.notice;
+}
+
+void CountKey(Call& call, const KeyCountReq& request, KeyCountRes&) {
+  auto& counts = call.server.accounts.Kept<KeyCounts>()->ByKey;
+  const bool fits = counts.Contains(request.Key) || counts.size() < MostKeys;
+  if (request.Key.empty() || request.Key.size() > LongestKey || !fits) Refuse(Result::InvalidParameter);
+  counts.Set(request.Key, counts.Find(request.Key) + 1);
+}
+
+SERVE(KeepAlive, CountKey)
+
+}  // namespace
+}  // namespace LocalServer

@@ -1,0 +1,25 @@
+// Shows one of the SDK's texts in the label on its object:  <label is="ManagedText" stringTagString="Quit"/>
+#pragma once
+
+#include <string>
+
+#include "core/text/TextManager.h"
+#include "engine/scene/Component.h"
+
+namespace Vastel {
+
+class ManagedText : public Component {
+ public:
+  // Max for a name that is no tag.
+  StringTag Tag() const;
+  void SetTag(StringTag tag);
+
+  std::string stringTagString;
+
+ private:
+  void Fill(Layout& layout) override;
+  void OnCreate() override { Show(Tag()); }
+  void Show(StringTag tag);
+};
+
+}  // namespace Vastel

@@ -1,0 +1,71 @@
+#include "app/common/Graphics.h"
+#include "app/start/AppStarter.h"
+#include "core/AudioManager.h"
+#include "core/settings/SaveData.h"
+#include "core/ui/UIManager.h"
+#include "engine/device/Display.h"
+#include "engine/device/Store.h"
+#include "tests/support/AppTest.h"
+
+namespace {
+
+class SaveDataTest : public AppTest {
+ protected:
+  Store& store = Store::Current();
+};
+
+TEST_F(SaveDataTest, AFirstStartWritesOnlyTheBoxHint) {
+  Ref<SaveData> data = SaveData::Instance();
+  EXPECT_TRUE(data->BGMVolume() && data->SFXVolume() && data->Vibration() && data->Push());
+  EXPECT_EQ(data->Graphic(), GraphicsOption::None);
+  EXPECT_EQ(data->ConfrontationScheduleId(), -1);
+  EXPECT_EQ(store.GetText("Tutorial_BoxQuick"), "True");
+  for (SaveData::Key key : MembersOf<SaveData::Key>()) {
+    EXPECT_EQ(store.HasKey(ToText(key)), key == SaveData::Key::Tutorial_BoxQuick) << ToText(key);
+  }
+
+  data->SetSFXVolume(false);
+  data->SetOperation(E_OPERATIONTYPE::TWOHAND);
+  EXPECT_EQ(store.GetText("SFXVolumeB"), "False");
+  EXPECT_EQ(store.GetInt("Operation"), 1);
+  EXPECT_TRUE(AudioManager::Instance()->MuteSFX());
+}
+
+TEST_F(SaveDataTest, TheStartPutsStoredSettingsIntoEffectAndForgivesOddOnes) {
+  store.SetText("BGMVolumeB", "false");
+  store.SetText("Vibration", "perhaps");
+  store.SetInt("Graphics", 4);
+  store.SetInt("FrameOption", 2);
+  AppStarter::AppStart();
+
+  EXPECT_TRUE(AudioManager::Instance()->MuteBGM());
+  EXPECT_TRUE(SaveData::Instance()->Vibration());
+  EXPECT_EQ(Display::Current().quality, 0);
+  EXPECT_EQ(Display::Current().frameRate, 120);
+  EXPECT_EQ(store.GetInt("Graphics"), 4);
+}
+
+TEST(GraphicsTest, TheResolutionIsAShareOfTheDesignHeightOrOfASmallerScreen) {
+  const struct {
+    Vec2 screen;
+    int layoutWidth;
+    Vec2 high, low;
+  } cases[] = {
+      {{2400, 1080}, 2002, {2002, 900}, {1201, 540}},
+      {{2048, 1536}, 1201, {1201, 900}, {720, 540}},
+      {{1366, 768}, 1603, {1364, 766}, {818, 459}},
+  };
+  for (const auto& [screen, layoutWidth, high, low] : cases) {
+    App app;
+    App::Enter in(app);
+    Display::Current().nativeSize = screen;
+    UIManager::SetUICustomeRate();
+    EXPECT_EQ(*UIManager::CUSTOM_WIDTH, layoutWidth);
+    Common::SetResolution(GraphicsOption::Low);
+    EXPECT_EQ(Display::Current().resolution, low);
+    Common::SetResolution(GraphicsOption::High);
+    EXPECT_EQ(Display::Current().resolution, high);
+  }
+}
+
+}  // namespace

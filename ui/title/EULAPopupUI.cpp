@@ -1,0 +1,152 @@
+#include "ui/title/EULAPopupUI.h"
+
+#include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "app/title/TitleController.h"
+#include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "core/settings/LanguageSettings.h"
+#include "core/text/TextManager.h"
+#include "core/ui/PopupBase.h"
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Toggle.h"
+#include "services/terms/ParentalConsentDialogs.h"
+#include "ui/title/QuintaroDialogController.h"
+
+using Vastel::StringTag;
+using Vastel::TextManager::GetString;
+
+namespace {
+
+constexpr Vec3 LoneConfirmPlace{0, -304, 0};
+constexpr char WrittenLineBreak[] = "\\n";          // As the server's titles have it.
+constexpr int AgreedToAll = 1, AgreedByButton = 2;  // TitleController::eulaCheckType
+
+}  // namespace
+
+SCREEN(EULAPopupUI, Screen,
+  WIDGETS(Title, Kr, Lines, cTitles, cDetails, check, Eng, Lines2, cTitles2, cDetails2)
+  WIDGETS(check_ageObj, check_age, ageLabel)
+  WIDGETS(ConfirmButton, ConfirmOffButton, ConfirmAllButton, confirmText, confirmOffText, confirmAllText))
+
+void EULAPopupUI::Setting(const std::vector<std::string>& titles, const std::vector<std::string>& contents,
+                          const std::vector<bool>& isChecked, bool checkAge, int age,
+                          Vastel::EULA::OnConfirmEULA onConfirm) {
+  Quintaro2WebClient::SetIndiCator(false);
+  this->titles = titles;
+  this->contents = contents;
+  this->age = age;
+  this->onConfirm = std::move(onConfirm);
+
+  Title->text = GetString(StringTag::EULATtitle);
+  confirmText->text = confirmOffText->text = GetString(StringTag::EULAAgree);
+  ageLabel->text = Format(GetString(StringTag::OverYearsOld), age);
+  check_ageObj->SetActive(checkAge);
+
+  bool korean = LanguageSettings::Current() == Zez::Language::Korean;
+  if (korean) {
+    SetRows(Lines, cTitles, cDetails, isChecked.size());
+    SetKoreanLayout();
+  } else {
+    SetRows(Lines2, cTitles2, cDetails2, isChecked.size());
+    SetOtherLayout();
+  }
+  ConfirmButton->SetActive(!korean);
+  ConfirmOffButton->SetActive(korean);
+  ConfirmAllButton->SetActive(korean);
+  check_ageObj->SetParent(korean ? Kr : Eng, SceneObject::Placement::KeepLocal);
+  Kr->SetActive(korean);
+  Eng->SetActive(!korean);
+}
+
+void EULAPopupUI::OnStart() {
+  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+  Common::ClickEvent(ConfirmButton, {this, &EULAPopupUI::OnClickConfirm});
+  Common::ClickEvent(ConfirmAllButton, {this, &EULAPopupUI::OnClickConfirmAll});
+  AudioManager::Instance()->PlayUINormalClk();
+}
+
+// Swept away for a box about the connection, the popup must not leave its dialog over that box.
+void EULAPopupUI::OnDestroy() {
+  if (parentDialog) parentDialog->Destroy();
+}
+
+void EULAPopupUI::SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, const Rows<SceneObject>& details,
+                          size_t count) {
+  for (size_t i = 0; i < RowCount; ++i) {
+    lines[i]->SetActive(i < count);
+    if (i < count) labels[i]->text = Replace(titles.at(i), WrittenLineBreak, "\n");
+    Common::ClickEvent(details[i], {this, [this, i] { OnClickDetail(i); }});
+  }
+}
+
+void EULAPopupUI::SetKoreanLayout() {
+  for (size_t i = 0; i < RowCount; ++i) {
+    check[i]->object->Show();
+    check[i]->SetOn(false);
+    check[i]->changed.Add({this, [this, i] { OnChangeToggle(i); }});
+  }
+  IgnorToggleSound.fill(true);
+  confirmAllText->text = GetString(StringTag::EULAAgreeAll);
+}
+
+void EULAPopupUI::SetOtherLayout() {
+  for (const Ref<Toggle>& toggle : check) toggle->SetOn(true);
+  ConfirmButton->position = LoneConfirmPlace;
+}
+
+bool EULAPopupUI::RequiredAreAccepted() const { return check[0]->IsOn() && check[1]->IsOn(); }
+
+void EULAPopupUI::OnChangeToggle(size_t idx) {
+  if (!std::exchange(IgnorToggleSound[idx], false)) AudioManager::Instance()->PlayUINormalClk();
+  ConfirmButton->SetActive(RequiredAreAccepted());
+  ConfirmOffButton->SetActive(!RequiredAreAccepted());
+}
+
+void EULAPopupUI::OnClickDetail(size_t idx) {
+  AudioManager::Instance()->PlayUINormalClk();
+  Global::Instance()->dialogController->OpenEULADetailDialog(Replace(titles.at(idx), WrittenLineBreak, ""),
+                                                             contents.at(idx));
+}
+
+void EULAPopupUI::OnClickConfirmAll() {
+  IgnorToggleSound.fill(true);
+  for (const Ref<Toggle>& toggle : check) toggle->SetOn(true);
+  if (check_ageObj->IsActive()) check_age->SetOn(true);
+  OnClickConfirm({});
+}
+
+void EULAPopupUI::OnClickConfirm(Ref<SceneObject> button) {
+  AudioManager::Instance()->PlayUIConfirmClk();
+  Global::Instance()->SetIndicator(true);
+  Ref<TitleController> title = TitleController::Instance();
+  if (title && title->eulaCheckType == 0) title->eulaCheckType = button ? AgreedByButton : AgreedToAll;
+  if (RequiredAreAccepted()) Confirm();
+  Global::Instance()->RequestKeyCount3("complete_agreement");
+}
+
+void EULAPopupUI::Confirm() {
+  if (!check_ageObj->IsActive() || check_age->IsOn()) return Report({});
+
+  auto onClosed = [this](bool isCancel, Text email) {
+    Global::Instance()->SetIndicator(false);
+    if (isCancel) return;
+    object->Destroy();
+    Report(email);
+  };
+  Ref<Global> global = Global::Instance();
+  parentDialog = Vastel::CanvasCommon::OpenParantalConsentEmailDialog(global->dialogController->vastelIdEmailDialog,
+                                                                      global->canvas, age, {this, onClosed});
+}
+
+void EULAPopupUI::Report(const Text& parentalConsentEmail) {
+  // The wait indicator is no guard: it goes with the server's next answer, seconds before the check ends.
+  for (const Ref<Button>& button : object->GetAllBelow<Button>()) button->interactable = false;
+
+  bool nightSMS = check[2]->object->IsActive() && check[2]->IsOn();
+  bool overAge = check_ageObj->IsActive() && check_age->IsOn();
+  onConfirm(check[0]->IsOn(), check[1]->IsOn(), nightSMS, overAge, parentalConsentEmail);
+}
