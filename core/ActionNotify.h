@@ -24,7 +24,7 @@ class ObserverNotify {
   void ClearObjserver() { notiList.clear(); }
 
  protected:
-  // Holds changes back while it lives, also when an observer fails or raises the same notification again.
+  // Holds changes back while it lives, also when an observer raises the same notification again.
   class Loop {
    public:
     explicit Loop(ObserverNotify& list) : list(list), nested(std::exchange(list.isLoop, true)) {}
@@ -52,9 +52,9 @@ class ObserverNotify {
 template <class... Value>
 class ActionNotify : public ObserverNotify<Action<Value...>> {
  public:
-  // An observer that fails ends the notification, and the failure passes to the caller.
+  // An observer that fails is logged, and the others are still told.
   void Notify(Value... value) {
     typename ActionNotify::Loop loop(*this);
-    for (size_t i = 0; i < this->notiList.size(); ++i) this->notiList[i](value...);
+    for (size_t i = 0; i < this->notiList.size(); ++i) Guard([&] { this->notiList[i](value...); });
   }
 };

@@ -2,14 +2,13 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UINotice.h"
 #include "engine/scene/Sample.h"
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
 
 namespace {
-
-using ButtonType = DefaultPopupUI::ButtonType;
 
 void ShowNotice(Zez::BannerType type, const char* title, const char* message) {
   auto notice = New<ZezGame::AliveRes>();
@@ -30,15 +29,17 @@ void LoadSomething() {
 }  // namespace
 
 SAMPLE(DefaultPopupUI) {
-  UIManager& ui = Stage::Start();
-  ui.CreateDefaultPopup(SysMessageTable::GetSysMessage(SysMessageType::Common_End),
-                        SysMessageTable::GetSysMessage(SysMessageType::Common_EndInfo), ButtonType::YesNo);
+  Stage::Start();
+  CreateDefaultPopup({.title = TextOf(SysMessageType::Common_End),
+                      .text = TextOf(SysMessageType::Common_EndInfo),
+                      .buttons = ButtonType::YesNo});
 }
 
 SAMPLE(PopupStack) {
-  UIManager& ui = Stage::Start();
-  ui.CreateDefaultPopup("Trade these three cards for one pack?", ButtonType::OKCancel)->position.y = 70;
-  ui.CreateDefaultPopup(SysMessageTable::GetSysMessage(SysMessageType::Network_FailGameLobby), ButtonType::OK);
+  Stage::Start();
+  CreateDefaultPopup({.text = "Trade these three cards for one pack?", .buttons = ButtonType::OKCancel})
+      ->object->position.y = 70;
+  CreateDefaultPopup({.text = TextOf(SysMessageType::Network_FailGameLobby)});
 }
 
 SAMPLE(AlertUI) { Stage::Start().ShowAlert("Your line-up has been saved."); }

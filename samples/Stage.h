@@ -6,7 +6,7 @@
 namespace Stage {
 
 // Starts the client as the title would, with packs and tables, in front of a ballpark:
-//   SAMPLE(MailPopup) { Stage::Start().Create<MailPopup>(UIPanelName::Popup, "UI/Prefabs/Mail")->Set(...); }
+//   SAMPLE(MailPopup) { Stage::Start(); Open<MailPopup>()->Set(...); }
 UIManager& Start();
 
 }  // namespace Stage

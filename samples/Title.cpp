@@ -5,6 +5,7 @@
 #include "samples/Stage.h"
 #include "ui/title/AbusingPopupUI.h"
 #include "ui/title/DownloadPopupUI.h"
+#include "ui/title/LoginFromIOSSettingPopup.h"
 #include "ui/title/LoginPopupUI.h"
 #include "ui/title/LoginSelectUI.h"
 #include "ui/title/MaintenancePopupUI.h"
@@ -17,12 +18,15 @@ constexpr char Notes[] =
     "Two new ballparks: the harbor and the desert.|Clubs can now play each other on weekends.|"
     "Curveballs break a little later.|Fixed a runner who would not leave second base.";
 
-Ref<TitleUI> ShowTitle() { return Stage::Start().Create<TitleUI>(UIPanelName::Default, "UI/Prefabs/TitleUI", true); }
+Ref<TitleUI> ShowTitle() {
+  Stage::Start();
+  return Open<TitleUI>({.layer = UIPanelName::Default});
+}
 
 template <class Popup>
-Ref<Popup> OverTitle(std::string_view path, bool builtIn) {
+Ref<Popup> OverTitle() {
   ShowTitle()->HideProgress();
-  return UIManager::Instance()->Create<Popup>(UIPanelName::Popup, path, builtIn);
+  return Open<Popup>();
 }
 
 }  // namespace
@@ -40,29 +44,28 @@ SAMPLE(TitleLogoAni) {
 }
 
 SAMPLE(MaintenancePopupUI) {
-  OverTitle<MaintenancePopupUI>("UI/Prefabs/MaintenancePopupUI", true)
-      ->Setting(Vastel::TextManager::GetString(Vastel::StringTag::ServerMaintenanceTitle),
-                "The grounds crew is getting the field ready for the new season. Thank you for your patience!",
-                "3/1/2026 2:00 AM ~ 3/1/2026 4:00 AM", {});
+  OverTitle<MaintenancePopupUI>()->Setting(
+      Vastel::TextManager::GetString(Vastel::StringTag::ServerMaintenanceTitle),
+      "The grounds crew is getting the field ready for the new season. Thank you for your patience!",
+      "3/1/2026 2:00 AM ~ 3/1/2026 4:00 AM", {});
 }
 
-SAMPLE(UpdatePopupUI) { OverTitle<UpdatePopupUI>("UI/Prefabs/UpdatePopupUI", true)->Setting({}, true, Notes); }
-SAMPLE(UpdateRequired) { OverTitle<UpdatePopupUI>("UI/Prefabs/UpdatePopupUI", true)->Setting({}, false, Notes); }
-SAMPLE(DownloadPopupUI) { OverTitle<DownloadPopupUI>("UI/Prefabs/DownloadPopupUI", true)->Setting(148'000'000, {}); }
+SAMPLE(UpdatePopupUI) { OverTitle<UpdatePopupUI>()->Setting({}, true, Notes); }
+SAMPLE(UpdateRequired) { OverTitle<UpdatePopupUI>()->Setting({}, false, Notes); }
+SAMPLE(DownloadPopupUI) { OverTitle<DownloadPopupUI>()->Setting(148'000'000, {}); }
 
 SAMPLE(AbusingPopupUI) {
-  OverTitle<AbusingPopupUI>("UI/Prefabs/AbusingPopupUI", false)
-      ->Setting(Vastel::AuthCode::FAILED_Blocked_Abusing, TimeSpan::FromParts(2, 3, 0, 0), 40'211'873);
+  OverTitle<AbusingPopupUI>()->Setting(Vastel::AuthCode::FAILED_Blocked_Abusing, TimeSpan::FromParts(2, 3, 0, 0),
+                                       40'211'873);
 }
 
 SAMPLE(LoginPopupUI) {
-  OverTitle<LoginPopupUI>("UI/Prefabs/LoginPopupUI", false)->SetOnSelect({Nobody, [] {}});
+  OverTitle<LoginPopupUI>()->SetOnSelect({Nobody, [] {}});
 }
-SAMPLE(LoginFromIOSSettingPopup) { OverTitle<Screen>("UI/Prefabs/IosLoginPopup", false); }
+SAMPLE(LoginFromIOSSettingPopup) { OverTitle<LoginFromIOSSettingPopup>(); }
 
 SAMPLE(LoginSelectUI) {
   auto here = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::None, "Rookies", 1'200, 30, 45});
   auto saved = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::GooglePlay, "HarborHawks", 1'284'500, 2'310, 3'980});
-  OverTitle<LoginSelectUI>("UI/Prefabs/LoginSelectPopupUI", false)
-      ->Setting(Vastel::Account::DialogType::Select, here, saved, {}, {});
+  OverTitle<LoginSelectUI>()->Setting(Vastel::Account::DialogType::Select, here, saved, {}, {});
 }

@@ -206,12 +206,15 @@ class EffectsSample : public Screen {
 
 SCREEN(EffectsSample, Screen, WIDGETS(buttons, icons, amounts) EVENTS(Gain))
 
-void Open(std::string_view layout) { Stage::Start().Create(UIPanelName::Default, layout); }
+void OpenPage(std::string_view layout) {
+  Stage::Start();
+  Open({.path = layout, .layer = UIPanelName::Default});
+}
 
 }  // namespace
 
-SAMPLE(NumberUI) { Open("Samples/WidgetsNumbers"); }
-SAMPLE(CustomToggleTap) { Open("Samples/WidgetsTabs"); }
-SAMPLE(ReuseScrollView) { Open("Samples/WidgetsList"); }
-SAMPLE(ModeScrollIPageUI) { Open("Samples/WidgetsPages"); }
-SAMPLE(GlobalGoPool) { Open("Samples/WidgetsEffects"); }
+SAMPLE(NumberUI) { OpenPage("Samples/WidgetsNumbers"); }
+SAMPLE(CustomToggleTap) { OpenPage("Samples/WidgetsTabs"); }
+SAMPLE(ReuseScrollView) { OpenPage("Samples/WidgetsList"); }
+SAMPLE(ModeScrollIPageUI) { OpenPage("Samples/WidgetsPages"); }
+SAMPLE(GlobalGoPool) { OpenPage("Samples/WidgetsEffects"); }

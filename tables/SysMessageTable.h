@@ -20,7 +20,6 @@ class SysMessageTable : public DictionaryDataBase<QuintaroTable::SysMessage, int
  public:
   // An id without a row gives the text of Common_Unknown; before the tables are loaded, every text is empty.
   static std::string GetSysMessage(SysMessageType id);
-  static std::string GetSysMessage(int id) { return GetSysMessage(SysMessageType(id)); }
 
   std::string Path() const override;
 
@@ -28,5 +27,6 @@ class SysMessageTable : public DictionaryDataBase<QuintaroTable::SysMessage, int
   Row<QuintaroTable::SysMessage> operator[](SysMessageType id) const { return (*this)[+id]; }
 };
 
-// The short form, for screens.
+// How the game asks for a text: by its name, or by the number that a table's row holds.
 inline std::string TextOf(SysMessageType id) { return SysMessageTable::GetSysMessage(id); }
+inline std::string TextOf(int id) { return TextOf(SysMessageType(id)); }

@@ -25,8 +25,7 @@ void AdMediationClient::Init() {
 
 bool AdMediationClient::ShowAds(AdType type, Action<> endCallback) {
   if (!Phone::Adverts::Current().IsReady(AdUnit())) {
-    UIManager::Instance()->ShowAlert(SysMessageTable::GetSysMessage(SysMessageType::ErrorMessage_ADLoading),
-                                     ToastSeconds, true);
+    UIManager::Instance()->ShowAlert(TextOf(SysMessageType::ErrorMessage_ADLoading), ToastSeconds, true);
     Load();
     return false;
   }
@@ -49,7 +48,7 @@ void AdMediationClient::OnAdvertEvent(Phone::AdvertEvent event) {
   // No Closed follows an advert that could not be shown.
   if (event == Closed || event == DisplayFailed) OnClosed();
   if (event == Rewarded) received = true;
-  if (received && hidden) std::exchange(EndCallback, {})();
+  if (received && hidden) EndCallback.Take()();
 }
 
 void AdMediationClient::OnLoadFailed() {

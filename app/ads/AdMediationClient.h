@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "engine/scene/Held.h"
 
 namespace Phone {
 enum class AdvertEvent : int8_t;
@@ -21,14 +22,12 @@ class AdMediationClient : public ComponentSingleton<AdMediationClient> {
   bool adShowing = false;
 
  private:
-  void Release() override { EndCallback = {}; }
-
   void Load();
   void OnAdvertEvent(Phone::AdvertEvent event);
   void OnLoadFailed();
   void OnClosed();
 
-  Pending<> EndCallback;
+  Held<> EndCallback{this};
   int retryAttempt = 0;  // Loads that have failed in a row.
   bool initFlag = false;
   bool received = false;  // The advert that was shown has rewarded,

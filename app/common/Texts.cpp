@@ -47,8 +47,7 @@ bool Common::IsKorean(std::string_view text) {
 
 void Common::SetClubName(std::string_view clubName, const Ref<Label>& label) {
   if (!label) return;
-  label->text =
-      clubName.empty() ? SysMessageTable::GetSysMessage(SysMessageType::Userprofile_NoneClub) : std::string(clubName);
+  label->text = clubName.empty() ? TextOf(SysMessageType::Userprofile_NoneClub) : std::string(clubName);
   label->color = clubName.empty() ? NoClubColor : ClubColor;
 }
 

@@ -8,6 +8,7 @@
 #include "core/AudioManager.h"
 #include "core/settings/GameConfig.h"
 #include "core/settings/Settings.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
@@ -61,7 +62,7 @@ void Global::OnPause(bool paused) {
 bool Global::WasAwayTooLong() const {
   if (ControllerManager::IsOnTitle() || !Quintaro2WebClient::Exists()) return false;
   // What the player left in the middle of is theirs to finish.
-  if (isLoginProcess || IsIndicator() || LoadingManager::Instance()->IsLoading()) return false;
+  if (isLoginProcess || Quintaro2WebClient::IsIndicator() || LoadingManager::Instance()->IsLoading()) return false;
   if (AdMediationClient::Instance()->adShowing) return false;
 
   // More time is left than was given when the phone's clock has been put back.
@@ -89,9 +90,9 @@ void Global::DynamicLinkCallback(const std::string& url, const Map<std::string, 
 // A lost connection.
 
 void Global::NetworkErrPopup(const std::string& errMsg) {
-  std::string text = errMsg.empty() ? SysMessageTable::GetSysMessage(SysMessageType::Network_FailGameLobby) : errMsg;
+  std::string text = errMsg.empty() ? TextOf(SysMessageType::Network_FailGameLobby) : errMsg;
   Ref<UIManager> ui = UIManager::Instance();
-  ui->CreateDefaultPopup(text, UIManager::ButtonType::OK, {}, {}, {this, &Global::NetworkErrGoTitle});
+  CreateDefaultPopup({.text = text, .closed = {this, &Global::NetworkErrGoTitle}});
   ui->HideAlert();
 }
 
@@ -104,7 +105,5 @@ void Global::NetworkErrGoTitle() {
 
 void Global::AppQuit() { Phone::System::Current().Quit(); }
 
-void Global::SetIndicator(bool flag) { Quintaro2WebClient::SetIndiCator(flag); }
-bool Global::IsIndicator() const { return Quintaro2WebClient::IsIndicator(); }
 void Global::PauseBGM() { AudioManager::Instance()->PauseBGM(); }
 void Global::ResumeBGM() { AudioManager::Instance()->ResumeBGM(); }

@@ -68,8 +68,6 @@ class Global : public ComponentSingleton<Global> {
   void NetworkErrGoTitle();
   void AppQuit();
 
-  void SetIndicator(bool flag);
-  bool IsIndicator() const;
   void PauseBGM();
   void ResumeBGM();
 

@@ -1,8 +1,10 @@
 // What Global tells a player whose way in is barred: an old version, a refused sign-in. And a coupon's result.
 #include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/settings/GameConfig.h"
 #include "core/text/TextManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
@@ -41,23 +43,13 @@ constexpr CouponNotice CouponNotices[] = {
     {RedeemResultCode::NetworkErrorTryAgain, Common_Notice, Network_Fail},
 };
 
-// `closed` runs however the box is closed, so that the back key leads on too.
-void Tell(std::string_view title, std::string_view text, Action<> closed) {
-  UIManager::Instance()->CreateDefaultPopup(title, text, UIManager::ButtonType::OK, {}, {}, std::move(closed));
-}
-
 // The player takes the offer, or quits with the back key.
-void Offer(SysMessageType title, std::string_view text, SysMessageType button, Action<> taken) {
-  Ref<SceneObject> box =
-      UIManager::Instance()->CreateDefaultPopup(TextOf(title), text, UIManager::ButtonType::OK, std::move(taken));
-  box->Get<DefaultPopupUI>()->SetOkButtonText(TextOf(button));
-  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {Global::Instance(), &Global::AppQuit});
-}
-
-void OfferUpdate(Action<> goOn, bool isOption, std::string_view notes) {
-  auto popup = UIManager::Instance()->Create<UpdatePopupUI>(UIPanelName::Popup, "UI/Prefabs/UpdatePopupUI", true);
-  popup->object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
-  popup->Setting(std::move(goOn), isOption, notes);
+void Offer(SysMessageType title, std::string text, SysMessageType button, Action<> taken) {
+  CreateDefaultPopup({.title = TextOf(title),
+                      .text = std::move(text),
+                      .okText = TextOf(button),
+                      .ok = std::move(taken),
+                      .onBack = {Global::Instance(), &Global::AppQuit}});
 }
 
 void LogoutAndRestart() {
@@ -76,18 +68,19 @@ void OfferNewAccount() {
 
 void OnConsentVerified(bool verified) {
   if (verified) return ControllerManager::RestartTitle();
-  Tell(TextOf(Common_Notice), TextOf(AgreePopup_AgeCertifi_CodeFail), {Nobody, ControllerManager::RestartTitle});
+  CreateDefaultPopup(
+      {.text = TextOf(AgreePopup_AgeCertifi_CodeFail), .closed = {Nobody, ControllerManager::RestartTitle}});
 }
 
 void OnConsentCodeEntered(const std::string& code) {
-  Global::Instance()->SetIndicator(false);
+  Quintaro2WebClient::SetIndiCator(false);
   if (code.empty()) return OnConsentVerified(false);
   EULA::VerifyParentalConsentCode(code, {Nobody, OnConsentVerified});
 }
 
 void AskForConsentCode(Global& global) {
   WebClient::GetInstance()->PauseSendAlive();
-  global.SetIndicator(true);
+  Quintaro2WebClient::SetIndiCator(true);
   CanvasCommon::OpenParantalConsentVerifyDialog(global.dialogController->vastelIdEmailDialog, global.canvas,
                                                 *EULA::ageYears, {Nobody, OnConsentCodeEntered},
                                                 {Nobody, ControllerManager::RestartTitle});
@@ -96,8 +89,9 @@ void AskForConsentCode(Global& global) {
 void OfferRestoration(TimeSpan timeLeft, Pending<bool, AuthCode, TimeSpan, int64_t> onLoggedIn) {
   auto answered = [onLoggedIn](bool restored) {
     if (restored) return onLoggedIn(true, AuthCode::SUCCESS, TimeSpan::Zero(), 0);
-    Tell(TextOf(Service_MemberWithdrawal), TextManager::GetString(StringTag::FailedToRestoreAccount),
-         {Nobody, ControllerManager::RestartTitle});
+    CreateDefaultPopup({.title = TextOf(Service_MemberWithdrawal),
+                        .text = TextManager::GetString(StringTag::FailedToRestoreAccount),
+                        .closed = {Nobody, ControllerManager::RestartTitle}});
   };
   std::string left = Format(TextOf(Common_RemainTime), SysMessageTableHelper::GetRemainTimeStr(timeLeft));
   Offer(Service_MemberWithdrawal, TextOf(Service_MemberWithdraw7day) + "\n" + left, Service_MemberRestoration,
@@ -113,11 +107,13 @@ void Global::Handshake(Action<> callback) {
     if (!callback.OwnerExists()) return;
     if (error != Vastel::ErrorCode::SUCCESS) {
       // The game's own texts are not loaded yet.
-      return Tell(TextManager::GetString(StringTag::NetworkError),
-                  TextManager::GetString(StringTag::NetworkErrorMessage), {Instance(), &Global::NetworkErrGoTitle});
+      CreateDefaultPopup({.title = TextManager::GetString(StringTag::NetworkError),
+                          .text = TextManager::GetString(StringTag::NetworkErrorMessage),
+                          .closed = {Instance(), &Global::NetworkErrGoTitle}});
+      return;
     }
     if (verdict == VersionCheckCode::LATEST) return callback();
-    OfferUpdate(callback, verdict == VersionCheckCode::UPDATE_IF_YOU_WANT, notes);
+    Open<UpdatePopupUI>()->Setting(callback, verdict == VersionCheckCode::UPDATE_IF_YOU_WANT, notes);
   };
   WebClient::GetInstance()->RequestHandshake2(GameConfig::Current().clientVersion, TextManager::GetLanguageSetting(),
                                               {Nobody, answered});
@@ -125,7 +121,7 @@ void Global::Handshake(Action<> callback) {
 
 void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, Account::OnLoggedIn onLoggedIn,
                              Action<> retryLogin) {
-  SetIndicator(false);
+  Quintaro2WebClient::SetIndiCator(false);
   if (code == AuthCode::FAILED_NotExist || code == AuthCode::FAILED_NotExistWithdrawn) return OfferNewAccount();
   if (code == AuthCode::FAILED_WaitParentalConsent) return AskForConsentCode(*this);
   if (code == AuthCode::FAILED_Withdrawing) return OfferRestoration(rTime, std::move(onLoggedIn));
@@ -141,17 +137,13 @@ void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, A
 }
 
 void Global::LoginFailProcess(AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid) {
-  if (!AbusingPopupUI::Explains(code)) {
-    return Tell(TextOf(Common_Notice), TextOf(Network_LoginFail) + Format("({0})", +code), std::move(retryLogin));
-  }
-  UIManager::Instance()
-      ->Create<AbusingPopupUI>(UIPanelName::Popup, "UI/Prefabs/AbusingPopupUI")
-      ->Setting(code, rTime, blockSuid);
+  if (AbusingPopupUI::Explains(code)) return Open<AbusingPopupUI>()->Setting(code, rTime, blockSuid);
+  CreateDefaultPopup({.text = TextOf(Network_LoginFail) + Format("({0})", +code), .closed = std::move(retryLogin)});
 }
 
 void Global::OnRedeemResult(RedeemResultCode redeemResult, Action<RedeemResultCode> popupDestoryCallback) {
   auto done = [callback = Pending(std::move(popupDestoryCallback)), redeemResult] { callback(redeemResult); };
   auto notice = std::ranges::find(CouponNotices, redeemResult, &CouponNotice::result);
   if (notice == std::end(CouponNotices)) return done();
-  Tell(TextOf(notice->title), TextOf(notice->text), {Nobody, done});
+  CreateDefaultPopup({.title = TextOf(notice->title), .text = TextOf(notice->text), .closed = {Nobody, done}});
 }

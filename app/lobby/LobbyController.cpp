@@ -53,7 +53,7 @@ void LobbyController::FadeInCallback() {
 }
 
 void LobbyController::SetTouchCover(bool flag) {
-  if (!touchCover) touchCover = UIManager::Instance()->Create(UIPanelName::Default, "UI/Prefabs/TouchCover");
+  if (!touchCover) touchCover = Open({.path = "UI/Prefabs/TouchCover", .layer = UIPanelName::Default});
   touchCover->SetActive(flag);
 }
 

@@ -3,6 +3,7 @@
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/text/TextManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
@@ -18,31 +19,24 @@ using Zez::Result;
 
 namespace {
 
-constexpr auto OK = UIManager::ButtonType::OK;
-
 // The handshake is over before the game's own texts are loaded. Until then the SDK's must do.
 std::string TextOr(SysMessageType text, StringTag builtIn) {
-  std::string found = SysMessageTable::GetSysMessage(text);
+  std::string found = TextOf(text);
   return found.empty() ? GetString(builtIn) : found;
 }
 
-Ref<SceneObject> Show(std::string_view text, Action<> ok = {}, Action<> closed = {}) {
-  std::string title = TextOr(SysMessageType::Common_Notice, StringTag::MaintenanceNetworkError);
-  return UIManager::Instance()->CreateDefaultPopup(title, text, OK, std::move(ok), {}, std::move(closed));
-}
-
-void SetBackKey(const Ref<SceneObject>& box, Action<> action) {
-  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, std::move(action));
+Ref<SceneObject> Show(MessageBox box) {
+  box.title = TextOr(SysMessageType::Common_Notice, StringTag::MaintenanceNetworkError);
+  return CreateDefaultPopup(box)->object;
 }
 
 // It takes the place of an open message box, and quitting is the only way out.
 Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& text) {
   if (auto open = UIManager::Instance()->GetPopupComponent<DefaultPopupUI>()) open->object->Destroy();
   Action<> quit{Nobody, [] { Global::Instance()->AppQuit(); }};
-  Ref<SceneObject> box = UIManager::Instance()->CreateDefaultPopup(title, text, OK, quit);
-  SetBackKey(box, quit);
-  box->Get<DefaultPopupUI>()->DisableClose();
-  return box->Get<DefaultPopupUI>();
+  const Ref<DefaultPopupUI> box = CreateDefaultPopup({.title = title, .text = text, .ok = quit, .onBack = quit});
+  box->DisableClose();
+  return box;
 }
 
 Ref<DefaultPopupUI> ShowSessionEnd(SysMessageType why, StringTag builtIn) {
@@ -78,18 +72,20 @@ void ErrorMessageCall(Result result) {
     case Result::ClubNotExists:
       club = {};
       ClearPopups();
-      Show(text, leaveClubScreens);
+      Show({.text = text, .ok = leaveClubScreens});
       break;
-    case Result::ClubJoinConditionError: SetBackKey(Show(text, leaveClubScreens), {Nobody, ClearPopups}); break;
-    case Result::ClubMemberNotExists: SetBackKey(Show(text, leaveClubScreens), leaveClubScreens); break;
-    case Result::SituationTrainingNeedToRefresh: Show(numbered, {Nobody, RestartAtTitle}); break;
+    case Result::ClubJoinConditionError:
+      Show({.text = text, .ok = leaveClubScreens, .onBack = {Nobody, ClearPopups}});
+      break;
+    case Result::ClubMemberNotExists: Show({.text = text, .ok = leaveClubScreens, .onBack = leaveClubScreens}); break;
+    case Result::SituationTrainingNeedToRefresh: Show({.text = numbered, .ok = {Nobody, RestartAtTitle}}); break;
     case Result::ClubMemberLimit:
       if (club) {
         club->MemberCount = club->MemberMaxCount;
         break;
       }
       [[fallthrough]];
-    default: Show(numbered);
+    default: Show({.text = numbered});
   }
 }
 
@@ -113,7 +109,7 @@ void ShowMaintenance() {
 }
 
 Ref<SceneObject> ShowNoConnection(SysMessageType text, Action<> closed) {
-  return Show(NoConnectionText(text), {}, std::move(closed));
+  return Show({.text = NoConnectionText(text), .closed = std::move(closed)});
 }
 
 std::string NoConnectionText(SysMessageType text) { return TextOr(text, StringTag::MaintenanceNetworkErrorMessage); }

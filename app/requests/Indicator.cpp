@@ -2,8 +2,10 @@
 
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/UIManager.h"
+#include "engine/render/DepthBand.h"
 
 KNOWN_TO_LAYOUTS(Indicator)
+SCREEN_PATH(Indicator, "UI/Prefabs/Indicator")
 
 namespace {
 
@@ -52,12 +54,12 @@ bool Indicator::IsVisible() { return *current && (*current)->object->IsActive();
 // Absent while a scene or the application ends.
 Ref<Indicator> Indicator::FindOrMake() {
   if (*current || App::Current().IsClosing() || Scenes::Current().IsEnding()) return *current;
-  return *current = UIManager::Instance()->Create<Indicator>(UIPanelName::Default, "UI/Prefabs/Indicator", true);
+  return *current = Open<Indicator>({.layer = UIPanelName::Default});
 }
 
 void Indicator::Refresh() {
   object->SetActive(wanted || tokens > 0);
   if (!object->IsActive()) return;
   object->position = Place();
-  UIManager::SetDepthBelow(*object, UIDepth::Indicator);
+  DepthBand::Set(*object, UIDepth::Indicator);
 }

@@ -18,7 +18,7 @@ class Indicator : public Screen {
     int round = 0;
   };
 
-  // Hiding leaves it up while a token lives.
+  // For Quintaro2WebClient, through which the game asks. Hiding leaves it up while a token lives.
   static void Set(bool visible);
   // Hides it whoever holds it, so that the player can answer a message box.
   static void Dismiss();

@@ -5,10 +5,12 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/common/Chance.h"
 #include "core/settings/ResourceManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "core/widgets/looks/WidgetLocalizedText.h"
 #include "core/widgets/numbers/UILoading.h"
 #include "engine/base/Format.h"
+#include "engine/render/DepthBand.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "tables/SysMessageTable.h"
@@ -20,7 +22,7 @@ constexpr int TipCount = 5;
 constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
 constexpr int BelowPopups = UIDepth::Popups - 100;
 
-std::string Tip(int index) { return SysMessageTable::GetSysMessage(+SysMessageType::Loading_Message_1 + index); }
+std::string Tip(int index) { return TextOf(+SysMessageType::Loading_Message_1 + index); }
 
 }  // namespace
 
@@ -42,7 +44,7 @@ void LoadingManager::Release() {
 void LoadingManager::OnFrame() {
   if (!uILoading->object->IsActive()) return;
   bool asking = bool(UIManager::Instance()->GetPopupComponent<DefaultPopupUI>());
-  UIManager::SetDepthBelow(*uILoading->object, asking ? BelowPopups : UIDepth::Loading);
+  DepthBand::Set(*uILoading->object, asking ? BelowPopups : UIDepth::Loading);
 }
 
 void LoadingManager::AfterLoading(Action<> action) {
@@ -81,7 +83,7 @@ bool LoadingManager::IsLoadingWait() const {
 }
 
 void LoadingManager::SetUserWait() {
-  tipLabel->text = SysMessageTable::GetSysMessage(SysMessageType::Loading_Message_999);
+  tipLabel->text = TextOf(SysMessageType::Loading_Message_999);
   Restart(dots, PointProc());
   pointLabel->object->Show();
   tipObject->Reshow();  // Puts the dots behind the new text.
@@ -116,9 +118,11 @@ Sequence LoadingManager::Loading() {
 }
 
 Sequence LoadingManager::RunSteps() {
+  // A step that fails is over, or the loading screen would stay for good.
+  std::vector<Ref<LoadingBase>> failed;
   int ticks = 0;
   for (const Ref<LoadingBase>& step : std::vector(listLoadingBases)) {
-    step->Init();
+    if (!Guard([&] { step->Init(); })) failed.push_back(step);
     ticks += step->maxLoadingCount;
   }
   loadingRait = ticks == 0 ? 0 : 90.0f / static_cast<float>(ticks) * 0.01f;
@@ -126,7 +130,8 @@ Sequence LoadingManager::RunSteps() {
   // Steps that are added from here on have had no Init.
   const ptrdiff_t count = std::ssize(listLoadingBases);
   for (; loadingCurCnt < std::min(count, std::ssize(listLoadingBases)); ++loadingCurCnt) {
-    listLoadingBases[loadingCurCnt]->Start();
+    const Ref<LoadingBase> step = listLoadingBases[loadingCurCnt];
+    if (std::ranges::count(failed, step) > 0 || !Guard([&] { step->Start(); })) continue;
     co_await While([this] { return IsLoadingWait(); });
   }
 }
@@ -149,7 +154,7 @@ void LoadingManager::ShowPictureAndTips() {
   if (loadingText) loadingText->Hide();
   loadingText = loadingTextParents->Find(name);
   if (loadingText) loadingText->Show();
-  gameTip->text = SysMessageTable::GetSysMessage(+SysMessageType::Loading_bg_0 + picture);
+  gameTip->text = TextOf(+SysMessageType::Loading_bg_0 + picture);
   tipIcon->Reshow();
   defaultLoadingUI->Show();
 }

@@ -17,11 +17,6 @@ void ScreenFadeManager::Initialize() {
   fadeImage->color = Color::Clear;
 }
 
-void ScreenFadeManager::Release() {
-  afterFadeOutCallback = {};
-  afterFadeInCallback = {};
-}
-
 Running ScreenFadeManager::SetFadeOutAndIn(Action<> afterFadeOut, Action<> afterFadeIn, float fadeOutTime,
                                            float fadeInTime) {
   afterFadeOutCallback = std::move(afterFadeOut);
@@ -56,13 +51,13 @@ bool ScreenFadeManager::IsFadeEnd() const { return !fadeImage->object->IsActive(
 Sequence ScreenFadeManager::DoFade(float fadeOutTime, float fadeInTime) {
   stopWaitingForFadeIn = false;
   co_await SetFadeOut(fadeOutTime, false);
-  Pending<> afterFadeOut = std::exchange(afterFadeOutCallback, {});
+  Pending<> afterFadeOut = afterFadeOutCallback.Take();
   // One that fails would never release the hold.
   if (!afterFadeOut || !Guard(afterFadeOut)) stopWaitingForFadeIn = true;
   while (!stopWaitingForFadeIn) co_await RealSeconds(StepSeconds);
 
   co_await SetFadeIn(fadeInTime, false);
-  std::exchange(afterFadeInCallback, {})();
+  afterFadeInCallback.Take()();
 }
 
 Sequence ScreenFadeManager::DoFadeOut(float time, float targetAlpha) {

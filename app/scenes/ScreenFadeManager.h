@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "engine/scene/Held.h"
 
 class Widget;
 
@@ -26,12 +27,11 @@ class ScreenFadeManager : public ComponentSingleton<ScreenFadeManager> {
  private:
   void Fill(Layout& layout) override;
   void Initialize() override;
-  void Release() override;
 
   Sequence DoFade(float fadeOutTime, float fadeInTime);
   Sequence DoFadeOut(float time, float targetAlpha);
   Sequence DoFadeIn(float time);
 
   Running mainRoutine, subRoutine;
-  Pending<> afterFadeOutCallback, afterFadeInCallback;
+  Held<> afterFadeOutCallback{this}, afterFadeInCallback{this};
 };

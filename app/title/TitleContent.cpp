@@ -7,6 +7,7 @@
 #include "core/pools/GlobalGoPool.h"
 #include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
@@ -93,11 +94,14 @@ bool TitleController::LoadTables() {
 // In the SDK's texts: the game's own are among the tables.
 void TitleController::OfferRetryOrQuit(std::string_view title, std::string_view text, Action<> retry) {
   Action<> quit{Global::Instance(), &Global::AppQuit};
-  Ref<SceneObject> box =
-      UIManager::Instance()->CreateDefaultPopup(title, text, UIManager::ButtonType::OKCancel, std::move(retry), quit);
-  box->Get<DefaultPopupUI>()->SetOkButtonText(GetString(StringTag::TryAgain));
-  box->Get<DefaultPopupUI>()->SetCancelButtonText(GetString(StringTag::Quit));
-  box->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, quit);
+  CreateDefaultPopup({.title = std::string(title),
+                      .text = std::string(text),
+                      .buttons = ButtonType::OKCancel,
+                      .okText = GetString(StringTag::TryAgain),
+                      .cancelText = GetString(StringTag::Quit),
+                      .ok = std::move(retry),
+                      .cancel = quit,
+                      .onBack = quit});
 }
 
 Sequence TitleController::WarmEffectPools() {

@@ -8,6 +8,7 @@
 #include "core/AudioManager.h"
 #include "core/settings/GameConfig.h"
 #include "core/text/TextManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
@@ -51,10 +52,8 @@ void EndSessionAndRestart() {
 }
 
 void TellTermsFailed(Action<> closed) {
-  Global::Instance()->SetIndicator(false);
-  UIManager::Instance()->CreateDefaultPopup(
-      SysMessageTable::GetSysMessage(SysMessageType::AgreePopup_AgeCertifi_CodeFail), UIManager::ButtonType::OK, {}, {},
-      std::move(closed));
+  Quintaro2WebClient::SetIndiCator(false);
+  CreateDefaultPopup({.text = TextOf(SysMessageType::AgreePopup_AgeCertifi_CodeFail), .closed = std::move(closed)});
 }
 
 void CheckTerms(bool isLoginFinished, EULA::OnFinishedEULADelegate finished) {
@@ -71,7 +70,7 @@ void Close() {
 void CloseQuestions() {
   Close<LoginPopupUI>();
   Global::Instance()->dialogController->DestoryEULAPopup();
-  Global::Instance()->SetIndicator(false);
+  Quintaro2WebClient::SetIndiCator(false);
 }
 
 }  // namespace
@@ -93,7 +92,7 @@ void TitleController::OnCreate() {
 }
 
 void TitleController::ControlStart() {
-  titleUI = UIManager::Instance()->Create<TitleUI>(UIPanelName::Default, "UI/Prefabs/TitleUI", true);
+  titleUI = Open<TitleUI>({.layer = UIPanelName::Default});
   titleUI->HideProgress();
   CheckServiceStatus();
 }
@@ -127,10 +126,8 @@ void TitleController::CheckServiceStatus() {
 void TitleController::ShowServerMaintenanceWin(bool isError, std::string contents, std::string time,
                                                ServiceMaintenance::OnRetry onRetry) {
   if (!IsLive() || step != Step::Gate) return;
-  Ref<UIManager> ui = UIManager::Instance();
   if (!isError) {
-    ServiceCheckDialogWin = ui->Create<MaintenancePopupUI>(UIPanelName::Popup, "UI/Prefabs/MaintenancePopupUI", true);
-    ServiceCheckDialogWin->object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+    ServiceCheckDialogWin = Open<MaintenancePopupUI>();
     ServiceCheckDialogWin->Setting(TextManager::GetString(StringTag::ServerMaintenanceTitle), contents, time, onRetry);
     return;
   }
@@ -139,9 +136,9 @@ void TitleController::ShowServerMaintenanceWin(bool isError, std::string content
     maintenanceErrPop = false;
     onRetry();
   };
-  ui->CreateDefaultPopup(TextManager::GetString(StringTag::MaintenanceNetworkError),
-                         TextManager::GetString(StringTag::MaintenanceNetworkErrorMessage), UIManager::ButtonType::OK,
-                         {}, {}, {this, closed});
+  CreateDefaultPopup({.title = TextManager::GetString(StringTag::MaintenanceNetworkError),
+                      .text = TextManager::GetString(StringTag::MaintenanceNetworkErrorMessage),
+                      .closed = {this, closed}});
 }
 
 void TitleController::OnServerMaintenanceAction(ServiceMaintenance::Action op, std::string contents, std::string time) {
@@ -245,7 +242,7 @@ Sequence TitleController::LoadData() {
   Quintaro2WebClient::SetIndiCator(false);
   co_await While([this] { return !titleUI->AniEnd(); });
   co_await Seconds(LogoPauseSeconds);
-  titleUI->SetStateLabel(SysMessageTable::GetSysMessage(SignedInMessage));
+  titleUI->SetStateLabel(TextOf(SignedInMessage));
   step = Step::Done;
 }
 

@@ -48,11 +48,7 @@ void HoldBundle(const std::string& name) {
   ResourceManager::Instance()->assetbundles.Set(name, New<AssetBundle>(AssetBundle{pack}));
 }
 
-void AskForDownload(int64_t size, Action<> confirmed) {
-  auto popup = UIManager::Instance()->Create<DownloadPopupUI>(UIPanelName::Popup, "UI/Prefabs/DownloadPopupUI", true);
-  popup->object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
-  popup->Setting(size, std::move(confirmed));
-}
+void AskForDownload(int64_t size, Action<> confirmed) { Open<DownloadPopupUI>()->Setting(size, std::move(confirmed)); }
 
 }  // namespace
 

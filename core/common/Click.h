@@ -1,4 +1,4 @@
-// How screens bind their buttons, and small jobs on a tree of objects.
+// Clicks that no layout can name, and small jobs on a tree of objects.
 #pragma once
 
 #include <string_view>
@@ -8,7 +8,7 @@
 namespace Common {
 
 // Replaces the object's one click handler, which may take the object or nothing. An absent object is left alone.
-//   Common::ClickEvent(btn_Buy, {this, &Shop::OnClickBuy});
+// It is for a widget that serves whatever objects it is given. A screen says click="OnClickBuy" in its layout.
 void ClickEvent(const Ref<SceneObject>& go, Action<Ref<SceneObject>> handler);
 template <std::derived_from<Component> T>
 void ClickEvent(const Ref<T>& widget, Action<Ref<SceneObject>> handler) {

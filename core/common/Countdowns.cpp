@@ -32,7 +32,7 @@ Sequence Common::Co_RemainTime(Ref<Label> timeLabel, Ref<RemainTime> remainTime,
                                SysMessageType message, Action<> action) {
   auto wording = [message](TimeSpan left) {
     std::string time = SysMessageTableHelper::GetRemainTimeStr(left);
-    return message == SysMessageType{} ? time : Format(SysMessageTable::GetSysMessage(message), time);
+    return message == SysMessageType{} ? time : Format(TextOf(message), time);
   };
   return CountDown(timeLabel, remainTime, wording, follower, action);
 }

@@ -2,21 +2,12 @@
 
 #include "core/ui/PopupBase.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Finally.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/TouchArea.h"
 
-namespace {
-
-// The game goes on however the toast ends.
-struct TimeStop {
-  TimeStop() { Clock::Current().timeScale = 0; }
-  TimeStop(const TimeStop&) = delete;
-  ~TimeStop() { Clock::Current().timeScale = 1; }
-};
-
-}  // namespace
-
 SCREEN(AlertUI, Screen, WIDGETS(msg, boxCollider))
+SCREEN_PATH(AlertUI, "UI/Prefabs/CommonModalPopupUI")
 
 void AlertUI::View(std::string_view text, float duration, bool colliderSet) {
   msg->text = text;
@@ -26,7 +17,7 @@ void AlertUI::View(std::string_view text, float duration, bool colliderSet) {
 }
 
 void AlertUI::ViewTimeStop(std::string_view text, float duration, bool colliderSet) {
-  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
+  object->Get<PopupBase>()->SetBackKeyAction(BackKeyAction::None);
   View(text, 0, colliderSet);
   if (duration > 0) Start(ProcRealtime(duration));
 }
@@ -37,7 +28,8 @@ Sequence AlertUI::Proc(float duration) {
 }
 
 Sequence AlertUI::ProcRealtime(float duration) {
-  TimeStop stop;
+  Clock::Current().timeScale = 0;
+  Finally resume([] { Clock::Current().timeScale = 1; });
   co_await RealSeconds(duration);
   object->Destroy();
 }

@@ -1,50 +1,63 @@
 #include "core/ui/DefaultPopupUI.h"
 
 #include "core/AudioManager.h"
-#include "core/common/Click.h"
 #include "core/text/TextManager.h"
+#include "core/ui/Open.h"
 #include "engine/widgets/Label.h"
+#include "tables/SysMessageTable.h"
 
 SCREEN(DefaultPopupUI, Screen,
   WIDGETS(title, explain, OKBtn, CancelBtn, OKBtnLbl, CancelBtnLbl)
-  OPTIONAL(CloseBtn))
+  OPTIONAL(CloseBtn)
+  EVENTS(OnClickOK, OnClickCancel, OnClickClose))
+SCREEN_PATH(DefaultPopupUI, "UI/Prefabs/DefaultPopup")
 
-void DefaultPopupUI::OnStart() {
-  Common::ClickEvent(OKBtn, {this, [this] { Answer(onClickOK); }});
-  Common::ClickEvent(CancelBtn, {this, [this] { Answer(onClickCancel); }});
-  Common::ClickEvent(CloseBtn, {this, [this] { Answer({}); }});
-  AudioManager::Instance()->PlaySFX("Sound/FX/UI_Common_DefaultPopup");
+Ref<DefaultPopupUI> CreateDefaultPopup(const MessageBox& box) {
+  const auto popup = Open<DefaultPopupUI>({.back = box.back, .onBack = box.onBack, .closed = box.closed});
+  popup->Setting(box);
+  return popup;
 }
 
-void DefaultPopupUI::Release() { SetCallback({}, {}); }
+void DefaultPopupUI::OnStart() { AudioManager::Instance()->PlaySFX("Sound/FX/UI_Common_DefaultPopup"); }
 
-void DefaultPopupUI::Answer(Pending<> action) {
-  AudioManager::Instance()->PlayUINormalClk();
-  if (!noDestroy) object->Destroy();
-  action();
+void DefaultPopupUI::Setting(const MessageBox& box) {
+  const std::string heading = box.title ? *box.title : TextOf(SysMessageType::Common_Notice);
+  if (!heading.empty()) title->text = heading;
+  explain->text = box.text;
+  SetButtonType(box.buttons);
+  if (!box.okText.empty()) OKBtnLbl->text = box.okText;
+  if (!box.cancelText.empty()) CancelBtnLbl->text = box.cancelText;
+  onClickOK = box.ok;
+  onClickCancel = box.cancel;
 }
 
 void DefaultPopupUI::SetButtonType(ButtonType type) {
   using namespace Vastel::TextManager;
   btnType = type;
   bool yesNo = type == ButtonType::YesNo;
-  SetOkButtonText(GetString(yesNo ? StringTag::Yes : StringTag::Okay));
-  SetCancelButtonText(GetString(yesNo ? StringTag::No : StringTag::Cancel));
+  OKBtnLbl->text = GetString(yesNo ? StringTag::Yes : StringTag::Okay);
+  CancelBtnLbl->text = GetString(yesNo ? StringTag::No : StringTag::Cancel);
   if (type != ButtonType::OK) return;
   OKBtn->position.x = 0;
   CancelBtn->Hide();
 }
 
-void DefaultPopupUI::SetTitle(std::string_view text) { title->text = text; }
-void DefaultPopupUI::SetExplain(std::string_view text) { explain->text = text; }
-void DefaultPopupUI::SetExplainColor(Color color) { explain->color = color; }
-void DefaultPopupUI::SetOkButtonText(std::string_view text) { OKBtnLbl->text = text; }
-void DefaultPopupUI::SetCancelButtonText(std::string_view text) { CancelBtnLbl->text = text; }
-
-void DefaultPopupUI::SetCallback(Action<> ok, Action<> cancel) {
-  onClickOK = std::move(ok);
-  onClickCancel = std::move(cancel);
+void DefaultPopupUI::OnClickOK() {
+  OnClickClose();
+  onClickOK();
 }
+
+void DefaultPopupUI::OnClickCancel() {
+  OnClickClose();
+  onClickCancel();
+}
+
+void DefaultPopupUI::OnClickClose() {
+  AudioManager::Instance()->PlayUINormalClk();
+  if (!noDestroy) object->Destroy();
+}
+
+void DefaultPopupUI::SetExplainColor(Color color) { explain->color = color; }
 
 void DefaultPopupUI::DisableClose() {
   if (CloseBtn) CloseBtn->Hide();

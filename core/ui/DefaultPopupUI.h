@@ -1,27 +1,34 @@
-// The message box: a title, a text, and one or two buttons. UIManager::CreateDefaultPopup makes it.
+// The message box: a title, a text, and one or two buttons.
+//
+//   CreateDefaultPopup({.text = TextOf(Shop_BuyConfirm), .buttons = ButtonType::YesNo, .ok = {this, &Shop::Buy}});
 #pragma once
 
+#include <optional>
+#include <string>
 #include <string_view>
 
-#include "engine/base/Enum.h"
+#include "core/ui/PopupBase.h"
 #include "engine/scene/Screen.h"
 
 class Label;
 
+ENUM(ButtonType, int32_t, OK, OKCancel, YesNo)
+
+struct MessageBox {
+  std::optional<std::string> title;  // "Notice" unless it is given. An empty one leaves the layout's.
+  std::string text;
+  ButtonType buttons = ButtonType::OK;
+  std::string okText, cancelText;  // In place of those that the buttons have.
+  Action<> ok, cancel;
+
+  // As for any popup: see Open.h.
+  std::optional<BackKeyAction> back;
+  Action<> onBack, closed;
+};
+
 class DefaultPopupUI : public Screen {
  public:
-  ENUM_IN_CLASS(ButtonType, int32_t, OK, OKCancel, YesNo)
-  // All of them look alike.
-  ENUM_IN_CLASS(Style, int32_t, Information, Question, Warning, Error, None)
-
-  void SetButtonType(ButtonType type);
-  void SetTitle(std::string_view text);
-  void SetExplain(std::string_view text);
   void SetExplainColor(Color color);
-  void SetCallback(Action<> ok, Action<> cancel);
-  // After SetButtonType, which sets both.
-  void SetOkButtonText(std::string_view text);
-  void SetCancelButtonText(std::string_view text);
   // The buttons no longer close it: its owner must.
   void SetNotDestroy() { noDestroy = true; }
   void DisableClose();
@@ -30,14 +37,21 @@ class DefaultPopupUI : public Screen {
   ButtonType btnType = ButtonType::OK;
 
  private:
+  friend Ref<DefaultPopupUI> CreateDefaultPopup(const MessageBox& box);
+
   void Fill(Layout& layout) override;
   void OnStart() override;
-  void Release() override;
 
-  void Answer(Pending<> action);
+  void Setting(const MessageBox& box);
+  void SetButtonType(ButtonType type);
+  void OnClickOK();
+  void OnClickCancel();
+  void OnClickClose();
 
   Ref<Label> title, explain, OKBtnLbl, CancelBtnLbl;
   Ref<SceneObject> OKBtn, CancelBtn, CloseBtn;
-  Pending<> onClickOK, onClickCancel;
+  Held<> onClickOK{this}, onClickCancel{this};
   bool noDestroy = false;
 };
+
+Ref<DefaultPopupUI> CreateDefaultPopup(const MessageBox& box);

@@ -1,12 +1,10 @@
 #include "core/ui/DialogBackUI.h"
 
-#include "core/ui/UIManager.h"
+#include "core/ui/Open.h"
 
 KNOWN_TO_LAYOUTS(DialogBackUI)
 
-void DialogBackUI::OnShow() {
-  back = UIManager::Instance()->Create(UIPanelName::Popup, "UI/Prefabs/PopupCover", true, false);
-}
+void DialogBackUI::OnShow() { back = Open({.path = "UI/Prefabs/PopupCover", .cover = false}); }
 
 void DialogBackUI::OnHide() {
   if (back) back->Destroy();

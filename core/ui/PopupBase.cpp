@@ -3,6 +3,7 @@
 #include "core/common/Click.h"
 #include "core/settings/GameState.h"
 #include "core/ui/UIManager.h"
+#include "engine/scene/Layout.h"
 #include "engine/widgets/Panel.h"
 
 namespace {
@@ -11,6 +12,11 @@ constexpr float OpeningSeconds = 0.5f;
 constexpr int TapGuardMilliseconds = 300;  // The second tap of a double tap must not close what the first opened.
 
 }  // namespace
+
+SCREEN(PopupBase, Component,
+  layout.Set("back", backKeyActionType);
+  layout.Set("onBack", layoutEvent);
+  if (layout.Element()) backKeyAction = layoutEvent;)
 
 void PopupBase::SetBackKeyAction(BackKeyAction type, Action<> callback) {
   backKeyActionType = type;
@@ -55,14 +61,9 @@ void PopupBase::OnClickBack() {
   if (type == OnlyClickDestroy || type == None) return;
   const bool inMatch = *currentGameState == GameState::InGame;
   if (inMatch || type == Destory) object->Destroy();
-  if (inMatch || type == Callback) Pending<>{backKeyAction}();
+  if (inMatch || type == Callback) backKeyAction();
 }
 
 void PopupBase::OnDestroy() {
-  if (!App::Current().IsClosing()) std::exchange(destroyAction, {})();
-}
-
-void PopupBase::Release() {
-  backKeyAction = {};
-  destroyAction = {};
+  if (!App::Current().IsClosing()) destroyAction.Take()();
 }

@@ -3,6 +3,7 @@
 #include "core/AudioManager.h"
 #include "core/CameraManager.h"
 #include "core/FilePathDefines.h"
+#include "core/settings/GameState.h"
 #include "core/settings/ResourceManager.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/CustomUISize.h"
@@ -11,34 +12,41 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
+#include "engine/render/DepthBand.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Panel.h"
-#include "tables/SysMessageTable.h"
 
 namespace {
 
-constexpr int DepthsPerScreen = 100;
 constexpr float PopupDistance = 200;  // Each popup stands so much nearer, in front of the figures of those below.
 constexpr float WidthAllowance = 2;   // Pixels, so that what is as wide as the screen leaves no seam.
 
-Ref<Template> LoadLayout(std::string_view path, bool builtIn) {
+// From the pack, unless it is built in.
+Ref<Template> LoadLayout(std::string_view path) {
+  const bool builtIn = bool(Assets::BuiltIn(Template::Kind, path));
   Ref<Template> layout = ResourceManager::LoadAtPath<Template>(path, builtIn);
   if (!layout) Fail(Format("There is no layout \"{0}\"", path));
   return layout;
 }
 
 void FitToScreen(SceneObject& screen) {
-  if (Ref<CustomUISize> fitting = screen.Get<CustomUISize>()) fitting->Setting(fitting->resizeType);
+  if (Ref<CustomUISize> fitting = screen.Get<CustomUISize>()) return fitting->Setting(fitting->resizeType);
+  screen.scale = Vec3::One;
 }
 
 // The cover has the lowest depth of a popup's hundred; the popup needs a panel to lie over it.
 void MakePopupOf(SceneObject& screen) {
-  screen.Add<PopupBase>();
+  screen.GetOrAdd<PopupBase>();
   Ref<Panel> panel = screen.GetOrAdd<Panel>();
-  if (panel->sortingOrder % DepthsPerScreen == 0) ++panel->sortingOrder;
+  if (panel->sortingOrder % DepthBand::Width == 0) ++panel->sortingOrder;
+}
+
+void FollowWishes(PopupBase& popup, const Opening& how) {
+  if (how.back || how.onBack) popup.SetBackKeyAction(how.back.value_or(BackKeyAction::Callback), how.onBack);
+  if (how.closed) popup.SetDestroyCallback(how.closed);
 }
 
 }  // namespace
@@ -52,7 +60,7 @@ void UIManager::OnCreate() {
   *Button::clickSound = {Nobody, [] { AudioManager::Instance()->PlayUINormalClk(); }};
   measuredScreen = Display::Current().nativeSize;
   SetUICustomeRate();
-  uINotice = MakeHidden(LoadLayout("UI/Prefabs/GameNotice", true), object)->Get<UINotice>();
+  uINotice = MakeHidden(LoadLayout("UI/Prefabs/GameNotice"), object)->Get<UINotice>();
 }
 
 void UIManager::OnFrame() {
@@ -63,6 +71,8 @@ void UIManager::OnFrame() {
 bool UIManager::OnBackKey() {
   Ref<SceneObject> popup = GetCurrentPopup();
   if (!popup) return false;
+  // In a match a popup listens for itself, which a hidden one does not.
+  if (*currentGameState == GameState::InGame && !popup->IsShown()) return true;
   for (const Ref<Component>& part : popup->GetAllBelow<Component>(SceneObject::Hidden::Skip)) {
     if (part->IsLive() && part->OnBackKey()) return true;
   }
@@ -72,16 +82,21 @@ bool UIManager::OnBackKey() {
 
 // Making screens.
 
-Ref<SceneObject> UIManager::Create(UIPanelName panelName, std::string_view path, bool bLoadInternal, bool bBack) {
+Ref<SceneObject> Open(const Opening& how) { return UIManager::Instance()->Create(how); }
+
+Ref<SceneObject> UIManager::Create(const Opening& how) {
   const std::array parents{defaultTrans, popupTrans, effectPanel};
-  Ref<SceneObject> made = MakeHidden(LoadLayout(path, bLoadInternal), parents.at(+panelName));
-  if (panelName == UIPanelName::Popup) MakePopupOf(*made);
+  Ref<SceneObject> made = MakeHidden(LoadLayout(how.path), parents.at(+how.layer));
+  if (how.layer == UIPanelName::Popup) MakePopupOf(*made);
   // A popup that the screen opens on being shown comes to lie below it.
   made->Show();
   if (!made) return {};
 
-  if (panelName == UIPanelName::Default) defaultObj.push_back(made);
-  if (panelName == UIPanelName::Popup) PushPopup(made, bBack);
+  if (how.layer == UIPanelName::Default) defaultObj.push_back(made);
+  if (how.layer == UIPanelName::Popup) {
+    FollowWishes(*made->Get<PopupBase>(), how);
+    PushPopup(made, how.cover);
+  }
   FitToScreen(*made);
   return made;
 }
@@ -97,24 +112,18 @@ void UIManager::PushPopup(const Ref<SceneObject>& popup, bool withCover) {
 }
 
 Ref<SceneObject> UIManager::AddPopupBack(const Ref<SceneObject>& popup) {
-  return Make(LoadLayout(CommonString::PopupBack, true), popup);
+  return Make(LoadLayout(CommonString::PopupBack), popup);
 }
 
 void UIManager::SetPanelDepth(UIPanelName panelName) {
   bool popups = panelName == UIPanelName::Popup;
   int base = popups ? UIDepth::Popups : UIDepth::Pages;
   for (const Ref<SceneObject>& screen : ResetObj(popups ? popupObj : defaultObj)) {
-    SetDepthBelow(*screen, base);
-    // A cover that is away from its popup would otherwise stay behind, and might come to lie over it.
+    DepthBand::Set(*screen, base);
+    // The cover has a band of its own, which it takes along while it is away from its popup.
     Ref<PopupBase> popup = screen->Get<PopupBase>();
-    if (popup && popup->popupBack) SetDepthBelow(*popup->popupBack, base);
-    base += DepthsPerScreen;
-  }
-}
-
-void UIManager::SetDepthBelow(const SceneObject& root, int base) {
-  for (const Ref<Drawable>& drawable : root.GetAllBelow<Drawable>()) {
-    drawable->sortingOrder = base + drawable->sortingOrder % DepthsPerScreen;
+    if (popup && popup->popupBack) DepthBand::Set(*popup->popupBack, base);
+    base += DepthBand::Width;
   }
 }
 
@@ -148,29 +157,12 @@ void UIManager::SetPageType(PagePopupType type) {
   if (type == PagePopupType::None) mainPopup = {};
 }
 
-// Message boxes and the toast.
-
-Ref<SceneObject> UIManager::CreateDefaultPopup(std::string_view explain, ButtonType btnType, Action<> ok,
-                                               Action<> cancel, Action<> destroy) {
-  std::string title = SysMessageTable::GetSysMessage(SysMessageType::Common_Notice);
-  return CreateDefaultPopup(title, explain, btnType, std::move(ok), std::move(cancel), std::move(destroy));
-}
-
-Ref<SceneObject> UIManager::CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
-                                               Action<> ok, Action<> cancel, Action<> destroy) {
-  Ref<DefaultPopupUI> box = Create<DefaultPopupUI>(UIPanelName::Popup, "UI/Prefabs/DefaultPopup", true);
-  box->object->Get<PopupBase>()->SetDestroyCallback(std::move(destroy));
-  box->SetCallback(std::move(ok), std::move(cancel));
-  box->SetButtonType(btnType);
-  box->SetExplain(explain);
-  if (!title.empty()) box->SetTitle(title);
-  return box->object;
-}
+// The toast.
 
 void UIManager::ShowAlert(std::string_view msg, float duration, bool colliderSet) {
   if (!alert) {
-    alert = Make<AlertUI>(LoadLayout("UI/Prefabs/CommonModalPopupUI", false), object);
-    SetDepthBelow(*alert->object, UIDepth::Toast);
+    alert = Make<AlertUI>(LoadLayout("UI/Prefabs/CommonModalPopupUI"), object);
+    DepthBand::Set(*alert->object, UIDepth::Toast);
   }
   alert->View(msg, duration, colliderSet);
 }

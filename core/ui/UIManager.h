@@ -1,5 +1,5 @@
-// Where every screen is made: it hangs them on their layers, keeps the stack of popups, and offers the message box and
-// the toast. Its object is the canvas of the game's UI.
+// Where every screen is made: it hangs them on their layers (Open.h), keeps the stack of popups, and offers the toast.
+// Its object is the canvas of the game's UI.
 #pragma once
 
 #include <algorithm>
@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "core/Singleton.h"
-#include "core/ui/DefaultPopupUI.h"
+#include "core/ui/Open.h"
 
 class AlertUI;
 class Canvas;
@@ -16,8 +16,6 @@ class Grid;
 class Panel;
 class ScrollView;
 class UINotice;
-
-ENUM(UIPanelName, int32_t, Default, Popup, Effect)
 
 // The depths at which things begin on the UI's canvas. Over it lie the canvases of dialogs, web view and fade.
 namespace UIDepth {
@@ -32,15 +30,6 @@ inline constexpr int Indicator = 9000;
 class UIManager : public ComponentSingleton<UIManager> {
  public:
   ENUM_IN_CLASS(PagePopupType, int32_t, None, TournamentPopup, ChallengePopup, SpecialDerbyPopup, ClanPopup)
-  using ButtonType = DefaultPopupUI::ButtonType;
-
-  // From the pack unless bLoadInternal. A popup gets a PopupBase, and with bBack a dim cover. Throws without a layout.
-  Ref<SceneObject> Create(UIPanelName panelName, std::string_view path, bool bLoadInternal = false, bool bBack = true);
-  // The same, giving the screen on its root.
-  template <class T>
-  Ref<T> Create(UIPanelName panelName, std::string_view path, bool bLoadInternal = false, bool bBack = true) {
-    return Create(panelName, path, bLoadInternal, bBack)->template Get<T>();
-  }
 
   // The stack. Components are looked for on the popups' roots, oldest first.
   Ref<SceneObject> GetCurrentPopup();
@@ -53,26 +42,12 @@ class UIManager : public ComponentSingleton<UIManager> {
   // When a scene ends: pages and popups go at once, and the toast is hidden.
   void Clear();
 
-  // The message box. `destroy` runs however it closes. An empty title leaves the layout's.
-  Ref<SceneObject> CreateDefaultPopup(std::string_view explain, ButtonType btnType, Action<> ok = {},
-                                      Action<> cancel = {}, Action<> destroy = {});
-  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType,
-                                      Action<> ok = {}, Action<> cancel = {}, Action<> destroy = {});
-  // A template, so that a {} meant for `ok` is never taken for the style.
-  template <std::same_as<DefaultPopupUI::Style> Style>
-  Ref<SceneObject> CreateDefaultPopup(std::string_view title, std::string_view explain, ButtonType btnType, Style,
-                                      Action<> ok = {}, Action<> cancel = {}, Action<> destroy = {}) {
-    return CreateDefaultPopup(title, explain, btnType, std::move(ok), std::move(cancel), std::move(destroy));
-  }
-
   // The toast. Without a duration it stays until it is hidden; with colliderSet it swallows all touches.
   void ShowAlert(std::string_view msg, float duration = -1, bool colliderSet = false);
   void HideAlert();
 
   // Gives the n-th object of a layer the n-th hundred of depths.
   void SetPanelDepth(UIPanelName panelName);
-  // Moves every panel and particle system below an object into a hundred. Each keeps its last two digits.
-  static void SetDepthBelow(const SceneObject& root, int base);
   static Ref<Panel> GetPanel();
 
   // Measure the screen, or a resolution that is about to be set, against the design size.
@@ -112,11 +87,14 @@ class UIManager : public ComponentSingleton<UIManager> {
   Ref<SceneObject> mainPopup;
 
  private:
+  friend Ref<SceneObject> Open(const Opening& how);
+
   void Fill(Layout& layout) override;
   void OnCreate() override;
   void OnFrame() override;
   bool OnBackKey() override;
 
+  Ref<SceneObject> Create(const Opening& how);
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);
   Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
   static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);

@@ -1,15 +1,13 @@
 #include "core/ui/UINotice.h"
 
 #include "core/RemainTime.h"
-#include "core/common/Click.h"
 #include "core/common/Countdowns.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Tween.h"
 
 SCREEN(UINotice, Screen,
-  WIDGETS(normalObj, emergencyObj, btn_Close, lb_Normal_Title, lb_Emergency_Title, lb_Message, lb_Time, scaleTween))
-
-void UINotice::OnCreate() { Common::ClickEvent(btn_Close, {this, &UINotice::CloseClk}); }
+  WIDGETS(normalObj, emergencyObj, btn_Close, lb_Normal_Title, lb_Emergency_Title, lb_Message, lb_Time, scaleTween)
+  EVENTS(CloseClk))
 
 void UINotice::SetNotice(const Ref<ZezGame::AliveRes>& res) {
   if (res->Seq == 0 || CurrentNoticeExist(res) || res->RemainedTime <= TimeSpan::Zero()) return;

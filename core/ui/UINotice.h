@@ -17,7 +17,6 @@ class UINotice : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  void OnCreate() override;
 
   void CloseClk() { object->Hide(); }
 

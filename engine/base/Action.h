@@ -11,6 +11,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "engine/base/Ref.h"
 
 // The owner of a callback that captures only values: {Nobody, [url] { ... }}.
@@ -101,7 +102,7 @@ class Action {
 };
 
 // An action kept for a later frame (an answer, a timer). It holds its owner in memory, so that it runs to its end even
-// if its screen has closed. Never a member of the owner itself, which could then not be freed.
+// if its screen has closed. Never a member of a component, which might then never be freed: that has a Held.
 template <class... Arguments>
 class Pending {
  public:
@@ -117,6 +118,7 @@ class Pending {
 };
 
 // A list of actions, called in the order in which they were added. Changes made during a call count afterwards.
+// One that fails is logged, and the others are still called.
 template <class... Arguments>
 class Event {
  public:
@@ -135,7 +137,7 @@ class Event {
   bool empty() const { return actions.empty(); }
 
   void operator()(Arguments... arguments) const {
-    for (const auto& action : std::vector(actions)) action(arguments...);
+    for (const auto& action : std::vector(actions)) Guard([&] { action(arguments...); });
   }
 
  private:

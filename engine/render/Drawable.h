@@ -13,9 +13,17 @@ class Drawable : public Component {
 
   // A derived class with these hooks calls them.
   void OnShow() override;
+  void OnMoved() override { FollowBand(); }
   void OnHide() override;
   void Fill(Layout& layout) override;
 
   // Lower ones are drawn first. A panel's depth is its sorting order, so particles and models can lie between panels.
   int sortingOrder = 0;
+
+ private:
+  friend class DepthBand;
+
+  void FollowBand();
+
+  bool isInBand = false;
 };

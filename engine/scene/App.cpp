@@ -62,7 +62,7 @@ void App::SetPaused(bool nowPaused) {
   if (std::exchange(paused, nowPaused) == nowPaused) return;
   Enter in(*this);
   hierarchy->TellPause(nowPaused);
-  Guard([&] { pauseChanged(nowPaused); });
+  pauseChanged(nowPaused);
 }
 
 void App::During(Phase phase, Action<> action) {

@@ -43,6 +43,7 @@ class Component : public Object {
   virtual void OnCreate() {}  // Once, inside the call that first shows the object.
   virtual void OnShow() {}    // Each time it becomes visible, or is switched on.
   virtual void OnStart() {}   // Once, before its first frame: after its opener has filled it.
+  virtual void OnMoved() {}   // While it is shown, its object or one above has got another parent.
   virtual void OnNetwork() {}
   virtual void OnFixedStep() {}
   virtual void OnFixedAnimate() {}
@@ -55,12 +56,23 @@ class Component : public Object {
   virtual void OnQuit() {}
   virtual void OnHide() {}
   virtual void OnDestroy() {}  // Only if OnCreate has run. It may create, destroy and move things.
-  virtual void Release() {}    // Always, last of all: lets go of handlers, pictures and sounds.
+  virtual void Release() {}    // Always, last of all: lets go of pictures, sounds and the like.
 
   // Names the members that a layout fills: see Layout.h.
   virtual void Fill(Layout&) {}
 
   Ref<SceneObject> object;
+
+  // The base of Held: a member that is told when the component has been destroyed.
+  class Holding {
+   public:
+    explicit Holding(Component& keeper) : keeper(keeper), next(std::exchange(keeper.holdings, this)) {}
+    Holding(const Holding&) = delete;
+    virtual void LetGo() = 0;
+
+    Component& keeper;
+    Holding* const next;
+  };
 
  protected:
   // Said once in OnCreate: observes a notification of a singleton whenever this is shown, if the singleton exists.
@@ -106,6 +118,7 @@ class Component : public Object {
 
   std::vector<Running> sequences;
   std::vector<std::function<void(bool)>> watchers;
+  Holding* holdings = nullptr;
   uint64_t serial = 0;
   uint16_t phases = 0;
   BackKeyLevel backKeyLevel = BackKeyLevel::None;

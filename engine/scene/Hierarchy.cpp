@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/TypeName.h"
 
 namespace {
 
@@ -22,6 +23,12 @@ constexpr Hook Hooks[PhaseCount] = {
 };
 
 bool IsPinned(const Ref<Object>& thing) { return thing.GetLife()->pins > 0; }
+
+size_t CountPins(const std::vector<Ref<Object>>& things) {
+  size_t pins = 0;
+  for (const Ref<Object>& thing : things) pins += thing.GetLife()->pins;
+  return pins;
+}
 
 }  // namespace
 
@@ -255,6 +262,7 @@ void Hierarchy::Mark(const Ref<Component>& component, Grave& grave) {
   grave.push_back(component);
   component->watchers.clear();
   Guard([&] { component->Release(); });
+  for (Component::Holding* holding = component->holdings; holding; holding = holding->next) holding->LetGo();
 }
 
 void Hierarchy::Mark(const Ref<SceneObject>& object, Grave& grave) {
@@ -279,5 +287,16 @@ void Hierarchy::Close() {
 
 void Hierarchy::FreeAll() {
   phaseLists = {};
-  for (Grave& grave : std::exchange(graves, {})) Free(std::move(grave));
+  for (Grave& grave : std::exchange(graves, {})) {
+    // Pins that go when a thing of the grave goes were its own: in a running game it would have stayed for good.
+    size_t pins = CountPins(grave);
+    for (const Ref<Object>& thing : grave) {
+      const Object& dying = *thing;
+      const std::type_info& kind = typeid(dying);
+      thing.GetLife()->End();
+      if (pins == 0 || CountPins(grave) == pins) continue;
+      pins = CountPins(grave);
+      Log::Error(TypeName(kind) + " keeps its own screen in memory: give it an Action or a Held, not a Pending");
+    }
+  }
 }

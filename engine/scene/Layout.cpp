@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <map>
+#include <typeindex>
 
 #include "engine/base/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/LayoutBuilder.h"
 
 Layout::Layout(Component& component, const XmlNode* element) : component(component), element(element) {
@@ -89,6 +91,11 @@ std::map<std::string_view, std::string_view>& TagsByPath() {
   return tags;
 }
 
+std::map<std::type_index, std::string_view>& PathsByKind() {
+  static std::map<std::type_index, std::string_view> paths;
+  return paths;
+}
+
 }  // namespace
 
 bool Register(std::string_view tag, Adder add) {
@@ -96,7 +103,16 @@ bool Register(std::string_view tag, Adder add) {
   return true;
 }
 
-bool RegisterPath(std::string_view path, std::string_view tag) { return TagsByPath().emplace(path, tag).second; }
+bool RegisterPath(std::string_view path, std::string_view tag, const std::type_info& kind) {
+  PathsByKind().emplace(kind, path);
+  return TagsByPath().emplace(path, tag).second;
+}
+
+std::string_view PathOf(const std::type_info& kind) {
+  auto found = PathsByKind().find(kind);
+  if (found == PathsByKind().end()) Fail(TypeName(kind) + " has no SCREEN_PATH");
+  return found->second;
+}
 
 Adder Find(std::string_view tag) {
   auto found = Adders().find(tag);

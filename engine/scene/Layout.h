@@ -197,7 +197,9 @@ void Layout::Listen(std::string_view name, T* owner, void (Owner::*method)(Param
 namespace ComponentKinds {
 using Adder = Ref<Component> (*)(SceneObject& object);
 bool Register(std::string_view tag, Adder add);
-bool RegisterPath(std::string_view path, std::string_view tag);
+bool RegisterPath(std::string_view path, std::string_view tag, const std::type_info& kind);
+// The first that was registered for the class. Throws if there is none.
+std::string_view PathOf(const std::type_info& kind);
 Adder Find(std::string_view tag);                // Null if unknown.
 std::string_view TagFor(std::string_view path);  // Empty if none.
 // The paths that are registered for a class but have no layout yet.
@@ -227,8 +229,8 @@ struct Scaffolding {
 #define SCREEN(Class, Base, ...) COMPONENT(#Class, Class, Base, __VA_ARGS__)
 // For a class that has nothing of its own to fill.
 #define KNOWN_TO_LAYOUTS(Class) AT_START(ComponentKinds::Register(#Class, &Layout::AddTo<Class>))
-// Says which screen a path opens. Until the path has a layout, the screen is made from its declaration.
-#define SCREEN_PATH(Class, path) AT_START(ComponentKinds::RegisterPath(path, #Class))
+// Says which layout a screen is opened from. Until the path has a layout, the screen is made from its declaration.
+#define SCREEN_PATH(Class, path) AT_START(ComponentKinds::RegisterPath(path, #Class, typeid(Class)))
 
 #define WIDGETS(...) layout.Widgets(false, #__VA_ARGS__, __VA_ARGS__);
 #define OPTIONAL(...) layout.Widgets(true, #__VA_ARGS__, __VA_ARGS__);

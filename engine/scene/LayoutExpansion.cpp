@@ -95,10 +95,10 @@ bool MergeNextBase(XmlNode& node, const Shared& shared) {
   return true;
 }
 
-// A # in a name, or alone in any attribute, becomes the number.
+// A # in a name, in a click, or alone in any attribute, becomes the number.
 void PutInNumber(XmlNode& node, int number) {
   for (auto& [name, value] : node.attributes) {
-    if (name == "name" || value == "#") value = Replace(value, "#", ToText(number));
+    if (name == "name" || name == "click" || value == "#") value = Replace(value, "#", ToText(number));
   }
   for (XmlNode& child : node.children) {
     if (!child.Find("repeat")) PutInNumber(child, number);

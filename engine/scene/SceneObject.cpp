@@ -116,6 +116,9 @@ void SceneObject::SetParent(const Ref<SceneObject>& newParent, Placement placeme
   }
   if (parent.Get() && !parent) Destroy();
   Refresh();
+  for (const Ref<Component>& component : GetAllBelow<Component>(Hidden::Skip)) {
+    if (component->IsLive()) Guard([&] { component->OnMoved(); });
+  }
 }
 
 int SceneObject::SiblingIndex() const {

@@ -7,7 +7,7 @@
 //   }
 //
 // A sequence is a method or a function, never a lambda, and takes its parameters by value. What must be undone when it
-// is cut off is a local with a destructor. An exception goes on in the sequence that awaits; uncaught, it ends the
+// is cut off is a Finally. An exception goes on in the sequence that awaits; uncaught, it ends the
 // chain and is logged once. Component::Start runs one.
 #pragma once
 
@@ -18,6 +18,8 @@
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <span>
+#include <string_view>
 #include <utility>
 
 #include "engine/base/Ref.h"
@@ -130,4 +132,26 @@ struct Sequence::promise_type {
   // Of the whole chain; kept by the outermost.
   Handle innermost;
   Wait wait;
+};
+
+// A sequence outlives the call that makes it, and with that whatever a reference, a view or a lambda's captures lean
+// on.
+template <class T>
+inline constexpr bool OutlivesCall = !std::is_reference_v<T>;
+template <class Character>
+inline constexpr bool OutlivesCall<std::basic_string_view<Character>> = false;
+template <class Element, size_t Extent>
+inline constexpr bool OutlivesCall<std::span<Element, Extent>> = false;
+
+template <class... Parameters>
+inline constexpr bool SuitsASequence = (OutlivesCall<Parameters> && ...);
+// A method's object comes first, and is held.
+template <std::derived_from<Object> Maker, class... Parameters>
+inline constexpr bool SuitsASequence<Maker&, Parameters...> = (OutlivesCall<Parameters> && ...);
+
+template <class... Parameters>
+struct std::coroutine_traits<Sequence, Parameters...> {
+  static_assert(SuitsASequence<Parameters...>,
+                "A sequence is a function or a method of an Object, and takes no reference, string_view or span");
+  using promise_type = Sequence::promise_type;
 };

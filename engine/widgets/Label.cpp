@@ -16,10 +16,33 @@ constexpr int64_t CaretBlink = 500 * TimeSpan::TicksPerMillisecond;
 
 }  // namespace
 
+namespace {
+
+// Longer prefixes come first.
+std::map<std::string_view, Label::TextBinder, std::greater<>>& TextBinders() {
+  static std::map<std::string_view, Label::TextBinder, std::greater<>> binders;
+  return binders;
+}
+
+}  // namespace
+
 COMPONENT("label", Label, Widget,
   layout.Set("font", fontSize);
   SETTINGS(text, markup, face, align, overflow, lines, spacing)
-  SETTINGS(outline, shadow, effectColor, gradientTop, gradientBottom))
+  SETTINGS(outline, shadow, effectColor, gradientTop, gradientBottom)
+  if (layout.Element() && text.starts_with('@')) BindText(*layout.Element());)
+
+bool Label::RegisterTexts(std::string_view prefix, TextBinder bind) {
+  return TextBinders().emplace(prefix, bind).second;
+}
+
+void Label::BindText(const XmlNode& element) {
+  const std::string name = text.substr(1);
+  auto binder = std::ranges::find_if(TextBinders(), [&](const auto& one) { return name.starts_with(one.first); });
+  if (binder == TextBinders().end() || !binder->second(*this, name.substr(binder->first.size()))) {
+    element.Fail("there is no text " + name);
+  }
+}
 
 std::string Label::PrintedText() const {
   std::string printed;

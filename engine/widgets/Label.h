@@ -8,12 +8,19 @@
 #include "engine/widgets/Typesetting.h"
 #include "engine/widgets/Widget.h"
 
+struct XmlNode;
+
 class Label : public Widget {
  public:
   ENUM_IN_CLASS(Align, int8_t, Pivot, Left, Center, Right)
 
   // The font of the labels that name none: the language's.
   static inline PerApp<std::string> defaultFace{"EN"};
+
+  // In a layout, text="@Name" stands for one of the game's texts. The game says, for the names with a prefix, how a
+  // label gets its text; the longest prefix holds. False is for a name that it does not know.
+  using TextBinder = bool (*)(Label& label, std::string_view name);
+  static bool RegisterTexts(std::string_view prefix, TextBinder bind);
 
   // What a player reads: without tags, characters that the font lacks, and what was clamped away.
   std::string PrintedText() const;
@@ -42,6 +49,7 @@ class Label : public Widget {
   std::optional<size_t> caret;
 
  private:
+  void BindText(const XmlNode& element);
   const Typesetting& Set() const;
   Vec2 StartOfLine(const Rect& bounds, size_t line) const;
   void DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fatter, bool isEffect) const;

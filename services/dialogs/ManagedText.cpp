@@ -5,7 +5,18 @@
 
 namespace Vastel {
 
-SCREEN(ManagedText, Component, SETTINGS(stringTagString))
+namespace {
+
+bool BindTag(Label& label, std::string_view name) {
+  StringTag tag{};
+  if (!FromText(name, tag)) return false;
+  label.object->Add<ManagedText>()->SetTag(tag);
+  return true;
+}
+
+}  // namespace
+
+AT_START(Label::RegisterTexts("Sdk.", BindTag))
 
 StringTag ManagedText::Tag() const {
   StringTag tag = StringTag::Max;

@@ -1,4 +1,4 @@
-// Shows one of the SDK's texts in the label on its object:  <label is="ManagedText" stringTagString="Quit"/>
+// Shows one of the SDK's texts in the label on its object. A label gets one by naming it: text="@Sdk.Quit".
 #pragma once
 
 #include <string>
@@ -17,7 +17,6 @@ class ManagedText : public Component {
   std::string stringTagString;
 
  private:
-  void Fill(Layout& layout) override;
   void OnCreate() override { Show(Tag()); }
   void Show(StringTag tag);
 };

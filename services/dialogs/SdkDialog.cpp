@@ -1,5 +1,6 @@
 #include "services/dialogs/SdkDialog.h"
 
+#include "core/common/Click.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Strings.h"
@@ -68,7 +69,7 @@ void SdkDialog::AddParagraphs(std::string_view container, const Ref<Template>& p
 }
 
 void SdkDialog::OnClick(std::string_view path, Handler handler) {
-  PartAt<TouchArea>(path)->click = {this, std::move(handler)};
+  Common::ClickEvent(PartAt<TouchArea>(path), {this, std::move(handler)});
 }
 
 void SdkDialog::OnBack(Handler handler) {

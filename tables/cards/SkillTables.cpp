@@ -41,12 +41,12 @@ List<Row<Skill>> SkillTable::GetAllGradeSkill(int basicId, int rarity) const {
 
 std::string SkillTable::GetSkillName(int basicId, int rarity) const {
   const Row<Skill> skill = First(&Skill::SkillBasicId, basicId, &Skill::Rarity, rarity);
-  return SysMessageTable::GetSysMessage(skill ? skill->SkillNameId : +SysMessageType::Common_Unknown);
+  return TextOf(skill ? skill->SkillNameId : +SysMessageType::Common_Unknown);
 }
 
 std::string SkillEffectTable::GetSkillEffectValueString(const Row<Record>& effect) {
   const std::string number = LanguageSettings::IsKmType()
                                  ? Common::GetFloatValueToString(effect->UivalueKoJpTw, effect->UivalueKoJpTwRound)
                                  : Common::GetFloatValueToString(effect->UivalueUsEcdf, effect->UivalueUsEcdfround);
-  return Format(SysMessageTable::GetSysMessage(effect->ValueUnitClassId), number);
+  return Format(TextOf(effect->ValueUnitClassId), number);
 }

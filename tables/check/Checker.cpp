@@ -54,7 +54,7 @@ void Checker::HasAsset(AssetKind kind, std::string_view path) {
 
 void Checker::HasTextTaking(int id, int count) {
   HasText(id);
-  const std::string text = SysMessageTable::GetSysMessage(id);
+  const std::string text = TextOf(id);
   for (int i = 0; i <= count; ++i) {
     if (Contains(text, "{" + std::to_string(i)) == (i < count)) continue;
     return That(false, Format("the text {0} does not take {1} values", SysMessageType(id), count));

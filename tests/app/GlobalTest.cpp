@@ -1,5 +1,6 @@
 // What the global state does for a running game: the ways back to the title, reminders, and its small services.
 #include "app/ads/AdMediationClient.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/settings/SaveData.h"
@@ -72,7 +73,7 @@ TEST_F(InTheLobby, AnAbsenceInTheMiddleOfSomethingIsForgiven) {
     *busy = false;
     EXPECT_EQ(State(), GameState::Lobby);
   }
-  global.SetIndicator(true);
+  Quintaro2WebClient::SetIndiCator(true);
   BeAway(1000);
   EXPECT_EQ(State(), GameState::Lobby);
 }
@@ -103,7 +104,7 @@ TEST_F(InTheLobby, ALostConnectionLeadsToTheTitleEvenWhileTimeStandsStill) {
 }
 
 TEST_F(InTheLobby, SigningInAnotherWayLeadsThroughTheTitle) {
-  UIManager::Instance()->Create(UIPanelName::Popup, "UI/Prefabs/LoginPopupUI");
+  Open({.path = "UI/Prefabs/LoginPopupUI"});
   game.Run(1);
   EXPECT_FALSE(game.Offered("btnGuestLogin"));
   EXPECT_TRUE(game.Offered("btnClose"));

@@ -1,5 +1,6 @@
 #include "app/requests/Indicator.h"
 #include "app/scenes/ControllerManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "match/control/GameManager.h"
 #include "model/UserData.h"
@@ -54,7 +55,7 @@ class Requests : public SessionTest {
   }
 
   void StaySilent() { RunSeconds(33); }
-  bool Sees(SysMessageType text) { return player.Sees(SysMessageTable::GetSysMessage(text)); }
+  bool Sees(SysMessageType text) { return player.Sees(TextOf(text)); }
   void TapOk() {
     player.Tap("OKBtn");
     RunFrames(2);
@@ -110,7 +111,7 @@ TEST_F(Requests, TheIndicatorHidesBeforeTheLastHandlerKeyCountsAside) {
 }
 
 TEST_F(Requests, TheIndicatorSwallowsTouchesAndTheBackKeyWhileATokenLives) {
-  Ref<SceneObject> box = UI().CreateDefaultPopup("Hello", UIManager::ButtonType::OK);
+  Ref<SceneObject> box = CreateDefaultPopup({.text = "Hello"})->object;
   Settle();
   {
     Indicator::Token waiting;
@@ -152,7 +153,7 @@ TEST_F(Requests, ClubRefusalsCorrectWhatIsKnownOfTheClub) {
   EXPECT_EQ(UI().GetPopupCount(), 0);
 
   BeIn(GameState::InGame);
-  UI().CreateDefaultPopup("A club screen", UIManager::ButtonType::OK);
+  CreateDefaultPopup({.text = "A club screen"});
   Refuse(New<ErrorRes>(Result::ClubNotExists));
   EXPECT_FALSE(club);
   EXPECT_EQ(UI().GetPopupCount(), 1);

@@ -7,6 +7,7 @@
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "app/start/Restarter.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Widget.h"
@@ -20,6 +21,7 @@ using testing::Pointwise;
 
 PerApp<std::vector<std::string>> story;
 PerApp<std::vector<Action<>>> matchLoadActions;
+PerApp<Ref<LoadingBase>> firstMatchStep;
 
 class Narrator : public ControllerBase {
  protected:
@@ -53,6 +55,7 @@ class SmallMatch : public Narrator {
     auto step = New<ActionLoading>();
     step->actions = *matchLoadActions;
     LoadingManager::Instance()->listLoadingBases = {step};
+    if (*firstMatchStep) LoadingManager::Instance()->listLoadingBases = {*firstMatchStep, step};
   }
 };
 
@@ -116,7 +119,7 @@ TEST_F(SceneFlowTest, WalksTitleLobbyMatchAndLobbyAgain) {
   EXPECT_THAT(Story(), ElementsAre("title ends", "lobby wakes"));
   EXPECT_FALSE(player.Find("title"));
 
-  Ref<SceneObject> box = UI().CreateDefaultPopup("Play?", UIManager::ButtonType::OK);
+  Ref<SceneObject> box = CreateDefaultPopup({.text = "Play?"})->object;
   EXPECT_TRUE(Enter(GameState::InGame));
   EXPECT_THAT(Story(), ElementsAre("lobby ends", "match wakes", "match starts", "match is seen"));
   EXPECT_FALSE(box);
@@ -181,11 +184,32 @@ TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeEvenIfOneFails) 
   EXPECT_THAT(loading->listLoadingBases, IsEmpty());
 }
 
+TEST_F(SceneFlowTest, AStepThatFailsIsOverAndTheLoadingGoesOn) {
+  struct FailingStep : LoadingBase {
+    void Init() override {
+      LoadingBase::Init();
+      if (failsEarly) Fail("no rule");
+    }
+    void Start() override { Fail(failsEarly ? "started without its Init" : "no link"); }
+
+    bool failsEarly = false;
+  };
+  *matchLoadActions = {{Nobody, [] { story->push_back("next step"); }}};
+  for (bool early : {true, false}) {
+    const auto step = New<FailingStep>();
+    step->failsEarly = early;
+    *firstMatchStep = step;
+    ExpectError(early ? "no rule" : "no link");
+    Enter(GameState::InGame);
+    EXPECT_THAT(Story(), IsSupersetOf({"next step", "match starts"}));
+  }
+}
+
 TEST_F(SceneFlowTest, ALoadingScreenRefusesChangesAndTheBackKeyWhileItWaits) {
   StallOnTheWayToAMatch();
   loading->SetUserWait();
   RunSeconds(1.2f);
-  EXPECT_TRUE(player.Sees(SysMessageTable::GetSysMessage(SysMessageType::Loading_Message_999)));
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Loading_Message_999)));
   EXPECT_THAT(player.Texts(), testing::IsSupersetOf({"..", "10%"}));
 
   scenes->ChangeState(GameState::Lobby, true);
@@ -198,8 +222,7 @@ TEST_F(SceneFlowTest, ALoadingScreenRefusesChangesAndTheBackKeyWhileItWaits) {
 
 TEST_F(SceneFlowTest, AnErrorBoxCanBeAnsweredDuringLoadingAndItsWayToTheTitleIsNotLost) {
   StallOnTheWayToAMatch();
-  UI().CreateDefaultPopup("Connection lost", UIManager::ButtonType::OK, {}, {},
-                          {scenes, &ControllerManager::ReturnToTitle});
+  CreateDefaultPopup({.text = "Connection lost", .closed = {scenes, &ControllerManager::ReturnToTitle}});
   RunSeconds(0.3f);
   player.Tap("OKBtn");
   loading->waitingStep = false;
@@ -215,12 +238,12 @@ TEST_F(SceneFlowTest, AnAbandonedLoadingDoesNotLockTheClient) {
 }
 
 TEST_F(SceneFlowTest, APopupThatDiesWithItsSceneStartsNoOtherChangeAndLeavesNothingBehind) {
-  UI().CreateDefaultPopup("", UIManager::ButtonType::OK, {}, {}, {Nobody, [this] {
-                                                                    story->push_back("box dies");
-                                                                    scenes->ChangeState(GameState::InGame);
-                                                                    UI().CreateDefaultPopup("Again?",
-                                                                                            UIManager::ButtonType::OK);
-                                                                  }});
+  auto dies = [this] {
+    story->push_back("box dies");
+    scenes->ChangeState(GameState::InGame);
+    CreateDefaultPopup({.text = "Again?"});
+  };
+  CreateDefaultPopup({.closed = {Nobody, dies}});
   Enter(GameState::Lobby);
   EXPECT_THAT(Story(), ElementsAre("title ends", "box dies", "lobby wakes"));
   EXPECT_EQ(UI().GetPopupCount(), 0);
@@ -257,7 +280,7 @@ TEST_F(SceneFlowTest, TheDisconnectSignStartsHiddenAndSlidesInOnceForEachShowing
 
 TEST_F(SceneFlowTest, ARestartTearsTheManagersDownWithoutAFault) {
   Ref<UIManager> ui = UIManager::Instance();
-  ui->CreateDefaultPopup("open", DefaultPopupUI::ButtonType::OK);
+  CreateDefaultPopup({.text = "open"});
   Ref<ControllerManager> before = ControllerManager::Instance();
   Restarter::Restart();
   RunSeconds(2);

@@ -85,9 +85,7 @@ TEST_F(TitleSideRoads, AFailedConnectionLeadsBackToTheGate) {
 
 TEST_F(TitleSideRoads, TheNoticeAboutThePhonesSettingsAnswersOnce) {
   int answers = 0;
-  UIManager::Instance()
-      ->Create<LoginFromIOSSettingPopup>(UIPanelName::Popup, "UI/Prefabs/IosLoginPopup")
-      ->Setting({Nobody, [&] { ++answers; }});
+  Open<LoginFromIOSSettingPopup>()->Setting({Nobody, [&] { ++answers; }});
   Press("btnOK");
   game.Run(1);
   EXPECT_EQ(answers, 1);

@@ -12,7 +12,9 @@ namespace {
 
 TEST(List, AbsentAndEmptyReadAlikeButDiffer) {
   List<bool> absent;
-  EXPECT_TRUE(absent.empty() && absent.IsAbsent() && absent.Clone().IsAbsent());
+  EXPECT_TRUE(absent.empty());
+  EXPECT_TRUE(absent.IsAbsent());
+  EXPECT_TRUE(absent.Clone().IsAbsent());
   EXPECT_FALSE(List<bool>::Empty().IsAbsent());
   EXPECT_THROW(absent[0], Failure);
   EXPECT_TRUE(Text().IsAbsent());

@@ -82,6 +82,16 @@ TEST(Action, AHandlerMayReplaceItself) {
   EXPECT_EQ(seen.size(), 100u);
 }
 
+TEST(Event, AListenerThatFailsDoesNotStopTheOthers) {
+  Event<int> scored;
+  int heard = 0;
+  scored.Add({Nobody, [] { Fail("a slip"); }});
+  scored.Add({Nobody, [&](int runs) { heard += runs; }});
+  ExpectError("a slip");
+  scored(2);
+  EXPECT_EQ(heard, 2);
+}
+
 TEST(Event, ChangesDuringACallCountAfterwards) {
   auto counter = New<Counter>();
   Event<int> event;

@@ -4,8 +4,10 @@
 #include "engine/base/Format.h"
 #include "engine/base/MessagePack.h"
 #include "engine/base/Records.h"
+#include "engine/scene/Finally.h"
 #include "engine/widgets/Button.h"
 #include "protocol/player/ProfileMessages.h"
+#include "tables/SysMessageTable.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

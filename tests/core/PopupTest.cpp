@@ -1,6 +1,7 @@
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/AlertUI.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UINotice.h"
 #include "engine/base/Format.h"
@@ -11,9 +12,6 @@
 #include "tests/support/ClientTest.h"
 
 namespace {
-
-using ButtonType = DefaultPopupUI::ButtonType;
-using BackKeyAction = PopupBase::BackKeyAction;
 
 // Uses the back key once, as a screen with an inner page would.
 class TwoPagePopup : public Screen {
@@ -30,12 +28,16 @@ class PopupTest : public ClientTest {
     return {Nobody, [this, what] { notes.push_back(what); }};
   }
   Ref<SceneObject> Box(std::string name = "box") {
-    return UI().CreateDefaultPopup(name, ButtonType::YesNo, Note(name + " yes"), Note(name + " no"),
-                                   Note(name + " gone"));
+    return CreateDefaultPopup({.text = name,
+                               .buttons = ButtonType::YesNo,
+                               .ok = Note(name + " yes"),
+                               .cancel = Note(name + " no"),
+                               .closed = Note(name + " gone")})
+        ->object;
   }
   Ref<SceneObject> Open(std::string_view layout, UIPanelName layer = UIPanelName::Popup) {
     Assets::Temporary file("UI/Prefabs/Trial.xml", layout);
-    return UI().Create(layer, "UI/Prefabs/Trial");
+    return ::Open({.path = "UI/Prefabs/Trial", .layer = layer});
   }
   void TapBesideTheBox() { player.TapAt({20, 20}); }
 
@@ -97,6 +99,52 @@ TEST_F(PopupTest, EachPressOfTheBackKeyGoesToTheTopAlone) {
   EXPECT_THAT(notes, ElementsAre("dialog", "lower gone"));
 }
 
+TEST_F(PopupTest, InAMatchAHiddenPopupDoesNotHearTheBackKey) {
+  Box("lower");
+  Ref<SceneObject> upper = Box("upper");
+  RunFrames();
+  upper->Hide();
+  ControllerManager::Instance()->currentState = GameState::InGame;
+  player.Back();
+  EXPECT_THAT(notes, IsEmpty());
+
+  ControllerManager::Instance()->currentState = GameState::Lobby;
+  player.Back();
+  EXPECT_THAT(notes, ElementsAre("upper gone"));
+}
+
+TEST_F(PopupTest, ALayoutSaysWhatTheBackKeyDoesUnlessItsOpenerSaysOtherwise) {
+  Assets::Temporary file("UI/Prefabs/Trial.xml", "<PopupBase back='None'/>");
+  Ref<SceneObject> stubborn = ::Open({.path = "UI/Prefabs/Trial"});
+  ::Open({.path = "UI/Prefabs/Trial", .back = BackKeyAction::Destory, .closed = Note("closed")});
+  RunFrames();
+  player.Back();
+  player.Back();
+  EXPECT_THAT(notes, ElementsAre("closed"));
+  EXPECT_TRUE(stubborn);
+}
+
+TEST_F(PopupTest, WhatIsMadeOrMovedIntoAPopupLiesInItsHundredUntilItLeaves) {
+  Ref<SceneObject> page = Open("<panel><panel name='Lent' depth='2'/></panel>", UIPanelName::Default);
+  Box();
+  Ref<SceneObject> popup = Open("<panel/>");
+  RunSeconds(1);
+
+  Ref<SceneObject> row = Make(Template::Parse("<panel depth='5'><particles sortingOrder='7'/></panel>"), popup);
+  EXPECT_EQ(row->Get<Panel>()->sortingOrder, 2105);
+  EXPECT_EQ(row->Child(0)->Get<Drawable>()->sortingOrder, 2107);
+
+  Ref<Panel> lent = page->Find("Lent")->Get<Panel>();
+  lent->object->SetParent(row);
+  EXPECT_EQ(lent->sortingOrder, 2102);
+  lent->object->SetParent(page);
+  EXPECT_EQ(lent->sortingOrder, 2);
+}
+
+TEST_F(PopupTest, AScreensRootIsUnscaled) {
+  for (UIPanelName layer : MembersOf<UIPanelName>()) EXPECT_EQ(Open("<panel scale='2'/>", layer)->scale, Vec3::One);
+}
+
 TEST_F(PopupTest, TheCoverShieldsWhatIsBelowAndIgnoresAnEarlyTap) {
   Ref<SceneObject> lower = Box("lower");
   lower->position.x = -600;
@@ -142,7 +190,7 @@ TEST_F(PopupTest, APopupsPlaceOnTheStackGivesItsHundredAndItsDistance) {
   EXPECT_EQ(second->position.z, -400);
   EXPECT_EQ(third->position.z, -400);
 
-  EXPECT_THROW(UI().Create(UIPanelName::Popup, "UI/Prefabs/NoSuchThing"), Failure);
+  EXPECT_THROW(::Open({.path = "UI/Prefabs/NoSuchThing"}), Failure);
   EXPECT_EQ(UI().GetCurrentPopup(), third);
 }
 
@@ -168,7 +216,7 @@ TEST_F(PopupTest, AMessageBoxHasTheButtonsOfItsType) {
   RunFrames();
   notes.clear();
 
-  Ref<SceneObject> box = UI().CreateDefaultPopup("Mail", "Sent", ButtonType::OK, Note("ok"));
+  Ref<SceneObject> box = CreateDefaultPopup({.title = "Mail", .text = "Sent", .ok = Note("ok")})->object;
   box->Get<DefaultPopupUI>()->SetNotDestroy();
   EXPECT_THAT(player.Texts(), testing::UnorderedElementsAre("Mail", "Sent", "OK"));
   EXPECT_EQ(box->FindBelow("OKBtn")->position.x, 0);
@@ -208,7 +256,7 @@ TEST_F(PopupTest, ANewToastStartsItsTimeAnewAndSwallowsTouchesOnlyIfAsked) {
 
 TEST_F(PopupTest, AToastThatStopsTheGameLetsItGoOnHoweverItEnds) {
   for (bool cutShort : {false, true}) {
-    auto toast = UI().Create<AlertUI>(UIPanelName::Popup, "UI/Prefabs/CommonModalPopupUI");
+    auto toast = ::Open<AlertUI>();
     toast->ViewTimeStop("Two outs to go", 2, true);
     player.Back();
     RunSeconds(1);

@@ -16,7 +16,10 @@ class SaveDataTest : public AppTest {
 
 TEST_F(SaveDataTest, AFirstStartWritesOnlyTheBoxHint) {
   Ref<SaveData> data = SaveData::Instance();
-  EXPECT_TRUE(data->BGMVolume() && data->SFXVolume() && data->Vibration() && data->Push());
+  EXPECT_TRUE(data->BGMVolume());
+  EXPECT_TRUE(data->SFXVolume());
+  EXPECT_TRUE(data->Vibration());
+  EXPECT_TRUE(data->Push());
   EXPECT_EQ(data->Graphic(), GraphicsOption::None);
   EXPECT_EQ(data->ConfrontationScheduleId(), -1);
   EXPECT_EQ(store.GetText("Tutorial_BoxQuick"), "True");

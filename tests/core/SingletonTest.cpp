@@ -99,9 +99,10 @@ TEST_F(SingletonTest, JoinsAndLeavesWaitForTheEndOfANotificationEvenAFailedOrNes
                      }};
   list.AddObserver(leaves);
   list.AddObserver(stays);
-  EXPECT_THROW(list.Notify(1), Failure);
+  ExpectError("foul");
+  list.Notify(1);
   list.Notify(3);
-  EXPECT_THAT(*heard, ElementsAre(2, 3));
+  EXPECT_THAT(*heard, ElementsAre(2, 1, 3));
 }
 
 TEST(BaseContainer, TellsOfItsEndUnlessTheApplicationQuits) {

@@ -196,7 +196,7 @@ TEST_F(WidgetHelpers, ThePhoneKnocksOnlyIfThePlayerLetsIt) {
 }
 
 TEST_F(WidgetHelpers, TextsFollowTheLanguageAtEveryShowing) {
-  auto text = Show<WidgetLocalizedText>("<label is='WidgetLocalizedText' sysMessageType='Common_RemainTime'/>");
+  auto text = Show<WidgetLocalizedText>("<label text='@Common_RemainTime'/>");
   Ref<Label> label = text->object->Get<Label>();
   EXPECT_EQ(label->text, "{0} left");
   text->SetParams({3});
@@ -206,6 +206,19 @@ TEST_F(WidgetHelpers, TextsFollowTheLanguageAtEveryShowing) {
   text->object->Reshow();
   EXPECT_EQ(label->text, "残り3");
   EXPECT_EQ(label->face, "JP");
+
+  label->text = "From code";
+  text->object->Reshow();
+  EXPECT_EQ(label->text, "From code");
+}
+
+TEST_F(WidgetHelpers, AnyTextOfALayoutCanNameAMessageAndASlipIsRefused) {
+  Show<Widget>(R"(<touch style="Frame" title="@Common_Notice">
+    <button style="GoldButton" caption="@Sdk.Quit"><label text="3"/></button>
+  </touch>)");
+  EXPECT_THAT(player.Texts(), testing::UnorderedElementsAre("Notice", "Quit", "3"));
+  EXPECT_THROW(Make(Template::Parse("<label text='@Common_Notise'/>")), Failure);
+  EXPECT_THROW(Make(Template::Parse("<label text='@Sdk.Common_Notice'/>")), Failure);
 }
 
 TEST_F(WidgetHelpers, APictureIsChosenByLanguageAndHiddenWhereThereIsNone) {

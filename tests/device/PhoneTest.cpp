@@ -103,7 +103,9 @@ TEST_F(PhoneTest, PacksArriveLaterOrFail) {
   RunFrames();
   EXPECT_FALSE(good->done);
   RunFrames();
-  EXPECT_TRUE(good->done && broken->done && unknown->done);
+  EXPECT_TRUE(good->done);
+  EXPECT_TRUE(broken->done);
+  EXPECT_TRUE(unknown->done);
   EXPECT_THAT((std::array{good->error, broken->error, unknown->error}),
               ElementsAre(PackError::None, PackError::Network, PackError::Unavailable));
 }

@@ -137,7 +137,7 @@ TEST_F(LocalSession, ASecondPhoneTakesTheAccountOverAndTheFirstIsToldSo) {
     other.Frame();
   }
   RunSeconds(31);
-  EXPECT_TRUE(player.Sees(SysMessageTable::GetSysMessage(SysMessageType::Network_OverlapAccess)));
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_OverlapAccess)));
 }
 
 TEST_F(LocalSession, AParentsConsentCanBeAskedForAgain) {

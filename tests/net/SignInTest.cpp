@@ -234,13 +234,15 @@ TEST_F(SignInTest, GoogleAndAppleChangeAccountsByRulesOfTheirOwn) {
   Login(VastelAccountType::GooglePlayGameService);
   Choose(SelectButton::YES);
   EXPECT_EQ(told.back(), "True FAILED") << "the reason is not passed on";
-  EXPECT_TRUE(Account::IsLoggedInFacebook() && !Account::IsLoggedInGameService());
+  EXPECT_TRUE(Account::IsLoggedInFacebook());
+  EXPECT_FALSE(Account::IsLoggedInGameService());
 
   server.Will(Says<AuthGoogleRes>(AuthenticationNeedToLogout), Says<AuthGoogleRes>(OK));
   Login(VastelAccountType::GooglePlayGameService);
   Choose(SelectButton::YES);
   EXPECT_EQ(*Account::GameServiceAccountType, VastelAccountType::GooglePlayGameService);
-  EXPECT_TRUE(!Account::IsLoggedInFacebook() && Account::IsLoggedInGameService());
+  EXPECT_FALSE(Account::IsLoggedInFacebook());
+  EXPECT_TRUE(Account::IsLoggedInGameService());
 
   Account::LogoutGameService();
   Account::SetAccountId("local", VastelAccountType::Guest);

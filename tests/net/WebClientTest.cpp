@@ -180,8 +180,10 @@ TEST_F(SdkRequests, WhatThePhoneOrTheProviderDoesNotKnowTravelsAsAbsent) {
   Settle();
   std::vector<Ref<AuthAppleReq>> sent = server.All<AuthAppleReq>();
   ASSERT_THAT(sent, SizeIs(2));
-  EXPECT_TRUE(sent[0]->DeprecatedPlayer && !sent[0]->TeamPlayer);
-  EXPECT_TRUE(!sent[1]->DeprecatedPlayer && sent[1]->TeamPlayer);
+  EXPECT_TRUE(sent[0]->DeprecatedPlayer);
+  EXPECT_FALSE(sent[0]->TeamPlayer);
+  EXPECT_FALSE(sent[1]->DeprecatedPlayer);
+  EXPECT_TRUE(sent[1]->TeamPlayer);
   EXPECT_EQ(MessagePack::Pack(sent[0]->Telecom), MessagePack::Pack(Text())) << "this phone has no carrier";
 }
 

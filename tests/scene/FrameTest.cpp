@@ -66,6 +66,17 @@ TEST_F(FrameTest, AtTimeScaleZeroOnlyGameTimeStands) {
   EXPECT_EQ(Probe::Take(), "fixed fixed fixed fixed fixed game");
 }
 
+// One that is set before the timers' turn, as in an OnStart, must wait too.
+TEST_F(FrameTest, ATimerNeverRunsInTheFrameThatSetIt) {
+  Ref<Probe> probe = Probe::Hidden("p");
+  probe->on["start"] = [this] { app.After({}, {Nobody, [] { Probe::Note("timer"); }}); };
+  probe->object->Show();
+  RunFrames();
+  EXPECT_EQ(Probe::Take(), "p.create p.show p.start");
+  RunFrames();
+  EXPECT_EQ(Probe::Take(), "timer");
+}
+
 TEST_F(FrameTest, PausingIsToldOnce) {
   auto probe = Probe::Ready("p");
   app.SetPaused(true);

@@ -107,7 +107,8 @@ TEST_F(LayoutTest, WhatALayoutForgetsIsMadeAndReported) {
   EXPECT_TRUE(pop->rows.at(3)->lb_Name);
   EXPECT_TRUE(Make<StatRow>(pop->cell, pop->object)->lb_Name);
   EXPECT_EQ(pop->PartAt<Caption>("Root/OK"), pop->PartAt<Caption>("Root/OK"));
-  EXPECT_TRUE(WasLogged("Pop lacks lb_Name") && WasLogged("Pop lacks Root/OK"));
+  EXPECT_TRUE(WasLogged("Pop lacks lb_Name"));
+  EXPECT_TRUE(WasLogged("Pop lacks Root/OK"));
 }
 
 TEST_F(LayoutTest, WithoutALayoutAScreenIsMadeFromItsDeclaration) {

@@ -80,11 +80,13 @@ TEST_F(LifeTest, DestructionWaitsForTheEndOfTheFrameAndGoesParentFirst) {
 
   parent->object->Destroy();
   parent->object->Destroy();
-  EXPECT_TRUE(parent && Scenes::Current().Find("c"));
+  EXPECT_TRUE(parent);
+  EXPECT_TRUE(Scenes::Current().Find("c"));
   RunFrames();
   EXPECT_EQ(Probe::Take(), "p.hide lent.hide c.hide p.destroy lent.show c.destroy other.hide other.destroy");
   EXPECT_FALSE(parent || child || other);
-  EXPECT_TRUE(lent && next);
+  EXPECT_TRUE(lent);
+  EXPECT_TRUE(next);
   EXPECT_THROW(child->notesFrames = true, Failure);
 }
 
@@ -107,7 +109,8 @@ TEST_F(LifeTest, ARemovedComponentLeavesItsObject) {
   probe->Remove();
   RunFrames(2);
   EXPECT_EQ(Probe::Take(), "p.hide p.destroy");
-  EXPECT_TRUE(object && !object->Get<Probe>());
+  EXPECT_TRUE(object);
+  EXPECT_FALSE(object->Get<Probe>());
 }
 
 TEST_F(LifeTest, AnAnswerRunsToItsEndAfterItsScreenHasClosed) {
@@ -175,7 +178,9 @@ TEST_F(LifeTest, ASceneTakesWhatItCreatesOnItsWayOutWithIt) {
   EXPECT_EQ(Probe::Take(),
             "a.hide b.hide a.destroy b.destroy new.create too.create new.show too.show more.create more.show "
             "new.start too.start more.start");
-  EXPECT_TRUE(kept && singleton && !popup);
+  EXPECT_TRUE(kept);
+  EXPECT_TRUE(singleton);
+  EXPECT_FALSE(popup);
   EXPECT_EQ(Scenes::Current().active, "Next");
 
   ExpectError("no scene");

@@ -35,7 +35,8 @@ class Monkey : public Component {
       troop->Misbehave();
       const Wait waits[] = {NextFrame(), Seconds(0.03f), NextFixedStep(), EndOfFrame()};
       co_await waits[App::Current().random.Range(0, 4)];
-      EXPECT_TRUE(object && object->IsShown()) << "a sequence outlived the showing of its object";
+      EXPECT_TRUE(object) << "a sequence outlived the showing of its object";
+      EXPECT_TRUE(object->IsShown()) << "a sequence outlived the showing of its object";
     }
   }
 
@@ -71,7 +72,9 @@ class Monkey : public Component {
     OnFrame();
   }
   void OnFrame() override {
-    EXPECT_TRUE(started && showing && object->IsShown());
+    EXPECT_TRUE(started);
+    EXPECT_TRUE(showing);
+    EXPECT_TRUE(object->IsShown());
     troop->Misbehave();
   }
   void OnHide() override {
@@ -80,7 +83,9 @@ class Monkey : public Component {
     troop->Misbehave();
   }
   void OnDestroy() override {
-    EXPECT_TRUE(created && !showing && !countdown);
+    EXPECT_TRUE(created);
+    EXPECT_FALSE(showing);
+    EXPECT_FALSE(countdown);
     EXPECT_FALSE(std::exchange(destroyed, true) || released);
     troop->Misbehave();
   }

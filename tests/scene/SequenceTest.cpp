@@ -146,7 +146,8 @@ TEST_F(SequenceTest, ItKeepsTheObjectWhoseMethodItIs) {
   NewActor()->Start(actor->Co_Remain(5));
   actor->object->Destroy();
   RunFrames();
-  EXPECT_TRUE(!actor && actor.Get());
+  EXPECT_FALSE(actor);
+  EXPECT_TRUE(actor.Get());
   RunFrames();
   EXPECT_EQ(Probe::Take(), "5");
   EXPECT_EQ(actor.Get(), nullptr);

@@ -1,4 +1,5 @@
 // The questions of sign-in, as the game and as the SDK ask them.
+#include "app/requests/Quintaro2WebClient.h"
 #include "net/account/ID.h"
 #include "protocol/records/Session.h"
 #include "services/dialogs/AccountDialogController.h"
@@ -52,7 +53,7 @@ TEST_F(AccountDialogsTest, TheGameAnswersEveryQuestionOnce) {
   };
   for (const auto& [type, buttons, answer] : cases) {
     SCOPED_TRACE(ToText(type) + " " + buttons);
-    Global::Instance()->SetIndicator(true);
+    Quintaro2WebClient::SetIndiCator(true);
     Ask(type);
     Press(buttons + " <");
     EXPECT_EQ(Told(), "told " + answer + " ");
@@ -68,7 +69,8 @@ TEST_F(AccountDialogsTest, ChangingToTheLinkedAccountIsRememberedUntilTheNextQue
   EXPECT_TRUE(*QuintaroDialogController::IsSelectLinkedAccount);
   Ask(Link);
   EXPECT_FALSE(*QuintaroDialogController::IsSelectLinkedAccount);
-  EXPECT_TRUE(player.Sees("Guest Ada") && player.Sees("ada@mail.org"));
+  EXPECT_TRUE(player.Sees("Guest Ada"));
+  EXPECT_TRUE(player.Sees("ada@mail.org"));
 }
 
 TEST_F(AccountDialogsTest, WithoutTheTwoAccountsThisPhonesStays) {

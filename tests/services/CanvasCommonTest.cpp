@@ -1,3 +1,4 @@
+#include "core/ui/DefaultPopupUI.h"
 #include "engine/widgets/Sprite.h"
 #include "services/dialogs/CanvasCommon.h"
 #include "services/dialogs/Progress.h"
@@ -79,7 +80,7 @@ TEST_F(CanvasCommonTest, ShowsParagraphsAndOnlyItsOwnButtons) {
 }
 
 TEST_F(CanvasCommonTest, TheUpperDialogCoversTheLowerAndHearsTheBackKeyAlone) {
-  UI().CreateDefaultPopup("A popup", UIManager::ButtonType::OK);
+  CreateDefaultPopup({.text = "A popup"});
   AskYesNo("lower");
   Ref<SceneObject> lowerText = player.Find("Viewport");
   ShowRequestPermission(Sdk("RequestPermissionDialog"), canvas, "", "", {Nobody, Teller("upper")});
@@ -95,7 +96,7 @@ TEST_F(CanvasCommonTest, TheUpperDialogCoversTheLowerAndHearsTheBackKeyAlone) {
 TEST_F(CanvasCommonTest, ADialogThatWasClearedAwayNoLongerHearsTheBackKey) {
   AskYesNo("gone");
   canvas->DestroyChildren();
-  UI().CreateDefaultPopup("A popup", UIManager::ButtonType::OK);
+  CreateDefaultPopup({.text = "A popup"});
   RunSeconds(1);
   player.Back();
   EXPECT_EQ(Told(), "");

@@ -6,6 +6,7 @@
 
 #include "app/start/AppStarter.h"
 #include "core/text/TextManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Speaker.h"
 #include "tests/support/GameTest.h"

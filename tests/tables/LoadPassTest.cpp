@@ -25,7 +25,7 @@ TEST_F(LoadPassTest, TheTextsComeFirstAndTheRestByName) {
   EXPECT_EQ(names.size(), 156u);
   EXPECT_EQ(names[0], "SysMessage");
   EXPECT_TRUE(std::is_sorted(names.begin() + 1, names.end()));
-  EXPECT_EQ(SysMessageTable::GetSysMessage(SysMessageType::Common_Yes), "");
+  EXPECT_EQ(TextOf(SysMessageType::Common_Yes), "");
   EXPECT_EQ(GameModifierHelper::GetFloat(GMType::MatchPlayTime), 0);
 }
 
@@ -38,18 +38,18 @@ TEST_F(LoadPassTest, ANewLanguageBringsNewTextsAndLeavesHeldRowsAlone) {
   EXPECT_THAT(packer.refusals, testing::IsEmpty());
 
   tables->Load();
-  EXPECT_EQ(SysMessageTable::GetSysMessage(SysMessageType::Common_Yes), "Yes");
+  EXPECT_EQ(TextOf(SysMessageType::Common_Yes), "Yes");
   const auto held = tables->sysMessageTable[SysMessageType::Common_Yes];
 
   LanguageSettings::SetCurrent(Zez::Language::Spanish);
   tables->Load();
-  EXPECT_EQ(SysMessageTable::GetSysMessage(SysMessageType::Common_Yes), "Sí");
-  EXPECT_EQ(SysMessageTable::GetSysMessage(SysMessageType::Common_KXTitle), "Pelandrix");
+  EXPECT_EQ(TextOf(SysMessageType::Common_Yes), "Sí");
+  EXPECT_EQ(TextOf(SysMessageType::Common_KXTitle), "Pelandrix");
   EXPECT_EQ(held->Message, "Yes");
 
   LanguageSettings::SetCurrent(Zez::Language::German);
   tables->sysMessageTable.Load();
-  EXPECT_EQ(SysMessageTable::GetSysMessage(SysMessageType::Common_Yes), "Yes");
+  EXPECT_EQ(TextOf(SysMessageType::Common_Yes), "Yes");
 }
 
 TEST_F(LoadPassTest, ABadFileStopsThePassAndIsNamed) {

@@ -58,13 +58,13 @@ TEST_F(TableTest, SearchesKeepFileOrderAndCompareWholeNumbers) {
 TEST_F(TableTest, ATextGoesByItsKeyAndFallsBackToUnknown) {
   SysMessageTable& texts = Tables().sysMessageTable;
   GivenFile(texts, {0x82, 96, 0x92, 7, 0xa1, 'a', 2, 0x92, 2, 0xa1, '?'});
-  EXPECT_EQ(SysMessageTable::GetSysMessage(96), "a");
-  EXPECT_EQ(SysMessageTable::GetSysMessage(7), "?");
+  EXPECT_EQ(TextOf(96), "a");
+  EXPECT_EQ(TextOf(7), "?");
   EXPECT_EQ(texts.Count(), 2);
 
   GivenFile(texts, {0x81, 96, 0x92, 96, 0xa1, 'a'});
-  EXPECT_EQ(SysMessageTable::GetSysMessage(96), "a");
-  EXPECT_EQ(SysMessageTable::GetSysMessage(7), "");
+  EXPECT_EQ(TextOf(96), "a");
+  EXPECT_EQ(TextOf(7), "");
   EXPECT_THROW(GivenFile(texts, {0x82, 96, 0x90, 96, 0x90}), Failure);
 }
 

@@ -94,7 +94,8 @@ TEST_P(Transport, RequestAndAnswerArriveWhole) {
   HttpResult result = Fetch(HttpRequest::Post(url + "/Gate?a=%20", "application/octet-stream", body));
   EXPECT_EQ(seen.method + " " + seen.url, "POST /Gate?a=%20");
   EXPECT_EQ(seen.headers.Get("content-type"), "application/octet-stream");
-  EXPECT_TRUE(result.Succeeded() && result.response.lengthDeclared) << result.Error();
+  EXPECT_TRUE(result.Succeeded()) << result.Error();
+  EXPECT_TRUE(result.response.lengthDeclared) << result.Error();
   EXPECT_TRUE(result.response.body == body);
   EXPECT_EQ(result.response.headers.Get("x-mood"), "fine");
   EXPECT_EQ(progress, (HttpProgress{300'000, 300'000}));

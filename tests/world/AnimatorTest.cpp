@@ -91,7 +91,8 @@ TEST_F(AnimatorTest, EventsComeOnceInTheirFrameAndAFinishedStateStays) {
   a->position.x = -1;
   RunSeconds(2);
   EXPECT_THAT(stage->heard, ElementsAre("start", "early", "end"));
-  EXPECT_TRUE(animator->IsIn("BaseLayer.Result") && animator->HasEnded());
+  EXPECT_TRUE(animator->IsIn("BaseLayer.Result"));
+  EXPECT_TRUE(animator->HasEnded());
   EXPECT_EQ(a->position, (Vec3{-1, 0, 7}));
 }
 
@@ -186,7 +187,8 @@ TEST_F(AnimatorTest, FadesBlendsAndLayersMixByTheirWeights) {
       <state name="High" loop="true"><animate on="A" at="100 0"/><event name="Cue"/></state>
     </layer>)");
   animator->CrossFade("Mixed", 0.2f);
-  EXPECT_TRUE(animator->IsIn("Mixed") && animator->IsFading());
+  EXPECT_TRUE(animator->IsIn("Mixed"));
+  EXPECT_TRUE(animator->IsFading());
   RunSeconds(0.1f);
   EXPECT_NEAR(a->position.x, 10, 0.01f);
   animator->Play("High");
@@ -238,7 +240,8 @@ TEST_F(AnimatorTest, UnknownNamesAreIgnoredUnlessNothingIsDeclared) {
   animator->SetFloat("Any", 3);
   EXPECT_FALSE(animator->HasEnded());
   RunSeconds(2);
-  EXPECT_TRUE(animator->IsIn("Anything") && animator->HasEnded());
+  EXPECT_TRUE(animator->IsIn("Anything"));
+  EXPECT_TRUE(animator->HasEnded());
   EXPECT_EQ(animator->GetFloat("Any"), 3);
   EXPECT_EQ(stage->heard.size(), 1u);
 }

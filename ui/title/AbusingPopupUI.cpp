@@ -2,10 +2,8 @@
 
 #include "app/global/Global.h"
 #include "core/AudioManager.h"
-#include "core/common/Click.h"
 #include "core/common/UserIds.h"
 #include "core/settings/Settings.h"
-#include "core/ui/PopupBase.h"
 #include "engine/widgets/Label.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
@@ -30,20 +28,19 @@ std::optional<SysMessageType> ReasonFor(AuthCode code) {
 }  // namespace
 
 SCREEN(AbusingPopupUI, Screen,
-  WIDGETS(id, reason, remainTime, mail, btn))
+  WIDGETS(id, reason, remainTime, mail)
+  EVENTS(OnClickQuit))
+SCREEN_PATH(AbusingPopupUI, "UI/Prefabs/AbusingPopupUI")
 
 bool AbusingPopupUI::Explains(AuthCode code) { return ReasonFor(code).has_value(); }
 
-void AbusingPopupUI::OnStart() {
-  Ref<Global> global = Global::Instance();
-  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {global, &Global::AppQuit});
-  Common::ClickEvent(btn, {global, &Global::AppQuit});
-  AudioManager::Instance()->PlayUINormalClk();
-}
+void AbusingPopupUI::OnStart() { AudioManager::Instance()->PlayUINormalClk(); }
+
+void AbusingPopupUI::OnClickQuit() { Global::Instance()->AppQuit(); }
 
 void AbusingPopupUI::Setting(AuthCode code, TimeSpan rTime, int64_t blockSuid) {
-  if (std::optional<SysMessageType> why = ReasonFor(code)) reason->text = SysMessageTable::GetSysMessage(*why);
-  remainTime->text = rTime == TimeSpan::Max() ? SysMessageTable::GetSysMessage(SysMessageType::Opertation_PermanentStop)
+  if (std::optional<SysMessageType> why = ReasonFor(code)) reason->text = TextOf(*why);
+  remainTime->text = rTime == TimeSpan::Max() ? TextOf(SysMessageType::Opertation_PermanentStop)
                                               : SysMessageTableHelper::GetRemainTimeStr(rTime);
   mail->text = Settings::Get("supportMail");
   id->text = Common::SuidToString(blockSuid, IdGroupLength);

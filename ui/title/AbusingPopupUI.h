@@ -18,7 +18,7 @@ class AbusingPopupUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnStart() override;
+  void OnClickQuit();
 
   Ref<Label> id, reason, remainTime, mail;
-  Ref<SceneObject> btn;
 };

@@ -1,6 +1,7 @@
 // Asks for the player's consent to a download.
 #pragma once
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Label;
@@ -11,11 +12,9 @@ class DownloadPopupUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  void Release() override { callback = {}; }
 
   void OnClickConfirm();
 
-  Ref<Label> fileSizeText, confirmButtonText;
-  Ref<SceneObject> confirmButton;
-  Pending<> callback;
+  Ref<Label> fileSizeText;
+  Held<> callback{this};
 };

@@ -4,10 +4,8 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
-#include "core/common/Click.h"
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
-#include "core/ui/PopupBase.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/widgets/Button.h"
@@ -28,9 +26,11 @@ constexpr int AgreedToAll = 1, AgreedByButton = 2;  // TitleController::eulaChec
 }  // namespace
 
 SCREEN(EULAPopupUI, Screen,
-  WIDGETS(Title, Kr, Lines, cTitles, cDetails, check, Eng, Lines2, cTitles2, cDetails2)
+  WIDGETS(Title, Kr, Lines, cTitles, check, Eng, Lines2, cTitles2)
   WIDGETS(check_ageObj, check_age, ageLabel)
-  WIDGETS(ConfirmButton, ConfirmOffButton, ConfirmAllButton, confirmText, confirmOffText, confirmAllText))
+  WIDGETS(ConfirmButton, ConfirmOffButton, ConfirmAllButton, confirmText, confirmOffText, confirmAllText)
+  EVENTS(OnClickDetail, OnClickConfirm, OnClickConfirmAll))
+SCREEN_PATH(EULAPopupUI, "UI/Prefabs/EULAPopupUI")
 
 void EULAPopupUI::Setting(const std::vector<std::string>& titles, const std::vector<std::string>& contents,
                           const std::vector<bool>& isChecked, bool checkAge, int age,
@@ -48,10 +48,10 @@ void EULAPopupUI::Setting(const std::vector<std::string>& titles, const std::vec
 
   bool korean = LanguageSettings::Current() == Zez::Language::Korean;
   if (korean) {
-    SetRows(Lines, cTitles, cDetails, isChecked.size());
+    SetRows(Lines, cTitles, isChecked.size());
     SetKoreanLayout();
   } else {
-    SetRows(Lines2, cTitles2, cDetails2, isChecked.size());
+    SetRows(Lines2, cTitles2, isChecked.size());
     SetOtherLayout();
   }
   ConfirmButton->SetActive(!korean);
@@ -62,24 +62,17 @@ void EULAPopupUI::Setting(const std::vector<std::string>& titles, const std::vec
   Eng->SetActive(!korean);
 }
 
-void EULAPopupUI::OnStart() {
-  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
-  Common::ClickEvent(ConfirmButton, {this, &EULAPopupUI::OnClickConfirm});
-  Common::ClickEvent(ConfirmAllButton, {this, &EULAPopupUI::OnClickConfirmAll});
-  AudioManager::Instance()->PlayUINormalClk();
-}
+void EULAPopupUI::OnStart() { AudioManager::Instance()->PlayUINormalClk(); }
 
 // Swept away for a box about the connection, the popup must not leave its dialog over that box.
 void EULAPopupUI::OnDestroy() {
   if (parentDialog) parentDialog->Destroy();
 }
 
-void EULAPopupUI::SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, const Rows<SceneObject>& details,
-                          size_t count) {
+void EULAPopupUI::SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, size_t count) {
   for (size_t i = 0; i < RowCount; ++i) {
     lines[i]->SetActive(i < count);
     if (i < count) labels[i]->text = Replace(titles.at(i), WrittenLineBreak, "\n");
-    Common::ClickEvent(details[i], {this, [this, i] { OnClickDetail(i); }});
   }
 }
 
@@ -106,7 +99,7 @@ void EULAPopupUI::OnChangeToggle(size_t idx) {
   ConfirmOffButton->SetActive(!RequiredAreAccepted());
 }
 
-void EULAPopupUI::OnClickDetail(size_t idx) {
+void EULAPopupUI::OnClickDetail(int idx) {
   AudioManager::Instance()->PlayUINormalClk();
   Global::Instance()->dialogController->OpenEULADetailDialog(Replace(titles.at(idx), WrittenLineBreak, ""),
                                                              contents.at(idx));
@@ -116,14 +109,16 @@ void EULAPopupUI::OnClickConfirmAll() {
   IgnorToggleSound.fill(true);
   for (const Ref<Toggle>& toggle : check) toggle->SetOn(true);
   if (check_ageObj->IsActive()) check_age->SetOn(true);
-  OnClickConfirm({});
+  Agree(AgreedToAll);
 }
 
-void EULAPopupUI::OnClickConfirm(Ref<SceneObject> button) {
+void EULAPopupUI::OnClickConfirm() { Agree(AgreedByButton); }
+
+void EULAPopupUI::Agree(int how) {
   AudioManager::Instance()->PlayUIConfirmClk();
-  Global::Instance()->SetIndicator(true);
+  Quintaro2WebClient::SetIndiCator(true);
   Ref<TitleController> title = TitleController::Instance();
-  if (title && title->eulaCheckType == 0) title->eulaCheckType = button ? AgreedByButton : AgreedToAll;
+  if (title && title->eulaCheckType == 0) title->eulaCheckType = how;
   if (RequiredAreAccepted()) Confirm();
   Global::Instance()->RequestKeyCount3("complete_agreement");
 }
@@ -132,7 +127,7 @@ void EULAPopupUI::Confirm() {
   if (!check_ageObj->IsActive() || check_age->IsOn()) return Report({});
 
   auto onClosed = [this](bool isCancel, Text email) {
-    Global::Instance()->SetIndicator(false);
+    Quintaro2WebClient::SetIndiCator(false);
     if (isCancel) return;
     object->Destroy();
     Report(email);

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 #include "services/terms/EULA.h"
 
@@ -26,31 +27,30 @@ class EULAPopupUI : public Screen {
   void Fill(Layout& layout) override;
   void OnStart() override;
   void OnDestroy() override;
-  void Release() override { onConfirm = {}; }
 
-  void SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, const Rows<SceneObject>& details,
-               size_t count);
+  void SetRows(const Rows<SceneObject>& lines, const Rows<Label>& labels, size_t count);
   void SetKoreanLayout();
   void SetOtherLayout();
 
   bool RequiredAreAccepted() const;
   void OnChangeToggle(size_t idx);
-  void OnClickDetail(size_t idx);
+  void OnClickDetail(int idx);
   void OnClickConfirmAll();
-  void OnClickConfirm(Ref<SceneObject> button);
+  void OnClickConfirm();
+  void Agree(int how);
   void Confirm();
   void Report(const Text& parentalConsentEmail);
 
   Ref<Label> Title, ageLabel, confirmText, confirmOffText, confirmAllText;
   Ref<SceneObject> Kr, Eng, check_ageObj;
-  Rows<SceneObject> Lines, cDetails, Lines2, cDetails2;
+  Rows<SceneObject> Lines, Lines2;
   Rows<Label> cTitles, cTitles2;
   Rows<Toggle> check;
   Ref<Toggle> check_age;
   Ref<SceneObject> ConfirmButton, ConfirmOffButton, ConfirmAllButton;
 
   Ref<SceneObject> parentDialog;
-  Pending<bool, bool, bool, bool, Text> onConfirm;
+  Held<bool, bool, bool, bool, Text> onConfirm{this};
   std::vector<std::string> titles, contents;
   std::array<bool, RowCount> IgnorToggleSound{};  // The toggle's next change is silent.
   int age = 0;

@@ -1,13 +1,10 @@
 #include "ui/title/LoginFromIOSSettingPopup.h"
 
-#include "core/common/Click.h"
-
 SCREEN(LoginFromIOSSettingPopup, Screen,
-  WIDGETS(btnOK))
-
-void LoginFromIOSSettingPopup::OnStart() { Common::ClickEvent(btnOK, {this, &LoginFromIOSSettingPopup::OnClickOK}); }
+  EVENTS(OnClickOK))
+SCREEN_PATH(LoginFromIOSSettingPopup, "UI/Prefabs/IosLoginPopup")
 
 void LoginFromIOSSettingPopup::OnClickOK() {
-  std::exchange(okcallback, {})();
+  okcallback.Take()();
   object->Destroy();
 }

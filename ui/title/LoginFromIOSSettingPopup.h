@@ -1,6 +1,7 @@
 // Says that an account must be signed in from the phone's settings.
 #pragma once
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class LoginFromIOSSettingPopup : public Screen {
@@ -9,11 +10,8 @@ class LoginFromIOSSettingPopup : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  void OnStart() override;
-  void Release() override { okcallback = {}; }
 
   void OnClickOK();
 
-  Ref<SceneObject> btnOK;
-  Pending<> okcallback;
+  Held<> okcallback{this};
 };

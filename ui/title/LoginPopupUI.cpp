@@ -1,10 +1,10 @@
 #include "ui/title/LoginPopupUI.h"
 
 #include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
-#include "core/common/Click.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/widgets/Grid.h"
 #include "ui/title/QuintaroDialogController.h"
@@ -39,18 +39,10 @@ const Method* MethodOf(VastelAccountType type) {
 
 SCREEN(LoginPopupUI, Screen,
   WIDGETS(buttons, btnGoogleLogin, btnAppleIdLogin, btnGuestLogin, btnClose)
-  OPTIONAL(btnFacebookLogin, btnVastelIdLogin))
+  EVENTS(Choose))
+SCREEN_PATH(LoginPopupUI, "UI/Prefabs/LoginPopupUI")
 
 void LoginPopupUI::OnCreate() {
-  auto bind = [this](const Ref<SceneObject>& button, VastelAccountType type) {
-    Common::ClickEvent(button, {this, [this, type] { Choose(type); }});
-  };
-  bind(btnGoogleLogin, VastelAccountType::GooglePlayGameService);
-  bind(btnAppleIdLogin, VastelAccountType::AppleId);
-  bind(btnFacebookLogin, VastelAccountType::Facebook);
-  bind(btnVastelIdLogin, VastelAccountType::VastelID);
-  bind(btnGuestLogin, VastelAccountType::Guest);
-  Common::ClickEvent(btnClose, {this, [this] { object->Destroy(); }});
   AudioManager::Instance()->PlayUINormalClk();
 
   Global::Instance()->canvas->DestroyChildren();
@@ -70,11 +62,11 @@ void LoginPopupUI::Choose(VastelAccountType type) {
   Ref<Global> global = Global::Instance();
   if (ControllerManager::IsOnTitle()) global->RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();
-  global->SetIndicator(true);
+  Quintaro2WebClient::SetIndiCator(true);
   global->loginAccountType = type;
 
   const Method& method = *MethodOf(type);
-  if (callback) return Pending{callback}(method.choice, {});
+  if (callback) return callback(method.choice, {});
   std::vector<std::string> permissions;
   if (method.asksForProfile) permissions.push_back("public_profile");
   LoginAccount(type, {global->dialogController, &QuintaroDialogController::OpenSelectDialog},
@@ -88,7 +80,7 @@ void LoginPopupUI::OnLoggedIn(bool, Vastel::AuthCode code, TimeSpan rTime, int64
     global->LoginResultFail(code, rTime, blockSuid, {this, &LoginPopupUI::OnLoggedIn}, {});
     return object->Destroy();
   }
-  global->SetIndicator(false);
+  Quintaro2WebClient::SetIndiCator(false);
   object->DestroyNow();
   if (Ref<TitleController> title = TitleController::Instance()) return title->OnLoggedIn(true, code, rTime, blockSuid);
   *QuintaroDialogController::IsSelectLinkedAccount = false;

@@ -1,6 +1,7 @@
 // The choice of how to sign in: on the title for a new player, in the lobby to change accounts.
 #pragma once
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 #include "net/account/Account.h"
 
@@ -17,12 +18,11 @@ class LoginPopupUI : public Screen {
   void Fill(Layout& layout) override;
   void OnCreate() override;
   void OnShow() override;
-  void Release() override { callback = {}; }
 
   void Choose(Vastel::Account::VastelAccountType type);
   void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
 
-  Ref<SceneObject> btnGoogleLogin, btnGuestLogin, btnAppleIdLogin, btnFacebookLogin, btnVastelIdLogin, btnClose;
+  Ref<SceneObject> btnGoogleLogin, btnGuestLogin, btnAppleIdLogin, btnClose;
   Ref<Grid> buttons;
-  Pending<Vastel::Account::SelectButton, std::string> callback;
+  Held<Vastel::Account::SelectButton, std::string> callback{this};
 };

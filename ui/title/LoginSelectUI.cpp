@@ -2,9 +2,8 @@
 
 #include "app/common/Texts.h"
 #include "app/global/Global.h"
-#include "core/common/Click.h"
-#include "core/ui/PopupBase.h"
-#include "core/ui/UIManager.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "engine/widgets/Label.h"
 #include "protocol/records/Session.h"
 #include "tables/SysMessageTable.h"
@@ -29,21 +28,9 @@ void NameProvider(Label& heading, const Ref<Zez::AuthInfo>& account) {
 }  // namespace
 
 SCREEN(LoginSelectUI, Screen,
-  WIDGETS(btnOK, btnOKOff, selectA, selectB, selectAOn, selectBOn, title, nickname, trophy, cash, gold, warning))
-
-void LoginSelectUI::OnStart() {
-  Common::ClickEvent(selectA, {this, [this] { Choose(A); }});
-  Common::ClickEvent(selectB, {this, [this] { Choose(B); }});
-  Common::ClickEvent(btnOK, {this, &LoginSelectUI::OnClickOK});
-  btnOK->Hide();
-  btnOKOff->Show();
-  object->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
-}
-
-void LoginSelectUI::Release() {
-  yesCallback = {};
-  noCallback = {};
-}
+  WIDGETS(btnOK, btnOKOff, selectAOn, selectBOn, title, nickname, trophy, cash, gold, warning)
+  EVENTS(Choose, OnClickOK))
+SCREEN_PATH(LoginSelectUI, "UI/Prefabs/LoginSelectPopupUI")
 
 void LoginSelectUI::Setting(DialogType type, const Ref<Zez::AuthInfo>& a, const Ref<Zez::AuthInfo>& b, Action<> yes,
                             Action<> no) {
@@ -53,21 +40,21 @@ void LoginSelectUI::Setting(DialogType type, const Ref<Zez::AuthInfo>& a, const 
   ShowAccount(A, a);
   ShowAccount(B, b);
 
-  title[A]->text = TextOf(UserAccount_CurrentData);
-  title[B]->text = TextOf(UserAccount_ExistingData);
+  title[+A]->text = TextOf(UserAccount_CurrentData);
+  title[+B]->text = TextOf(UserAccount_ExistingData);
   if (type == DialogType::Select) warning->text = TextOf(UserAccount_UnselectedDeleted);
   if (type != DialogType::Logout) return;
   warning->text = TextOf(UserAccount_LoginSelected);
-  NameProvider(*title[A], a);
-  NameProvider(*title[B], b);
+  NameProvider(*title[+A], a);
+  NameProvider(*title[+B], b);
 }
 
 void LoginSelectUI::ShowAccount(Side side, const Ref<Zez::AuthInfo>& account) {
   bool named = account && !account->Nickname.empty();
-  nickname[side]->text = named ? Format("({0})", account->Nickname) : "";
-  trophy[side]->text = account ? Common::GetNumberFormat(account->Trophy) : "";
-  cash[side]->text = account ? Common::GetNumberFormat(account->Gem) : "";
-  gold[side]->text = account ? Common::GetNumberFormat(account->Gold) : "";
+  nickname[+side]->text = named ? Format("({0})", account->Nickname) : "";
+  trophy[+side]->text = account ? Common::GetNumberFormat(account->Trophy) : "";
+  cash[+side]->text = account ? Common::GetNumberFormat(account->Gem) : "";
+  gold[+side]->text = account ? Common::GetNumberFormat(account->Gold) : "";
 }
 
 void LoginSelectUI::Choose(Side side) {
@@ -82,12 +69,13 @@ void LoginSelectUI::Choose(Side side) {
 void LoginSelectUI::OnClickOK() {
   if (dialogType != DialogType::Select) return Confirm();
   std::string question = TextOf(chosen == A ? UserAccount_CurrentPlay : UserAccount_ExistingPlay);
-  UIManager::Instance()->CreateDefaultPopup(Format(question, nickname[chosen]->text), UIManager::ButtonType::YesNo,
-                                            {this, &LoginSelectUI::Confirm});
+  CreateDefaultPopup({.text = Format(question, nickname[+chosen]->text),
+                      .buttons = ButtonType::YesNo,
+                      .ok = {this, &LoginSelectUI::Confirm}});
 }
 
 void LoginSelectUI::Confirm() {
-  Global::Instance()->SetIndicator(true);
+  Quintaro2WebClient::SetIndiCator(true);
   object->Destroy();
-  std::exchange(chosen == A ? noCallback : yesCallback, {})();
+  (chosen == A ? noCallback : yesCallback).Take()();
 }

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 #include "net/account/Account.h"
 
@@ -19,22 +20,21 @@ class LoginSelectUI : public Screen {
                Action<> no);
 
  private:
-  enum Side { A, B };
+  ENUM_IN_CLASS(Side, int8_t, A, B)
+  using enum Side;
 
   void Fill(Layout& layout) override;
-  void OnStart() override;
-  void Release() override;
 
   void ShowAccount(Side side, const Ref<Zez::AuthInfo>& account);
   void Choose(Side side);
   void OnClickOK();
   void Confirm();
 
-  Ref<SceneObject> btnOK, btnOKOff, selectA, selectB, selectAOn, selectBOn;
+  Ref<SceneObject> btnOK, btnOKOff, selectAOn, selectBOn;
   std::array<Ref<Label>, 2> title, nickname, trophy, cash, gold;
   Ref<Label> warning;
 
-  Pending<> yesCallback, noCallback;
+  Held<> yesCallback{this}, noCallback{this};
   Vastel::Account::DialogType dialogType{};
   Side chosen = A;  // OK only shows once a panel has been tapped.
 };

@@ -3,6 +3,7 @@
 
 #include <string_view>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Label;
@@ -16,9 +17,9 @@ class MaintenancePopupUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  void Release() override { callback = {}; }
+  void OnClickOK() { callback(); }
 
-  Ref<Label> title, time, contents, okButtonText;
+  Ref<Label> title, time, contents;
   Ref<SceneObject> btnOK;
-  Pending<> callback;
+  Held<> callback{this};
 };

@@ -25,9 +25,10 @@ void QuintaroDialogController::OpenEULADialog(const std::vector<std::string>& ti
                                               const std::vector<std::string>& contents,
                                               const std::vector<bool>& isChecked, bool checkAge, int ageYears,
                                               EULA::OnConfirmEULA onConfirm) {
-  Global::Instance()->SetIndicator(false);
-  eulaPopupUI = UIManager::Instance()->Create(UIPanelName::Popup, "UI/Prefabs/EULAPopupUI");
-  eulaPopupUI->Get<EULAPopupUI>()->Setting(titles, contents, isChecked, checkAge, ageYears, std::move(onConfirm));
+  Quintaro2WebClient::SetIndiCator(false);
+  const Ref<EULAPopupUI> popup = Open<EULAPopupUI>();
+  eulaPopupUI = popup->object;
+  popup->Setting(titles, contents, isChecked, checkAge, ageYears, std::move(onConfirm));
 }
 
 void QuintaroDialogController::DestoryEULAPopup() {
@@ -52,7 +53,7 @@ void QuintaroDialogController::ShowHelpWebview(const std::string& url, Help::Hel
 }
 
 void QuintaroDialogController::OnHelpDialog(CanvasCommon::HelpDialogAction action) {
-  if (action == CanvasCommon::HelpDialogAction::Open) return Global::Instance()->SetIndicator(true);
+  if (action == CanvasCommon::HelpDialogAction::Open) return Quintaro2WebClient::SetIndiCator(true);
   ThreadSafeDispatcher::Invoke({this, &QuintaroDialogController::HideIndicator}, HelpIndicatorLinger);
 }
 

@@ -1,5 +1,7 @@
 // The questions of sign-in and linking, in the game's own boxes and popups.
 #include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
@@ -21,28 +23,22 @@ Action<> Answer(const Account::OnSelect& callback, SelectButton button) {
   return {Nobody, [callback = Pending(callback), button] { callback(button, {}); }};
 }
 
-void AnswerOnBack(const Ref<SceneObject>& popup, Action<> answer) {
-  auto close = [popup, answer] {
-    popup->Destroy();
-    answer();
-  };
-  popup->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::Callback, {Nobody, close});
+// For the back key, which only the top popup hears.
+Action<> CloseAnd(Action<> answer) {
+  return {Nobody, [answer] {
+            UIManager::Instance()->GetCurrentPopup()->Destroy();
+            answer();
+          }};
 }
 
 // Without `no` it has one button, and the back key counts as that.
-void AskInBox(const std::string& text, Action<> yes, Action<> no = {}) {
-  auto buttons = no ? UIManager::ButtonType::YesNo : UIManager::ButtonType::OK;
-  Ref<SceneObject> box =
-      UIManager::Instance()->CreateDefaultPopup(TextOf(SysMessageType::Common_Notice), text, buttons, yes, no);
-  box->Get<DefaultPopupUI>()->DisableClose();
-  AnswerOnBack(box, no ? no : yes);
-}
-
-template <class Popup>
-Ref<Popup> OpenWithoutBackKey(std::string_view path) {
-  Ref<SceneObject> popup = UIManager::Instance()->Create(UIPanelName::Popup, path);
-  popup->Get<PopupBase>()->SetBackKeyAction(PopupBase::BackKeyAction::None);
-  return popup->Get<Popup>();
+void AskInBox(std::string text, Action<> yes, Action<> no = {}) {
+  CreateDefaultPopup({.text = std::move(text),
+                      .buttons = no ? ButtonType::YesNo : ButtonType::OK,
+                      .ok = yes,
+                      .cancel = no,
+                      .onBack = CloseAnd(no ? no : yes)})
+      ->DisableClose();
 }
 
 void AskWhichAccount(DialogType type, const List<uint8_t>& accountInfo, Action<> yes, Action<> no) {
@@ -54,20 +50,13 @@ void AskWhichAccount(DialogType type, const List<uint8_t>& accountInfo, Action<>
   Ref<Zez::AuthInfos> accounts;
   Guard([&] { accounts = Zez::AuthInfos::GetAuthInfos(accountInfo); });
   if (!accounts) return no();
-  OpenWithoutBackKey<LoginSelectUI>("UI/Prefabs/LoginSelectPopupUI")
-      ->Setting(type, accounts->Local, accounts->Remote, {Nobody, chooseRemote}, no);
+  Open<LoginSelectUI>()->Setting(type, accounts->Local, accounts->Remote, {Nobody, chooseRemote}, no);
 }
 
 void AskHowToSignIn(const Account::OnSelect& callback) {
   if (Account::IsLoggedInGameService()) Account::LogoutGameService();
   if (Account::IsLoggedInFacebook()) Account::LogoutFacebook();
-  OpenWithoutBackKey<LoginPopupUI>("UI/Prefabs/LoginPopupUI")->SetOnSelect(callback);
-}
-
-void SendToPhoneSettings(Action<> yes) {
-  auto popup = UIManager::Instance()->Create<LoginFromIOSSettingPopup>(UIPanelName::Popup, "UI/Prefabs/IosLoginPopup");
-  popup->Setting(yes);
-  AnswerOnBack(popup->object, yes);
+  Open<LoginPopupUI>({.back = BackKeyAction::None})->SetOnSelect(callback);
 }
 
 }  // namespace
@@ -76,7 +65,7 @@ void QuintaroDialogController::OpenSelectDialog(DialogType type, Zez::AccountTyp
                                                 const std::string& authAccountName, const List<uint8_t>& accountInfo,
                                                 Account::OnSelect callback) {
   *IsSelectLinkedAccount = false;
-  Global::Instance()->SetIndicator(false);
+  Quintaro2WebClient::SetIndiCator(false);
   const Action<> yes = Answer(callback, SelectButton::YES), no = Answer(callback, SelectButton::NO);
 
   switch (type) {
@@ -88,11 +77,10 @@ void QuintaroDialogController::OpenSelectDialog(DialogType type, Zez::AccountTyp
     case DialogType::Logout: return AskWhichAccount(type, accountInfo, yes, no);
     case DialogType::MustLogout: return AskInBox(TextOf(SysMessageType::UserAccount_AlreadyConnectedNew), yes);
     case DialogType::CannotLogin:
-      UIManager::Instance()->CreateDefaultPopup(TextOf(SysMessageType::Common_Notice),
-                                                TextOf(SysMessageType::UserAccount_AlreadyConnected),
-                                                UIManager::ButtonType::OK, {}, {}, yes);
+      CreateDefaultPopup({.text = TextOf(SysMessageType::UserAccount_AlreadyConnected), .closed = yes});
       return;
-    case DialogType::LoginFromIOSSetting: return SendToPhoneSettings(yes);
+    case DialogType::LoginFromIOSSetting:
+      return Open<LoginFromIOSSettingPopup>({.onBack = CloseAnd(yes)})->Setting(yes);
     case DialogType::SelectSocialAccount: return AskHowToSignIn(callback);
     case DialogType::WarningRemovingFacebook: return no();
     case DialogType::VastelIdEmailInput: return VastelIdDialogs::AskForEmail(vastelIdEmailDialog, canvas, callback);

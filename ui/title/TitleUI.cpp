@@ -10,6 +10,7 @@
 SCREEN(TitleUI, Screen,
   WIDGETS(progressObject, progress, percent, num, state, version, logoAni)
   OPTIONAL(AttMessage))
+SCREEN_PATH(TitleUI, "UI/Prefabs/TitleUI")
 
 void TitleUI::OnCreate() {
   progress->object->Hide();

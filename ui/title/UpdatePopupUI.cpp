@@ -1,7 +1,6 @@
 #include "ui/title/UpdatePopupUI.h"
 
 #include "core/AudioManager.h"
-#include "core/common/Click.h"
 #include "core/settings/Settings.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Format.h"
@@ -24,15 +23,15 @@ void OpenStorePage() {
 }  // namespace
 
 SCREEN(UpdatePopupUI, Screen,
-  WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnUpdate, btnConfirmText))
+  WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnUpdate, btnConfirmText)
+  EVENTS(OnClickNext, OnClickUpdate))
+SCREEN_PATH(UpdatePopupUI, "UI/Prefabs/UpdatePopupUI")
 
 void UpdatePopupUI::OnStart() { AudioManager::Instance()->PlayUINormalClk(); }
 
 void UpdatePopupUI::Setting(Action<> goOn, bool isOption, std::string_view versionInfo) {
   using namespace Vastel::TextManager;
   callback = std::move(goOn);
-  Common::ClickEvent(btnNext, {this, &UpdatePopupUI::OnClickNext});
-  Common::ClickEvent(btnUpdate, {this, &UpdatePopupUI::OnClickUpdate});
   btnNext->SetActive(isOption);
   if (!isOption) btnUpdate->position = PlaceOfLoneButton;
 
@@ -45,7 +44,7 @@ void UpdatePopupUI::Setting(Action<> goOn, bool isOption, std::string_view versi
 }
 
 void UpdatePopupUI::OnClickNext() {
-  std::exchange(callback, {})();
+  callback.Take()();
   object->Destroy();
 }
 

@@ -3,6 +3,7 @@
 
 #include <string_view>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Label;
@@ -15,12 +16,11 @@ class UpdatePopupUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnStart() override;
-  void Release() override { callback = {}; }
 
   void OnClickNext();
   void OnClickUpdate();
 
   Ref<Label> title, contents1, contents2, updateTitle, updateContents, btnConfirmText, btnNextText;
   Ref<SceneObject> btnNext, btnUpdate;
-  Pending<> callback;
+  Held<> callback{this};
 };

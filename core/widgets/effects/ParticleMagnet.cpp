@@ -58,6 +58,6 @@ bool ParticleMagnet::ParticlePull() {
 }
 
 void ParticleMagnet::Arrive() {
-  std::exchange(remainingCallback, {})();
+  remainingCallback.Take()();
   if (!soundName.empty()) AudioManager::Instance()->PlaySFX("Sound/FX/" + soundName);
 }

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Particles;
@@ -35,12 +36,11 @@ class ParticleMagnet : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnShow() override { Restart(flight, ParticleMove()); }
-  void Release() override { remainingCallback = {}; }
 
   Sequence ParticleMove();
   void Arrive();
 
   Running flight;
-  Pending<> remainingCallback;
+  Held<> remainingCallback{this};
   std::string soundName;
 };

@@ -5,30 +5,38 @@
 #include "tables/SysMessageTable.h"
 
 SCREEN(WidgetLocalizedFont, Screen, SETTINGS(fontType))
-SCREEN(WidgetLocalizedText, WidgetLocalizedFont, SETTINGS(sysMessageType))
 
-std::vector<Ref<Label>> WidgetLocalizedFont::Labels() const {
-  Ref<Label> own = object->Get<Label>();
-  return own ? std::vector{own} : object->GetAllBelow<Label>();
+namespace {
+
+bool BindMessage(Label& label, std::string_view name) {
+  const Ref<WidgetLocalizedText> message = label.object->Add<WidgetLocalizedText>();
+  if (!FromText(name, message->sysMessageType)) return false;
+  message->Localize();
+  return true;
 }
 
+}  // namespace
+
+AT_START(Label::RegisterTexts("", BindMessage))
+
 void WidgetLocalizedFont::Localize() {
+  const Ref<Label> label = object->Get<Label>();
   const std::string before = std::exchange(givenFace, FontFamily::LoadFonts(fontType).name);
-  for (const Ref<Label>& label : Labels()) {
-    if (label->face.empty() || label->face == before) label->face = givenFace;
-    FontFamily::SetSpaceX(label, fontType);
-  }
+  if (label->face.empty() || label->face == before) label->face = givenFace;
+  FontFamily::SetSpaceX(label, fontType);
 }
 
 WidgetLocalizedText::WidgetLocalizedText() : sysMessageType(SysMessageType::Common_Unknown) {}
 
 void WidgetLocalizedText::Localize() {
   WidgetLocalizedFont::Localize();
-  std::string text = FormatList({}, SysMessageTable::GetSysMessage(sysMessageType), arg.data(), arg.size());
-  for (const Ref<Label>& label : Labels()) label->text = text;
+  std::string& text = object->Get<Label>()->text;
+  if (givenText && text != givenText) return;
+  givenText = text = FormatList({}, TextOf(sysMessageType), arg.data(), arg.size());
 }
 
 void WidgetLocalizedText::SetParams(std::vector<FormatArgument> arguments) {
   arg = std::move(arguments);
+  givenText.reset();
   Localize();
 }

@@ -1,5 +1,4 @@
-// These make a label follow the language, whenever it is shown. On an object without a label, such as a button, they
-// serve the labels below it.
+// These make the label on their object follow the language, whenever it is shown.
 #pragma once
 
 #include <string>
@@ -21,7 +20,6 @@ class WidgetLocalizedFont : public Screen {
 
  protected:
   void Fill(Layout& layout) override;
-  std::vector<Ref<Label>> Labels() const;
 
  private:
   void OnShow() override { Localize(); }
@@ -29,7 +27,7 @@ class WidgetLocalizedFont : public Screen {
   std::string givenFace;
 };
 
-// The text as well.
+// The text as well, until code writes another. A label gets one by naming a message: text="@Common_Notice".
 class WidgetLocalizedText : public WidgetLocalizedFont {
  public:
   WidgetLocalizedText();
@@ -41,7 +39,6 @@ class WidgetLocalizedText : public WidgetLocalizedFont {
   SysMessageType sysMessageType;
 
  private:
-  void Fill(Layout& layout) override;
-
   std::vector<FormatArgument> arg;
+  std::optional<std::string> givenText;
 };

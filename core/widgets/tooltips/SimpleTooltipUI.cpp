@@ -37,11 +37,12 @@ Vec2 CornerOf(Vec2 box, E_DIR side, float arrowPos) {
 }  // namespace
 
 SCREEN(SimpleTooltipUI, Screen, WIDGETS(sp_Back, lb_Desc, arrowTrans))
+SCREEN_PATH(SimpleTooltipUI, "UI/Prefabs/ToolTip")
 
 Ref<SimpleTooltipUI> SimpleTooltipUI::SetToolTip(Vec3 worldPosition, E_DIR pivot, std::string_view desc, int widthSize,
                                                  float arrowPos) {
   AudioManager::Instance()->PlayUIConfirmClk();
-  auto tooltip = UIManager::Instance()->Create<SimpleTooltipUI>(UIPanelName::Popup, "UI/Prefabs/ToolTip", false, false);
+  auto tooltip = ::Open<SimpleTooltipUI>({.cover = false});
   tooltip->object->SetWorldPosition(worldPosition);
   tooltip->Set(pivot, desc, widthSize, arrowPos);
   return tooltip;

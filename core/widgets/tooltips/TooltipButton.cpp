@@ -15,7 +15,7 @@ SCREEN(TooltipButton, Screen, SETTINGS(autoSet, typeString, dir, backWidth, arro
 void TooltipButton::OnCreate() {
   if (!autoSet) return;
   SysMessageType message{};
-  SetText(FromText(typeString, message) ? SysMessageTable::GetSysMessage(message) : "");
+  SetText(FromText(typeString, message) ? TextOf(message) : "");
 }
 
 void TooltipButton::OnHide() {

@@ -31,7 +31,9 @@ TEST_F(LobbyBaseUITest, PagesAndBarsFadeTogetherAndTakeNoTouchesMeanwhile) {
   EXPECT_NEAR(Widget::AlphaAt(*shop->object), 0.5f, 0.11f);
   EXPECT_FALSE(player.CanTap("Buy") || home->object->IsShown() || shown);
   RunSeconds(0.2f);
-  EXPECT_TRUE(player.CanTap("Buy") && player.CanTap("Gold") && shown);
+  EXPECT_TRUE(player.CanTap("Buy"));
+  EXPECT_TRUE(player.CanTap("Gold"));
+  EXPECT_TRUE(shown);
   EXPECT_EQ(Widget::AlphaAt(*bar->object), 1);
 }
 

@@ -12,8 +12,8 @@ class LoginSelectTest : public ClientTest {
   void Open(DialogType type) {
     auto here = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::None, "Rookies", 1200, 30, 45});
     auto saved = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::Facebook, "", 1'284'500, 2310, 3980});
-    UI().Create<LoginSelectUI>(UIPanelName::Popup, "UI/Prefabs/LoginSelectPopupUI")
-        ->Setting(type, here, saved, {Nobody, [this] { answers += "yes"; }}, {Nobody, [this] { answers += "no"; }});
+    ::Open<LoginSelectUI>()->Setting(type, here, saved, {Nobody, [this] { answers += "yes"; }},
+                                     {Nobody, [this] { answers += "no"; }});
     RunSeconds(1);
   }
 
@@ -47,7 +47,7 @@ TEST_F(LoginSelectTest, ChangingAccountsIsTakenAtOnce) {
 }
 
 TEST_F(LoginSelectTest, ABackKeyInTheFrameOfTheAnswerThatOpensItDoesNotCloseIt) {
-  app.After({}, {Nobody, [] { UI().Create(UIPanelName::Popup, "UI/Prefabs/LoginSelectPopupUI"); }});
+  app.After({}, {Nobody, [] { ::Open<LoginSelectUI>(); }});
   player.Back();
   RunFrames();
   EXPECT_EQ(UI().GetPopupCount(), 1);
