@@ -97,7 +97,7 @@ class RankingCell : public ReuseScrollItem {
     ReuseScrollItem::UpdateItem(idx, link);
     const Ranking ranking = Data<Ranking>();
     rank->SetView(idx + 1);
-    face->Load(Format("Texture/BotPhoto/Bot_m_{0}", idx % 12));
+    face->Load(Format("Texture/BotPhoto/Bot_m_{0:D3}", idx % 12));
     nickname->text = ranking.nickname;
     points->text = Format("{0:n0} points", ranking.points);
   }

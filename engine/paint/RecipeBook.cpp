@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/paint/Installed.h"
+#include "engine/paint/Members.h"
 #include "engine/paint/Painter.h"
 #include "engine/paint/Words.h"
 
@@ -37,6 +38,19 @@ std::vector<int> WholeNumbers(const XmlNode& node, const char* attribute, const 
   Dice unused("");
   const std::vector<float> numbers = Numbers(values.Expand(node.Get<std::string>(attribute), unused));
   return {numbers.begin(), numbers.end()};
+}
+
+std::vector<std::string> MembersOf(const XmlNode& family, const Scope& values) {
+  if (family.Find("file")) return {};
+  Dice unused("");
+  std::vector<std::string> members;
+  try {
+    members = Members(values.Expand(family.Get<std::string>("members"), unused));
+  } catch (const std::exception& error) {
+    family.Fail(error.what());
+  }
+  if (members.empty()) family.Fail("a family needs members");
+  return members;
 }
 
 Picture::Border BorderOf(const std::vector<int>& n) {
@@ -102,12 +116,14 @@ void RecipeBook::AddPicture(const XmlNode& node, const Scope& values, std::span<
   Dice unused("");
   const std::string names = values.Expand(node.Get<std::string>("name"), unused);
   for (std::string_view name : Pieces(names, '|')) {
+    std::vector<std::string> members;
     if (Contains(name, "*")) {
+      members = MembersOf(node, values);
       families.push_back(entries.size());
     } else if (!entryByLastName.emplace(LastName(name), entries.size()).second) {
       node.Fail(std::string(LastName(name)) + " exists already");
     }
-    entries.push_back({std::string(name), &node, values});
+    entries.push_back({std::string(name), &node, values, std::move(members)});
   }
 }
 
@@ -119,7 +135,9 @@ std::optional<Recipe> RecipeBook::Find(std::string_view name) const {
   const Entry* best = nullptr;
   for (size_t index : families) {
     const Entry& family = entries[index];
-    if (Rest(family.name, name) && (!best || family.name.size() > best->name.size())) best = &family;
+    const std::optional<std::string_view> rest = Rest(family.name, name);
+    if (!rest || (!family.members.empty() && std::ranges::count(family.members, *rest) == 0)) continue;
+    if (!best || family.name.size() > best->name.size()) best = &family;
   }
   if (!best) return std::nullopt;
   return RecipeOf(*best, name, *Rest(best->name, name));
@@ -168,7 +186,8 @@ std::vector<std::string> RecipeBook::Samples(std::string_view sheetName) const {
   std::vector<std::string> names;
   for (const Entry& entry : entries) {
     if (!Contains(entry.node->place, sheetName)) continue;
-    const std::string samples = Contains(entry.name, "*") ? entry.node->Get<std::string>("samples", "1") : "*";
+    const std::string first = entry.members.empty() ? "*" : entry.members.front();
+    const std::string samples = entry.node->Get<std::string>("samples", first);
     for (std::string_view sample : Pieces(samples, ' ')) names.push_back(Replace(entry.name, "*", sample));
   }
   return names;

@@ -39,7 +39,8 @@ class RecipeBook {
   // Throws for a name that is taken.
   void AddSheet(XmlNode sheet);
 
-  // The picture of that last name, whatever its folder; else the most specific family that the whole path fits.
+  // The picture of that last name, whatever its folder; else the most specific family that has the whole path as a
+  // member.
   std::optional<Recipe> Find(std::string_view name) const;
   // Throws when the recipe is faulty.
   Image Paint(const Recipe& recipe) const;
@@ -54,6 +55,7 @@ class RecipeBook {
     std::string name;
     const XmlNode* node;
     Scope values;
+    std::vector<std::string> members;  // Of a family. One that is cut from files has those that are installed.
   };
 
   using Definitions = std::map<std::string, const XmlNode*, std::less<>>;

@@ -234,17 +234,19 @@ TEST_F(WidgetHelpers, APictureIsChosenByLanguageAndHiddenWhereThereIsNone) {
 
 TEST_F(WidgetHelpers, TexturesAndModelsTakeTheirLanguagesPicture) {
   using enum Zez::Language;
-  auto face = [](int number) { return Picture::Named(Format("Texture/BotPhoto/Bot_m_{0}", number)); };
+  auto face = [](int number) { return Picture::Named(Format("Texture/BotPhoto/Bot_m_{0:D3}", number)); };
   LanguageSettings::SetCurrent(English);
   auto texture = Show<Texture>(
-      "<texture is='LocalizedWidgetTexture' englishStr='Texture/BotPhoto/Bot_m_1' MakePixelPerfect='true' size='5'/>");
+      "<texture is='LocalizedWidgetTexture' englishStr='Texture/BotPhoto/Bot_m_001' MakePixelPerfect='true' "
+      "size='5'/>");
   RunFrames();
   EXPECT_EQ(texture->picture, face(1));
   EXPECT_EQ(texture->size.x, face(1)->width);
 
   for (auto [language, number] : {std::pair{English, 1}, {Italian, 0}}) {
     LanguageSettings::SetCurrent(language);
-    auto sign = Show<MeshRenderer>(R"(<LocalizedTexture textures="Texture/BotPhoto/Bot_m_0 Texture/BotPhoto/Bot_m_1">
+    auto sign =
+        Show<MeshRenderer>(R"(<LocalizedTexture textures="Texture/BotPhoto/Bot_m_000 Texture/BotPhoto/Bot_m_001">
       <mesh name="renderers" model="Ball"/>
     </LocalizedTexture>)");
     RunFrames();

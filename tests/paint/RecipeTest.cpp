@@ -20,7 +20,7 @@ Image Paint(const std::string& body, const std::string& name = "Test1") {
   AddSheet(book, R"(<pictures><let red="#FF0000" blue="#0000FF"/>
     <part name="Dot" main="red"><circle r="3" fill="main"/></part><part name="Loop"><Loop/></part>
     <table name="Tones"><row key="Warm|Hot" tone="red"/><row key="Cold" tone="blue"/></table>
-    <picture name="Test*" size="40">)" +
+    <picture name="Test*" size="40" members="1 A B">)" +
                      body + "</picture></pictures>");
   return book.Paint(book.Find(name).value());
 }
@@ -95,15 +95,25 @@ TEST(Recipe, FaultsNameTheirLine) {
   }
 }
 
-TEST(Recipe, TheMostSpecificNameWins) {
+TEST(Recipe, TheMostSpecificFamilyThatHasTheMemberWins) {
   RecipeBook book;
-  AddSheet(book, R"(<pictures><picture name="T/Logo/*" size="1"/><picture name="T/Logo/Club*_S" size="3"/>
-    <picture name="T/Logo/Club*" size="2"/><picture name="T/Logo/Club7" size="4"/></pictures>)");
-  const std::pair<const char*, int> cases[] = {{"T/Logo/Shirt", 1}, {"T/Logo/Club1", 2}, {"T/Logo/Club1_S", 3},
-                                               {"T/Logo/Club7", 4}, {"Other/Club7", 4},  {"Club1", 0},
-                                               {"Shirt", 0},        {"T/Logo/", 0},      {"T/Face/Club1", 0}};
+  AddSheet(book, R"xml(<pictures><picture name="T/Logo/*" size="1" members="Shirt (Home|Away)[08-10] Club[1-9]"/>
+    <picture name="T/Logo/Club*_S" size="3" members="1"/><picture name="T/Logo/Club*" size="2" members="[1-7] 1_S"/>
+    <picture name="T/Logo/Club7" size="4"/></pictures>)xml");
+  const std::pair<const char*, int> cases[] = {
+      {"T/Logo/Shirt", 1}, {"T/Logo/Club1", 2},  {"T/Logo/Club1_S", 3}, {"T/Logo/Club7", 4},  {"Other/Club7", 4},
+      {"T/Logo/Club8", 1}, {"T/Logo/Home08", 1}, {"T/Logo/Away10", 1},  {"T/Logo/Away11", 0}, {"T/Logo/Home8", 0},
+      {"T/Logo/Shrit", 0}, {"Club1", 0},         {"Shirt", 0},          {"T/Logo/", 0},       {"T/Face/Club1", 0}};
   for (const auto& [name, width] : cases) EXPECT_EQ(book.Find(name) ? book.Find(name)->width : 0, width) << name;
   EXPECT_THROW(AddSheet(book, R"(<pictures><picture name="Club7" size="1"/></pictures>)"), std::runtime_error);
+}
+
+TEST(Recipe, AFamilyMustSayWhichMembersItHas) {
+  for (std::string members : {"", "[1-", "(A|B", "[5-1]", "[a-c]", "[0-99999]", "[0-99][0-99]"}) {
+    RecipeBook book;
+    const std::string sheet = "<pictures><picture name='T/*' size='1' members='" + members + "'/></pictures>";
+    EXPECT_THROW(AddSheet(book, sheet), std::runtime_error) << members;
+  }
 }
 
 TEST(Recipe, EveryShippedPictureShowsSomething) {

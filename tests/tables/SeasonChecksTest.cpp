@@ -44,6 +44,8 @@ const Slip Slips[] = {
     {"ShrinkingClub", "ClubExtend", "ClubExtendId,ClubGradeId,ClubMemberMaxCount\n1,1,30\n2,1,25",
      "the member limit does not rise"},
     {"TicketWithoutAPicture", "ItemManageList", "ItemType,NameId\nPOMTicket,Common_Yes", "there is no picture"},
+    {"MisspeltPicture", "ItemManageList", "ItemType,NameId,Resource\nPOMTicket,Common_Yes,Ticket_Scrapbok",
+     "no picture \"Texture/CardThumbnail/Ticket_Scrapbok"},
     {"BattingWithoutPitches", "OpeningMissionPitchingBall", "OpeningMissionPitchingBallId\n", "GetMissionBallDatas"},
 };
 
