@@ -20,7 +20,7 @@ namespace {
 // The ids of the layout's shots.
 enum View { Crane = 1, BehindPlate, OnPitcher, OnBatter, FromCentre, AfterBall, OnRight, OnThird, OnCentre };
 
-constexpr Vec3 First{19.4f, 0, 19.4f}, Second{0, 0, 38.8f}, Third{-19.4f, 0, 19.4f};
+constexpr Vec3 First{19.03f, 0, 19.4f}, Second{0, 0, 38.438f}, Third{-19.03f, 0, 19.4f};
 constexpr Vec3 SweetSpot{0.05f, 0.87f, 0.55f};
 
 constexpr float PitchSeconds = 0.5f;

@@ -8,7 +8,7 @@ namespace Common {
 void SetTargetFrameRate(FrameOption option);
 // The quality level and the resolution.
 void SettingQuality(GraphicsOption option);
-// High draws at the design's height, or at the screen's if that is less; the others at a share of it.
+// High draws the world at the screen's size, the others smaller. Widgets stay sharp, and nothing moves.
 void SetResolution(GraphicsOption option);
 
 }  // namespace Common

@@ -50,7 +50,7 @@ class UIManager : public ComponentSingleton<UIManager> {
   void SetPanelDepth(UIPanelName panelName);
   static Ref<Panel> GetPanel();
 
-  // Measure the screen, or a resolution that is about to be set, against the design size.
+  // Measure the screen, or any size, against the design size.
   static void SetScreen();
   static void SetUICustomeRate();
   static void SetUICustomeRate(float width, float height);

@@ -17,12 +17,12 @@ constexpr size_t IdBytes = 16;
 
 Device& Device::Current() { return App::Current().Get<Device>(); }
 
-void Device::ReadFromMachine() {
+void Device::ReadFromMachine(bool drawsInSoftware) {
   Locale::Current().ReadFromMachine();
   memoryMegabytes = int(int64_t(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGESIZE) >> 20);
   utsname system{};
   if (uname(&system) != 0) return;
-  model = std::string("PC (") + system.machine + ")";
+  model = std::string("PC (") + system.machine + (drawsInSoftware ? std::string(", ") + SoftwareGraphics : "") + ")";
   operatingSystem = std::string(system.sysname) + " " + system.release;
 }
 

@@ -5,10 +5,13 @@
 
 class Device {
  public:
+  // Stands in the model's name of a machine without a graphics card.
+  static constexpr char SoftwareGraphics[] = "software graphics";
+
   static Device& Current();
 
   // For the real program: the machine's model, system and memory, and its Locale.
-  void ReadFromMachine();
+  void ReadFromMachine(bool drawsInSoftware);
 
   // 32 hexadecimal digits, drawn at the first start and kept among the LocalFiles: clearing the Store leaves them.
   std::string Id();

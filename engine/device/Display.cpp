@@ -7,10 +7,12 @@
 
 Display& Display::Current() { return App::Current().Get<Display>(); }
 
-Vec2 Display::Size() const {
-  if (resolution.y <= 0 || resolution.y >= nativeSize.y) return nativeSize;
-  int width = std::max(RoundHalfAway(nativeSize.x * resolution.y / nativeSize.y), 1);
-  return {static_cast<float>(width), resolution.y};
+Vec2 Display::SceneSize() const {
+  constexpr float DesignLines = 900;
+  if (sceneShare >= 1) return nativeSize;
+  auto whole = [](float pixels) { return static_cast<float>(std::max(RoundHalfAway(pixels), 1)); };
+  float lines = whole(std::min(nativeSize.y, DesignLines) * sceneShare);
+  return {whole(nativeSize.x * lines / nativeSize.y), lines};
 }
 
 Rect Display::SafeArea() const { return {safeShare.min * Size(), safeShare.max * Size()}; }

@@ -10,8 +10,10 @@ class Display {
  public:
   static Display& Current();
 
-  // What the game draws at, and what touches are measured in. It always has the shape of the screen.
-  Vec2 Size() const;
+  // What widgets are drawn at, and what touches and screen points are measured in, at any quality.
+  Vec2 Size() const { return nativeSize; }
+  // What the world behind the widgets is drawn at. It always has the shape of the screen.
+  Vec2 SceneSize() const;
   // The part that no notch or rounded corner covers.
   Rect SafeArea() const;
 
@@ -20,7 +22,7 @@ class Display {
   Rect safeShare{{0, 0}, {1, 1}};  // Of the whole screen.
 
   // Set by the game.
-  Vec2 resolution;  // The most to draw at; zero for the native size. Only its height counts: a window changes shape.
+  float sceneShare = 1;  // Below 1, the world gets that share of the screen's lines, or of 900 if it has more.
   int frameRate = 60;
   int quality = 2;  // 0 to 2
   bool verticalSync = true;

@@ -37,6 +37,7 @@ Ref<Material> Material::Load(const Asset& asset) {
   material->blending = element.Get("blending", material->blending);
   material->twoSided = element.Get<bool>("twoSided");
   material->painted = element.Get<bool>("painted");
+  material->grain = element.Get<bool>("grain");
   material->queue = element.Get("queue", material->IsSeeThrough() ? 3000 : material->queue);
   material->textureOffset = element.Get<Vec2>("textureOffset");
   material->textureScale = element.Get("textureScale", material->textureScale);

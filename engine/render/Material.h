@@ -37,8 +37,9 @@ class Material {
   Blending blending = Blending::Opaque;
   bool twoSided = false;
   // For the ground: triangles cover each other in their order, so lines can lie in the plane of the grass without
-  // flickering. It covers all that was drawn before it, so it needs the lowest queue.
+  // flickering. Of two such materials the one with the lower queue lies on top.
   bool painted = false;
+  bool grain = false;  // Its picture only roughens it, and is left out at the lowest quality.
   // Solids are drawn first, then shadows, then what is see-through; among each, lower queues first. Quads count as
   // 3000.
   int queue = 2000;

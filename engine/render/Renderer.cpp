@@ -18,7 +18,7 @@ PerApp<bool> started;
 Renderer& Renderer::Start() { return App::Current().Get<Renderer>(); }
 
 Image Renderer::CaptureScreen() {
-  if (*started) return Start().painter->Paint(SmoothSamples).ReadOpaque();
+  if (*started) return Start().painter->PaintPicture(SmoothSamples).ReadOpaque();
   Vec2 size = Display::Current().Size();
   return Image::Blank(Trunc(size.x), Trunc(size.y));
 }
@@ -42,7 +42,6 @@ int Renderer::DrawCalls() const { return painter->drawCalls; }
 
 void Renderer::DrawFrame() {
   if (!drawsFrames) return;
-  const Display& display = Display::Current();
-  bool smooth = !isSoftware && display.quality > 0;
-  painter->Paint(smooth ? SmoothSamples : 0).CopyToWindow(display.nativeSize);
+  bool smooth = !isSoftware && Display::Current().quality > 0;
+  painter->PaintWindow(smooth ? SmoothSamples : 0);
 }

@@ -25,6 +25,8 @@ class Renderer : public Object {
 
   // Of the last frame or capture.
   int DrawCalls() const;
+  // The processor does the work of a graphics card.
+  bool IsSoftware() const { return isSoftware; }
 
   bool drawsFrames = true;  // Else it draws only for captures.
 

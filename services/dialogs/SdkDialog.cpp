@@ -107,7 +107,7 @@ Phone::WebView::Margins SdkDialog::MarginsAround(Vec2 area, float moreAbove, flo
   const Canvas& scaler = *canvas->Get<Canvas>();
   if (scaler.space == Canvas::Space::World) return {MarginInWorld, MarginInWorld, MarginInWorld, MarginInWorld};
 
-  // The web view counts in the display's own pixels, whatever resolution the game draws at.
+  // The web view counts in the display's own pixels.
   Vec2 screen = Display::Current().Size();
   float across = scaler.ScaleFactor() * CanvasCommon::GetDisplayWidth() / screen.x;
   float upward = scaler.ScaleFactor() * CanvasCommon::GetDisplayHeight() / screen.y;

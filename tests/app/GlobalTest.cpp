@@ -220,8 +220,8 @@ TEST_F(InTheLobby, TheResolutionIsRestoredByWayOfTheMediumOne) {
   SaveData::Instance()->SetGraphic(GraphicsOption::Low);
   global.Start(Global::RestoreResolution());
   for (float height : {720, 540}) {
-    EXPECT_TRUE(game.RunUntil([&] { return Display::Current().resolution.y == height; }, 1))
-        << Display::Current().resolution.y;
+    EXPECT_TRUE(game.RunUntil([&] { return Display::Current().SceneSize().y == height; }, 1))
+        << Display::Current().SceneSize().y;
   }
 }
 

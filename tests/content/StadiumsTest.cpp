@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/common/Shapes.h"
 #include "engine/base/Numbers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/world/MeshRenderer.h"
@@ -83,7 +84,48 @@ void ExpectCheapWithAWallAt(const Nodes& nodes, const Model& model) {
   }
 }
 
+// How far it is from a point, in a direction, to what is drawn there.
+float Clearance(const Model& model, Vec3 from, Vec3 way) {
+  float nearest = INFINITY;
+  for (const Model::Piece& piece : model.pieces) {
+    auto corner = [&](size_t i) { return piece.mesh.vertices[piece.mesh.indices[i]].position; };
+    for (size_t i = 0; i < piece.mesh.indices.size(); i += 3) {
+      auto hit = Common::GetIntersectionTriangle3D(corner(i), corner(i + 1), corner(i + 2), from, from + way);
+      if (hit) nearest = std::min(nearest, Distance(from, *hit));
+    }
+  }
+  return nearest;
+}
+
+// Who walks from home plate to an exit meets nothing on the way, and then stands under a roof, before a door.
+void ExpectDugoutsAtTheExits(const Model& model) {
+  for (Vec3 exit : {Vec3{26, 0, -5}, Vec3{-26, 0, -5}}) {
+    for (float height : {0.45f, 0.95f, 1.8f}) {
+      EXPECT_NEAR(Clearance(model, Vec3::Up * height, exit) - exit.Length(), 0.3f, 0.2f) << height << " m up";
+    }
+    EXPECT_NEAR(Clearance(model, exit + Vec3::Up, Vec3::Up), 1.3f, 0.3f);
+  }
+}
+
 using StadiumsTest = GameTest;
+
+TEST_F(StadiumsTest, BasesAndMoundAreDrawnWhereTheRulesHaveThem) {
+  Ref<Model> diamond = Model::Named("Diamond");
+  auto heightAt = [&](Vec3 place) { return 1 - Clearance(*diamond, place + Vec3::Up, -Vec3::Up); };
+  for (Vec3 base : {Vec3{19.03f, 0, 19.4f}, {0, 0, 38.438f}, {-19.03f, 0, 19.4f}}) {
+    for (Vec3 corner : {Vec3::Right, -Vec3::Right, Vec3::Forward, -Vec3::Forward}) {
+      EXPECT_GT(heightAt(base + corner * 0.24f), 0.04f) << "base at x " << base.x;
+    }
+  }
+  EXPECT_GT(heightAt({0, 0, 0.2f}), 0.005f);
+  for (float degrees = 10; degrees < 360; degrees += 50) {
+    for (float d = 0.1f; d < 3.6f; d += 0.3f) {
+      Vec3 place = Vec3{0, 0, 18} + Quat::About(Vec3::Up, degrees) * Vec3::Forward * d;
+      float wanted = 0.28f * Sin(std::max(3 - d, 0.0f) * 30 * DegreesToRadians);
+      EXPECT_NEAR(heightAt(place), wanted, 0.015f) << d << " m out, at " << degrees << " degrees";
+    }
+  }
+}
 
 TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
   ASSERT_GT(Tables().stadiumResourceTable.Count(), 0);
@@ -101,7 +143,9 @@ TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
     for (const auto& shift : Tables().shiftStadiumTable.All()) {
       if (shift->StadiumBasicId == variant->StadiumBasicId) ExpectFieldersInside(nodes, *shift);
     }
-    ExpectCheapWithAWallAt(nodes, *Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>()->GetModel());
+    Ref<Model> model = Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>()->GetModel();
+    ExpectCheapWithAWallAt(nodes, *model);
+    ExpectDugoutsAtTheExits(*model);
   }
 }
 

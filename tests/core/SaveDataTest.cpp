@@ -2,7 +2,6 @@
 #include "app/start/AppStarter.h"
 #include "core/AudioManager.h"
 #include "core/settings/SaveData.h"
-#include "core/ui/UIManager.h"
 #include "engine/device/Display.h"
 #include "engine/device/Store.h"
 #include "tests/support/AppTest.h"
@@ -48,26 +47,23 @@ TEST_F(SaveDataTest, TheStartPutsStoredSettingsIntoEffectAndForgivesOddOnes) {
   EXPECT_EQ(store.GetInt("Graphics"), 4);
 }
 
-TEST(GraphicsTest, TheResolutionIsAShareOfTheDesignHeightOrOfASmallerScreen) {
+TEST(GraphicsTest, LowerQualitiesShrinkOnlyTheWorldAndFollowAWindowThatIsResized) {
+  App app;
+  App::Enter in(app);
+  Display& display = Display::Current();
   const struct {
-    Vec2 screen;
-    int layoutWidth;
-    Vec2 high, low;
+    Vec2 window, low;
   } cases[] = {
-      {{2400, 1080}, 2002, {2002, 900}, {1201, 540}},
-      {{2048, 1536}, 1201, {1201, 900}, {720, 540}},
-      {{1366, 768}, 1603, {1364, 766}, {818, 459}},
+      {{800, 450}, {480, 270}},  {{2400, 1080}, {1200, 540}}, {{2048, 1536}, {720, 540}},
+      {{1366, 768}, {820, 461}}, {{3000, 50}, {1800, 30}},
   };
-  for (const auto& [screen, layoutWidth, high, low] : cases) {
-    App app;
-    App::Enter in(app);
-    Display::Current().nativeSize = screen;
-    UIManager::SetUICustomeRate();
-    EXPECT_EQ(*UIManager::CUSTOM_WIDTH, layoutWidth);
-    Common::SetResolution(GraphicsOption::Low);
-    EXPECT_EQ(Display::Current().resolution, low);
-    Common::SetResolution(GraphicsOption::High);
-    EXPECT_EQ(Display::Current().resolution, high);
+  for (GraphicsOption option : {GraphicsOption::Low, GraphicsOption::High}) {
+    Common::SetResolution(option);
+    for (const auto& [window, low] : cases) {
+      display.nativeSize = window;
+      EXPECT_EQ(display.Size(), window);
+      EXPECT_EQ(display.SceneSize(), option == GraphicsOption::Low ? low : window);
+    }
   }
 }
 

@@ -33,8 +33,8 @@ struct WindowTest : AppTest {
   Window window{{"Test", {200, 100}, true}};
 };
 
-TEST_F(WindowTest, FingersGetTheLowestFreeNumberAndCountInTheGamesResolution) {
-  Display::Current().resolution = {80, 40};
+TEST_F(WindowTest, FingersGetTheLowestFreeNumberAndCountInTheWindowsPixels) {
+  Display::Current().sceneShare = 0.4f;
   window.Poll();
   Finger(SDL_FINGERDOWN, 700);
   Finger(SDL_FINGERDOWN, 31);
@@ -42,23 +42,8 @@ TEST_F(WindowTest, FingersGetTheLowestFreeNumberAndCountInTheGamesResolution) {
   EXPECT_THAT(FingersDown(), ElementsAre(1));
   Finger(SDL_FINGERDOWN, 900);
   EXPECT_THAT(FingersDown(), ElementsAre(1, 0));
-  EXPECT_THAT(Input::Current().lastTouchPosition, IsNear(Vec2{20, 36}));
+  EXPECT_THAT(Input::Current().lastTouchPosition, IsNear(Vec2{50, 90}));
   EXPECT_EQ(Display::Current().nativeSize, (Vec2{200, 100}));
-}
-
-TEST(DisplayTest, ThePictureKeepsTheShapeOfAWindowThatIsResized) {
-  const struct {
-    Vec2 window, drawn;
-  } cases[] = {
-      {{1600, 900}, {1600, 900}}, {{3840, 2160}, {1600, 900}}, {{2400, 1080}, {2000, 900}},
-      {{1000, 1000}, {900, 900}}, {{3000, 50}, {3000, 50}},
-  };
-  Display display;
-  display.resolution = {1602, 900};
-  for (const auto& [window, drawn] : cases) {
-    display.nativeSize = window;
-    EXPECT_EQ(display.Size(), drawn);
-  }
 }
 
 TEST_F(WindowTest, MinimisingPausesAndLetsGoOfEveryFinger) {

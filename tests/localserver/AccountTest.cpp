@@ -1,6 +1,7 @@
 #include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
+#include "engine/device/Device.h"
 #include "engine/device/LocalFiles.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/SessionMessages.h"
@@ -193,6 +194,13 @@ TEST_F(AccountTest, ABlockEndsPlayAndSaysWhyAndHowLong) {
   EXPECT_EQ(answer->BlockType, BlockType::Abusing);
   EXPECT_EQ(answer->BlockRemainTime, TimeSpan::Max());
   EXPECT_EQ(answer->Hash, 0u);
+}
+
+TEST_F(AccountTest, RecommendsLowGraphicsOnlyToAMachineThatDrawsInSoftware) {
+  for (auto [inSoftware, level] : {std::pair{true, Zez::GraphicsOption::Low}, {false, Zez::GraphicsOption::High}}) {
+    Device::Current().ReadFromMachine(inSoftware);
+    EXPECT_EQ(phone.Ask(With(&GraphicsOptionGetReq::DeviceModel, Device::Current().model))->Level, level);
+  }
 }
 
 TEST_F(AccountTest, TellsEachWayInWhichACouponFails) {

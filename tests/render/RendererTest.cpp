@@ -258,6 +258,53 @@ TEST_F(RendererTest, AMeshOutOfSightIsSkippedButNotItsShadow) {
   EXPECT_THAT(At(32, 32), Shows(Blue));
 }
 
+TEST_F(RendererTest, PaintedGroundShowsItsTopLayerAndHidesOnlyWhatLiesBehindIt) {
+  Mesh grass = Plate(Whole, 10), track = Plate({{0, 0}, {16, 64}}, 10);
+  for (Mesh::Vertex vertex : Plate(Left, 10).vertices) grass.vertices.push_back((vertex.color = Red, vertex));
+  grass.indices.insert(grass.indices.end(), {4, 5, 6, 4, 6, 7});
+  Mesh above = Plate({{0, 0}, {64, 16}}, 9), below = Plate(Whole, 11);
+  Material turf = Plain(Color::White), land = Plain(Blue), green = Plain(Green);
+  turf.painted = land.painted = true;
+  turf.queue = 2300;
+  land.queue = 2200;
+  Add(0, [&](DrawList& list) {
+    list.Add(grass, turf, {});
+    list.Add(track, land, {});
+    for (const Mesh* solid : {&above, &below}) list.Add(*solid, green, {});
+  });
+  Capture();
+  EXPECT_THAT(At(8, 40), Shows(Blue));
+  EXPECT_THAT(At(24, 40), Shows(Red));
+  EXPECT_THAT(At(40, 40), Shows(Color::White));
+  EXPECT_THAT(At(24, 8), Shows(Green));
+}
+
+TEST_F(RendererTest, AtALowQualityTheWorldBlursInItsPlaceAndKeepsItsLightWhileWidgetsStaySharp) {
+  auto world = Make<Camera>(Template::Parse("<camera fieldOfView='90' at='32 32 0' depth='-1' background='#0000ff'/>"));
+  world->layers = Layers::Mask(1);
+  camera->clears = false;
+  Mesh plate = Plate({{0, 32}, {32, 64}}, 32);
+  Material lit;
+  lit.colors["_Color"] = Color{0.8f, 0, 0};
+  Make(Template::Parse("<lighting rim='#000000'/>"))->layer = 1;
+  Add(
+      0, [&](DrawList& list) { list.Add(plate, lit, {}); }, 1);
+  Add(0, [&](DrawList& list) { list.Add(Box({{41, 0}, {42, 64}}, Green), {}); });
+  Capture();
+  const Vec3 atHigh = At(16, 48);
+  EXPECT_GT(atHigh.x, 0.5f);
+  EXPECT_EQ(At(31, 48).z, 0);
+
+  Display::Current().quality = 0;
+  Display::Current().sceneShare = 0.25f;
+  Capture();
+  EXPECT_THAT(At(16, 48), Shows(Color{atHigh.x, 0, 0}));
+  EXPECT_NEAR(At(31, 48).z, 0.4f, 0.1f);
+  EXPECT_THAT(At(16, 16), Shows(Blue));
+  EXPECT_THAT(At(41, 48), Shows(Green));
+  EXPECT_THAT(At(42, 48), Shows(Blue));
+}
+
 TEST_F(RendererTest, AMaskCutsItsOwnQuadsAndNoOthers) {
   Ref<Picture> upperHalf = TwoColours(64, Blue, Color::Black.WithAlpha(0));
   Add(0, [&](DrawList& list) {

@@ -14,7 +14,7 @@ class DialogTest : public SessionTest {
   ~DialogTest() override { EXPECT_FALSE(WasLogged("lacks")) << "A layout lacks a part that the code asks for"; }
 
   static Ref<Template> Sdk(const std::string& name) { return Template::Named("UI/Sdk/" + name); }
-  static void ResizeScreen(Vec2 size) { Display::Current().nativeSize = Display::Current().resolution = size; }
+  static void ResizeScreen(Vec2 size) { Display::Current().nativeSize = size; }
   bool IsCanvasClear() const { return canvas->ChildCount() == 0; }
   bool IsEnabled(std::string_view button) const { return player.Find<TouchArea>(button)->interactable; }
   // What the callbacks have been told since it was last asked.

@@ -108,7 +108,7 @@ DateTime UtcNow() {
 
 // The phone is this machine: its language, its network, and its terminal for what a phone would show outside the game.
 void UseMachine() {
-  Device::Current().ReadFromMachine();
+  Device::Current().ReadFromMachine(Renderer::Start().IsSoftware());
   Network::Current().Use(std::make_shared<RealCarrier>());
   Phone::System::Current().urlOpened.Add(
       {Nobody, [](const std::string& url) { std::printf("A phone would open %s\n", url.c_str()); }});
@@ -134,7 +134,6 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   App::Enter in(app);
   app.clock.utc = UtcNow();
   UseMachine();
-  Renderer::Start();
   Begin(window, arguments);
   if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
 

@@ -10,6 +10,23 @@ namespace {
 
 constexpr Color UsualShadow{0.02f, 0.04f, 0.12f, 0.38f};
 
+// The bits of the stencil.
+constexpr GLuint Darkened = 1, Painted = 2;
+
+constexpr char MeshLightShader[] = R"(
+  uniform vec4 sunlight, sun, sky, ground, rim;
+
+  vec3 Lit(vec4 color, vec3 facing, vec3 toEye) {
+    // The sun comes on over a narrow band, which reads as painted rather than as plastic.
+    float sunny = -dot(facing, sunlight.xyz);
+    sunny = 0.7 * smoothstep(-0.1, 0.35, sunny) + 0.3 * max(sunny, 0.0);
+    float upward = facing.y * 0.5 + 0.5;
+    float edge = 1.0 - abs(dot(facing, toEye));
+    vec3 light = mix(ground.rgb, sky.rgb, upward) + sun.rgb * sunny;
+    return color.rgb * light + rim.rgb * (edge * edge * edge * upward * color.a);
+  }
+)";
+
 constexpr char MeshVertexShader[] = R"(
   uniform mat4 worldToClip, bones[BONES];
   uniform vec4 tints[5], uvChange, eye;
@@ -42,19 +59,22 @@ constexpr char MeshVertexShader[] = R"(
     gl_Position = worldToClip * vec4(world, 1);
     normal = normalize(mat3(toWorld) * vertexNormal);
     toEye = normalize(eye.xyz - world);
+    color.rgb *= color.a;
+  #ifdef LIT_BY_VERTEX
+    color.rgb = Lit(color, normal, toEye);
+  #endif
     uv = vertexUv * uvChange.xy + uvChange.zw;
   })";
 
 constexpr char MeshFragmentShader[] = R"(
   uniform sampler2D picture;
-  uniform vec4 sunlight, sun, sky, ground, rim;
   in vec4 color;
   in vec3 normal, toEye;
   in vec2 uv;
   out vec4 pixel;
 
   void main() {
-    pixel = vec4(color.rgb * color.a, color.a);
+    pixel = color;
   #ifdef TEXTURED
     pixel *= texture(picture, uv);
   #endif
@@ -63,14 +83,7 @@ constexpr char MeshFragmentShader[] = R"(
     pixel /= pixel.a;
   #endif
   #ifdef LIT
-    vec3 facing = normalize(gl_FrontFacing ? normal : -normal);
-    // The sun comes on over a narrow band, which reads as painted rather than as plastic.
-    float sunny = -dot(facing, sunlight.xyz);
-    sunny = 0.7 * smoothstep(-0.1, 0.35, sunny) + 0.3 * max(sunny, 0.0);
-    float upward = facing.y * 0.5 + 0.5;
-    float edge = 1.0 - abs(dot(facing, toEye));
-    pixel.rgb *= mix(ground.rgb, sky.rgb, upward) + sun.rgb * sunny;
-    pixel.rgb += rim.rgb * (edge * edge * edge * upward * pixel.a);
+    pixel.rgb = Lit(pixel, normalize(gl_FrontFacing ? normal : -normal), toEye);
   #endif
   #ifdef ADDITIVE
     pixel.a = 0.0;
@@ -93,15 +106,20 @@ void SetState(const Material& material, bool mirrored) {
   Switch(GL_CULL_FACE, !material.twoSided);
   glFrontFace(mirrored ? GL_CCW : GL_CW);
   glEnable(GL_DEPTH_TEST);
-  glDepthFunc(material.painted ? GL_ALWAYS : GL_LEQUAL);
+  glDepthFunc(material.painted ? GL_LESS : GL_LEQUAL);
   glDepthMask(!blends);
 
-  // A shadow marks the pixels that it darkens, and leaves marked ones alone.
-  Switch(GL_STENCIL_TEST, isShadow);
+  // Shadows and the ground each mark the pixels that they cover, and leave marked ones alone.
+  GLuint mark = isShadow ? Darkened : Painted;
+  Switch(GL_STENCIL_TEST, isShadow || material.painted);
   Switch(GL_POLYGON_OFFSET_FILL, isShadow);
-  glStencilFunc(GL_NOTEQUAL, 1, 1);
+  glStencilFunc(GL_NOTEQUAL, mark, mark);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   glPolygonOffset(-1, -4);
+}
+
+bool ShowsPicture(const Material& material, const View& view) {
+  return material.MainTexture() && !(material.grain && view.plain);
 }
 
 void SetColors(const Program& program, const Material& material) {
@@ -122,11 +140,16 @@ void SetLight(const Program& program, const Light& light, float groundHeight) {
 
 }  // namespace
 
-MeshPainter::Buffers::Buffers(const Mesh& mesh) : bounds(mesh) {
+MeshPainter::Buffers::Buffers(const Mesh& mesh, bool lastFirst) : bounds(mesh), lastFirst(lastFirst) {
   using Vertex = Mesh::Vertex;
+  std::vector<uint32_t> order = mesh.indices;
+  if (lastFirst) {
+    std::ranges::reverse(order);
+    for (size_t i = 0; i + 2 < order.size(); i += 3) std::swap(order[i], order[i + 2]);
+  }
   glBindVertexArray(array);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, mesh.indices.size() * sizeof(uint32_t), mesh.indices.data(), GL_STATIC_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, order.size() * sizeof(uint32_t), order.data(), GL_STATIC_DRAW);
   glBindBuffer(GL_ARRAY_BUFFER, vertices);
   glBufferData(GL_ARRAY_BUFFER, mesh.vertices.size() * sizeof(Vertex), mesh.vertices.data(), GL_STATIC_DRAW);
   Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
@@ -139,13 +162,14 @@ MeshPainter::Buffers::Buffers(const Mesh& mesh) : bounds(mesh) {
 }
 
 void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
+  const Material& material = *solid.material;
   std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
-  if (!buffers) buffers.emplace(*solid.mesh);
+  // The ground is drawn from its top layer down, so that each of its pixels is coloured once.
+  if (!buffers || (material.painted && !buffers->lastFirst)) buffers.emplace(*solid.mesh, material.painted);
   if (buffers->bounds.IsOutOfSight(solid, view)) return;
 
-  const Material& material = *solid.material;
   std::span<const Mat4> bones = solid.bones.empty() ? std::span(&solid.world, 1) : std::span(solid.bones);
-  const Program& program = ProgramFor(solid);
+  const Program& program = ProgramFor(solid, view);
   program.Use();
   program.Set("worldToClip", &view.worldToClip);
   program.Set("bones", bones.data(), bones.size());
@@ -153,7 +177,7 @@ void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
   program.Set("uvChange", ToVec3(material.textureScale, material.textureOffset.x), material.textureOffset.y);
   SetColors(program, material);
   SetLight(program, view.light, material.FloatOr("_Height", 0));
-  if (Ref<Picture> picture = material.MainTexture()) textures.Whole(*picture).Bind(true);
+  if (ShowsPicture(material, view)) textures.Whole(*material.MainTexture()).Bind(true);
 
   glBindVertexArray(buffers->array);
   SetState(material, Mirrors(bones.front()));
@@ -163,19 +187,20 @@ void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
   glDisable(GL_POLYGON_OFFSET_FILL);
 }
 
-const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid) {
+const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid, const View& view) {
   const Material& material = *solid.material;
   std::string defines = "#define BONES " + std::to_string(solid.bones.size() > 1 ? Mesh::MostBones : 1) + "\n";
   if (material.shading == Shading::Shadow) {
     defines += "#define SHADOW\n";
   } else {
-    if (material.shading == Shading::Lit) defines += "#define LIT\n";
-    if (material.MainTexture()) defines += "#define TEXTURED\n";
+    bool byVertex = view.plain && !material.twoSided;  // A vertex does not know which side is seen.
+    if (material.shading == Shading::Lit) defines += byVertex ? "#define LIT_BY_VERTEX\n" : "#define LIT\n";
+    if (ShowsPicture(material, view)) defines += "#define TEXTURED\n";
     if (material.blending == Blending::Opaque) defines += "#define OPAQUE\n";
     if (material.blending == Blending::Cutout) defines += "#define CUTOUT\n";
     if (material.blending == Blending::Additive) defines += "#define ADDITIVE\n";
   }
-  return programs.try_emplace(defines, defines, MeshVertexShader, MeshFragmentShader).first->second;
+  return programs.try_emplace(defines, defines + MeshLightShader, MeshVertexShader, MeshFragmentShader).first->second;
 }
 
 }  // namespace Gl

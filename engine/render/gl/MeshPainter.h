@@ -21,14 +21,15 @@ class MeshPainter {
 
  private:
   struct Buffers {
-    explicit Buffers(const Mesh& mesh);
+    Buffers(const Mesh& mesh, bool lastFirst);
 
     MeshBounds bounds;
+    bool lastFirst;  // Of its triangles.
     VertexArray array;
     Buffer vertices, indices;
   };
 
-  const Program& ProgramFor(const DrawList::Solid& solid);
+  const Program& ProgramFor(const DrawList::Solid& solid, const View& view);
 
   Textures& textures;
   int& drawCalls;

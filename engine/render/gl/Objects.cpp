@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "engine/base/Failure.h"
-#include "engine/base/Numbers.h"
 
 namespace Gl {
 namespace {
@@ -74,8 +73,13 @@ void Texture::Bind(bool repeats) const {
   }
 }
 
-Surface::Surface(int width, int height, int samples)
-    : width(width), height(height), samples(samples), texture(width, height) {
+void Destination::Bind() const {
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+  glViewport(0, 0, width, height);
+}
+
+Surface::Surface(int width, int height, int samples) : Destination{width, height, samples}, texture(width, height) {
+  framebuffer = samples > 0 ? multisampled : finished;
   glBindFramebuffer(GL_FRAMEBUFFER, finished);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.name, 0);
   Bind();
@@ -88,11 +92,6 @@ Surface::Surface(int width, int height, int samples)
   glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Surface::Bind() const {
-  glBindFramebuffer(GL_FRAMEBUFFER, samples > 0 ? multisampled : finished);
-  glViewport(0, 0, width, height);
-}
-
 void Surface::Finish() const {
   if (samples == 0) return;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampled);
@@ -100,11 +99,10 @@ void Surface::Finish() const {
   glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-void Surface::CopyToWindow(Vec2 windowSize) const {
+void Surface::CopyToWindow() const {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-  glBlitFramebuffer(0, 0, width, height, 0, 0, Trunc(windowSize.x), Trunc(windowSize.y), GL_COLOR_BUFFER_BIT,
-                    GL_LINEAR);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 Image Surface::ReadOpaque() const {

@@ -48,17 +48,24 @@ class Texture {
 };
 
 // Something to draw on, with depth and stencil.
-class Surface {
+struct Destination {
+  void Bind() const;
+
+  int width, height;
+  int samples = 0;
+  GLuint framebuffer = 0;  // The window's, if not said.
+};
+
+// A destination whose picture can be used.
+class Surface : public Destination {
  public:
   Surface(int width, int height, int samples);
 
-  void Bind() const;
   // After drawing: brings the result into the texture.
   void Finish() const;
-  void CopyToWindow(Vec2 windowSize) const;
+  void CopyToWindow() const;  // Pixel for pixel.
   Image ReadOpaque() const;
 
-  const int width, height, samples;
   Texture texture;
 
  private:

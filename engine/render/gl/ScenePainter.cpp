@@ -43,16 +43,32 @@ std::vector<Ref<Camera>> CamerasOnScreen() {
   return seen;
 }
 
-View ViewOf(const Camera& camera, const Surface& surface) {
+int PixelCount(float length) { return std::max(Trunc(length), 1); }
+
+View ViewOf(const Camera& camera, const Destination& destination) {
   Vec3 eye = camera.object->WorldPosition();
   if (camera.orthographic) eye -= camera.object->Forward() * (camera.halfHeight * 100);
-  Vec2 pixels{static_cast<float>(surface.width), static_cast<float>(surface.height)};
-  return {camera.Projection() * camera.View(), pixels, eye, Lighting::For(camera)};
+  Vec2 pixels{static_cast<float>(destination.width), static_cast<float>(destination.height)};
+  return {camera.Projection() * camera.View(), pixels, eye, Lighting::For(camera), Display::Current().quality == 0};
 }
 
 }  // namespace
 
-const Surface& ScenePainter::Paint(int samples) {
+void ScenePainter::PaintWindow(int samples) {
+  if (samples > 0) return PaintPicture(samples).CopyToWindow();
+  Vec2 size = Display::Current().Size();
+  Paint({PixelCount(size.x), PixelCount(size.y)});
+}
+
+const Surface& ScenePainter::PaintPicture(int samples) {
+  Vec2 size = Display::Current().Size();
+  Fit(screen, PixelCount(size.x), PixelCount(size.y), samples);
+  Paint(*screen);
+  screen->Finish();
+  return *screen;
+}
+
+void ScenePainter::Paint(const Destination& destination) {
   drawCalls = 0;
   paintedTargets.clear();
   openCameras.clear();
@@ -61,28 +77,46 @@ const Surface& ScenePainter::Paint(int samples) {
   meshes.DropUnowned();
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
-  Vec2 size = Display::Current().Size();
-  Fit(screen, std::max(Trunc(size.x), 1), std::max(Trunc(size.y), 1), samples);
-  screen->Bind();
-  ClearColor(Color::Black);
-  for (const Ref<Camera>& camera : CamerasOnScreen()) PaintCamera(*camera, *screen, camera->clears);
-  screen->Finish();
-  return *screen;
+  const std::vector<Ref<Camera>> cameras = CamerasOnScreen();
+  auto firstSharp = cameras.begin();
+  if (Display::Current().SceneSize() != Display::Current().Size()) {
+    firstSharp = std::ranges::find_if(cameras, [](const Ref<Camera>& camera) { return camera->orthographic; });
+  }
+  if (firstSharp == cameras.begin()) return PaintCameras(cameras, destination);
+  PaintSmall({cameras.begin(), firstSharp}, destination);
+  for (const Ref<Camera>& camera : Cameras(firstSharp, cameras.end())) PaintCamera(*camera, destination, false);
 }
 
-void ScenePainter::PaintCamera(const Camera& camera, const Surface& surface, bool clears) {
+void ScenePainter::PaintSmall(Cameras cameras, const Destination& destination) {
+  Vec2 size = Display::Current().SceneSize();
+  Fit(smallScene, PixelCount(size.x), PixelCount(size.y), destination.samples);
+  PaintCameras(cameras, *smallScene);
+  smallScene->Finish();
+  destination.Bind();
+  enlarger.Draw(smallScene->texture);
+  ++drawCalls;
+}
+
+// On black, unless the lowest has a background.
+void ScenePainter::PaintCameras(Cameras cameras, const Destination& destination) {
+  destination.Bind();
+  if (cameras.empty() || !cameras.front()->clears) ClearColor(Color::Black);
+  for (const Ref<Camera>& camera : cameras) PaintCamera(*camera, destination, camera->clears);
+}
+
+void ScenePainter::PaintCamera(const Camera& camera, const Destination& destination, bool clears) {
   if (std::ranges::count(openCameras, &camera) > 0) return;
   openCameras.push_back(&camera);
   DrawList list = DrawList::Of(camera);
-  for (const DrawList::Use& use : list.uses) PaintTarget(use);
+  for (const DrawList::Use& use : list.uses) PaintTarget(use, destination.samples);
 
-  surface.Bind();
+  destination.Bind();
   if (clears) ClearColor(camera.background);
-  PaintEntries(list, ViewOf(camera, surface), surface);
+  PaintEntries(list, ViewOf(camera, destination), destination);
   openCameras.pop_back();
 }
 
-void ScenePainter::PaintEntries(const DrawList& list, const View& view, const Surface& surface) {
+void ScenePainter::PaintEntries(const DrawList& list, const View& view, const Destination& destination) {
   // The depths of another camera mean nothing here, and those of models below a panel nothing above it.
   bool depthIsForeign = true;
   std::optional<int> coveredAtOrder;
@@ -112,14 +146,14 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const Su
       ownDepth();
       meshes.Draw(*solid, view);
     } else {
-      PaintCamera(*std::get<const Camera*>(entry.what), surface, false);
+      PaintCamera(*std::get<const Camera*>(entry.what), destination, false);
       depthIsForeign = true;
     }
   }
   quads.Flush();
 }
 
-void ScenePainter::PaintTarget(const DrawList::Use& use) {
+void ScenePainter::PaintTarget(const DrawList::Use& use, int samples) {
   Picture& target = *use.target;
   if (std::ranges::count(paintedTargets, &target) > 0) return;
   paintedTargets.push_back(&target);
@@ -127,7 +161,7 @@ void ScenePainter::PaintTarget(const DrawList::Use& use) {
   for (const Ref<Camera>& camera : Camera::All()) {
     if (camera->target != use.target) continue;
     std::optional<Surface>& surface = textures.SurfaceOf(target);
-    Fit(surface, TargetLength(use.pixels.x, target.width), TargetLength(use.pixels.y, target.height), screen->samples);
+    Fit(surface, TargetLength(use.pixels.x, target.width), TargetLength(use.pixels.y, target.height), samples);
     PaintCamera(*camera, *surface, camera->clears);
     surface->Finish();
   }

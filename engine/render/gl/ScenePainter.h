@@ -2,9 +2,11 @@
 #pragma once
 
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "engine/render/RecentPictures.h"
+#include "engine/render/gl/Enlarger.h"
 #include "engine/render/gl/MeshPainter.h"
 #include "engine/render/gl/QuadPainter.h"
 
@@ -12,21 +14,29 @@ namespace Gl {
 
 class ScenePainter {
  public:
+  // A frame. Without samples it goes straight into the window.
+  void PaintWindow(int samples);
   // One whole picture, at the Display's size. The result lasts until the next.
-  const Surface& Paint(int samples);
+  const Surface& PaintPicture(int samples);
 
   int drawCalls = 0;  // Of the last picture.
 
  private:
-  void PaintCamera(const Camera& camera, const Surface& surface, bool clears);
-  void PaintEntries(const DrawList& list, const View& view, const Surface& surface);
-  void PaintTarget(const DrawList::Use& use);
+  using Cameras = std::span<const Ref<Camera>>;
+
+  void Paint(const Destination& destination);
+  void PaintSmall(Cameras cameras, const Destination& destination);
+  void PaintCameras(Cameras cameras, const Destination& destination);
+  void PaintCamera(const Camera& camera, const Destination& destination, bool clears);
+  void PaintEntries(const DrawList& list, const View& view, const Destination& destination);
+  void PaintTarget(const DrawList::Use& use, int samples);
 
   RecentPictures recent;
   Textures textures;
   QuadPainter quads{textures, drawCalls};
   MeshPainter meshes{textures, drawCalls};
-  std::optional<Surface> screen;
+  Enlarger enlarger;
+  std::optional<Surface> screen, smallScene;
   std::vector<const Picture*> paintedTargets;
   std::vector<const Camera*> openCameras;  // A view may not contain itself.
 };

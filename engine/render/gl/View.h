@@ -18,6 +18,7 @@ struct View {
   Vec2 pixels;
   Vec3 eye;
   Light light;
+  bool plain = false;  // At the lowest quality: light by the vertex, and no grain.
 };
 
 }  // namespace Gl
