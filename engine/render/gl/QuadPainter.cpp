@@ -54,9 +54,11 @@ constexpr char QuadFragmentShader[] = R"(
 
   void main() {
     pixel = texture(picture, uv) * color;
+    #ifdef STYLED
     pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11))), grey);
     vec2 inside = step(clip.xy, place) * step(place, clip.zw);
     pixel *= inside.x * inside.y;
+    #endif
     #ifdef MASKED
     pixel *= texture(mask, maskUv).a;
     #endif
@@ -107,7 +109,8 @@ QuadPainter::QuadPainter(Textures& textures, int& drawCalls)
     : textures(textures),
       drawCalls(drawCalls),
       plainProgram("", QuadVertexShader, QuadFragmentShader),
-      maskedProgram("#define MASKED\n", QuadVertexShader, QuadFragmentShader) {
+      styledProgram("#define STYLED\n", QuadVertexShader, QuadFragmentShader),
+      maskedProgram("#define STYLED\n#define MASKED\n", QuadVertexShader, QuadFragmentShader) {
   textures.beforeAfresh = [this] { Flush(); };
   maskedProgram.Use();
   maskedProgram.SetSampler("mask", 1);
@@ -166,6 +169,7 @@ void QuadPainter::Gather(const Quad& quad, const Region& region, const QuadStyle
   State needed{region.texture, style.mask ? &textures.Whole(*style.mask) : nullptr, repeats, style.behindSolids};
   if (needed != state || vertices.size() == MostQuads * 4) Flush();
   state = needed;
+  isStyled = isStyled || style.grey || style.clip;
   for (int i = 0; i < 4; ++i) {
     vertices.push_back({quad.corners[i], region.uvs.min + region.uvs.Size() * quad.uvs[i],
                         Packed(quad.colors[i], style.additive), style.grey ? 1.0f : 0.0f,
@@ -175,7 +179,7 @@ void QuadPainter::Gather(const Quad& quad, const Region& region, const QuadStyle
 
 void QuadPainter::Flush() {
   if (vertices.empty()) return;
-  const Program& program = state.mask ? maskedProgram : plainProgram;
+  const Program& program = state.mask ? maskedProgram : isStyled ? styledProgram : plainProgram;
   program.Use();
   program.Set("worldToClip", &worldToClip);
   if (state.mask) {
@@ -196,6 +200,7 @@ void QuadPainter::Flush() {
   glDrawElements(GL_TRIANGLES, vertices.size() / 4 * 6, GL_UNSIGNED_SHORT, nullptr);
   ++drawCalls;
   vertices.clear();
+  isStyled = false;
 }
 
 }  // namespace Gl

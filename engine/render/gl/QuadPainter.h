@@ -41,11 +41,12 @@ class QuadPainter {
 
   Textures& textures;
   int& drawCalls;
-  Program plainProgram, maskedProgram;
+  Program plainProgram, styledProgram, maskedProgram;
   VertexArray array;
   Buffer vertexBuffer, indexBuffer;
   std::vector<Vertex> vertices;
   State state;
+  bool isStyled = false;  // Some of the vertices are grey or clipped, which costs each pixel of the call a little.
   Mat4 worldToClip;
 };
 
