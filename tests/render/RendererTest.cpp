@@ -1,3 +1,5 @@
+#include <GLES3/gl3.h>
+
 #include "engine/device/Display.h"
 #include "engine/device/Window.h"
 #include "engine/paint/Font.h"
@@ -91,6 +93,14 @@ struct RendererTest : AppTest {
   }
 
   void Capture() { screen = Renderer::CaptureScreen(); }
+  // What a frame leaves in the window, which is not drawn the way that a capture is.
+  void PlayFrame() {
+    Renderer::Start().drawsFrames = true;
+    RunFrames(1);
+    screen = Image::Blank(Side, Side);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    for (int y = 0; y < Side; ++y) glReadPixels(0, y, Side, 1, GL_RGBA, GL_UNSIGNED_BYTE, screen.At(0, Side - 1 - y));
+  }
   Vec3 At(int x, int y) const {
     const uint8_t* pixel = screen.At(x, Side - 1 - y);
     return Vec3{float(pixel[0]), float(pixel[1]), float(pixel[2])} / 255;
@@ -272,7 +282,7 @@ TEST_F(RendererTest, PaintedGroundShowsItsTopLayerAndHidesOnlyWhatLiesBehindIt) 
     list.Add(track, land, {});
     for (const Mesh* solid : {&above, &below}) list.Add(*solid, green, {});
   });
-  Capture();
+  PlayFrame();
   EXPECT_THAT(At(8, 40), Shows(Blue));
   EXPECT_THAT(At(24, 40), Shows(Red));
   EXPECT_THAT(At(40, 40), Shows(Color::White));
@@ -297,7 +307,7 @@ TEST_F(RendererTest, AtALowQualityTheWorldBlursInItsPlaceAndKeepsItsLightWhileWi
 
   Display::Current().quality = 0;
   Display::Current().sceneShare = 0.25f;
-  Capture();
+  PlayFrame();
   EXPECT_THAT(At(16, 48), Shows(Color{atHigh.x, 0, 0}));
   EXPECT_NEAR(At(31, 48).z, 0.4f, 0.1f);
   EXPECT_THAT(At(16, 16), Shows(Blue));
