@@ -24,7 +24,7 @@ void Mirror(Mesh& mesh, const Skeleton& skeleton) {
 }  // namespace
 
 COMPONENT("figure", Figure, Drawable,
-  SETTINGS(parts, leftHanded, number, jersey, trim, trousers, skin, castsShadow)
+  SETTINGS(parts, leftHanded, number, face, jersey, trim, trousers, skin, castsShadow)
   layout.Set("model", modelName);
   if (layout.Element()) SetModel(modelName);)
 

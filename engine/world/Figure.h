@@ -17,6 +17,9 @@
 
 class Animator;
 
+// Own is the mood of the player.
+ENUM(Face, int8_t, Own, Calm, Smile, Laugh, Strain, Angry, Sad, Shout, Smirk)
+
 class Figure final : public Drawable, LazyPlacer {
  public:
   // Once, unless a layout has done it. The model needs a <rig>.
@@ -48,6 +51,7 @@ class Figure final : public Drawable, LazyPlacer {
   void Fill(Layout& layout) override;
 
   Color jersey, trim = Color::Hex(0x1d3f94), trousers, skin = Color::Hex(0xf2bd94);
+  Face face = Face::Own;
   bool castsShadow = true;  // Onto the level that it stands on.
 
  private:
