@@ -51,6 +51,13 @@ Ref<SoundClip> LoadClip(std::string_view path, bool fromPack) {
   return clip ? clip : ResourceManager::LoadInternalResource<SoundClip>(path);
 }
 
+// A sound of a pack that has yet to arrive is silent, and nobody's mistake.
+Ref<SoundClip> LoadEffect(std::string_view path, bool fromPack) {
+  Ref<SoundClip> clip = LoadClip(path, fromPack);
+  if (!clip && !Assets::Find(SoundClip::Kind, path)) Log::Error("There is no sound \"" + std::string(path) + "\"");
+  return clip;
+}
+
 Ref<SoundClip> LoadMusic(const std::string& path, bool fromPack) {
   Ref<SoundClip> clip = LoadClip(path, fromPack);
   if (!clip) Log::Error("BGM load failed: " + path + ".");
@@ -264,7 +271,7 @@ void AudioManager::StopVoice() { voiceSource->Stop(); }
 Ref<AudioSource> AudioManager::PlayLoop(std::string_view path, float volumeScale) {
   if (sfxMute) return {};
   lastLoopSound = object->Add<AudioSource>();
-  Begin(*lastLoopSound, LoadClip(path, true), volumeScale, true);
+  Begin(*lastLoopSound, LoadEffect(path, true), volumeScale, true);
   return lastLoopSound;
 }
 
@@ -302,7 +309,7 @@ int AudioManager::AddClip(std::string_view path, bool system, bool fromAssetBund
     cache[index].bNeeded = true;
     return index;
   }
-  Ref<SoundClip> clip = LoadClip(path, fromAssetBundle);
+  Ref<SoundClip> clip = LoadEffect(path, fromAssetBundle);
   if (!clip) return -1;
   cache.push_back({true, std::string(path), clip});
   return static_cast<int>(cache.size()) - 1;

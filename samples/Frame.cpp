@@ -4,6 +4,7 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UINotice.h"
+#include "core/widgets/tooltips/SimpleTooltipUI.h"
 #include "engine/scene/Sample.h"
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
@@ -63,4 +64,10 @@ SAMPLE(LoadingManager) {
 SAMPLE(ScreenFadeManager) {
   Stage::Start();
   ScreenFadeManager::Instance()->SetFadeOutAndIn({}, {}, 1.5f, 1.5f);
+}
+
+SAMPLE(ToolTip) {
+  Stage::Start();
+  SimpleTooltipUI::SetToolTip({}, SimpleTooltipUI::E_DIR::TOP, "Power decides how far a well-hit ball flies.", 300,
+                              0.5f);
 }

@@ -3,6 +3,7 @@
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Strings.h"
+#include "engine/device/Display.h"
 #include "engine/paint/Picture.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
@@ -76,7 +77,8 @@ SAMPLE(TermsDetail) {
 }
 
 SAMPLE(TermsDetailPortrait) {
-  ResetCanvasReferenceSize(Start());  // Portrait with --size 900x1600.
+  Display::Current().nativeSize = {900, 1600};  // A window needs --size 900x1600 as well.
+  ResetCanvasReferenceSize(Start());
   Controller().OpenEULADetailDialog("Privacy Policy", "https://service.vastel.example/cs/v2/en-us/PP.html");
 }
 

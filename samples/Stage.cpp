@@ -4,6 +4,7 @@
 #include "app/start/AppStarter.h"
 #include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
+#include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
 #include "tables/TableManager.h"
 
@@ -15,6 +16,7 @@ UIManager& Stage::Start() {
   AppStarter::AppStart();
   TableManager::Instance()->Load();
   Common::Init();
+  (*Samples::startedUp)();
   Make(Template::Named("Samples/Stage"));
   return *UIManager::Instance();
 }

@@ -2,6 +2,8 @@
 
 #include "core/FilePathDefines.h"
 #include "core/settings/LanguageSettings.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "tables/TableManager.h"
 
 LONG_ENUM_NAMES(SysMessageType, "tables/SysMessageType.inc");
@@ -9,7 +11,9 @@ LONG_ENUM_NAMES(SysMessageType, "tables/SysMessageType.inc");
 std::string SysMessageTable::GetSysMessage(SysMessageType id) {
   const SysMessageTable& texts = TableManager::Instance()->sysMessageTable;
   auto row = texts[id];
-  if (!row) row = texts[SysMessageType::Common_Unknown];
+  if (row) return row->Message;
+  row = texts[SysMessageType::Common_Unknown];
+  if (row) Log::Error(Format("There is no text {0}", id));
   return row ? std::string(row->Message) : "";
 }
 

@@ -18,7 +18,8 @@ struct SysMessage {
 
 class SysMessageTable : public DictionaryDataBase<QuintaroTable::SysMessage, int32_t> {
  public:
-  // An id without a row gives the text of Common_Unknown; before the tables are loaded, every text is empty.
+  // An id without a row is an error and gives the text of Common_Unknown. Before the tables are loaded, every text is
+  // empty.
   static std::string GetSysMessage(SysMessageType id);
 
   std::string Path() const override;

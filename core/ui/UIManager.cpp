@@ -17,6 +17,7 @@
 #include "engine/scene/Template.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Canvas.h"
+#include "engine/widgets/Inspection.h"
 #include "engine/widgets/Panel.h"
 
 namespace {
@@ -58,6 +59,7 @@ void UIManager::OnCreate() {
   ComponentSingleton::OnCreate();
   HearBackKey(BackKeyLevel::Popup);
   *Button::clickSound = {Nobody, [] { AudioManager::Instance()->PlayUINormalClk(); }};
+  *Inspection::popupDepth = UIDepth::Popups;
   measuredScreen = Display::Current().nativeSize;
   SetUICustomeRate();
   uINotice = MakeHidden(LoadLayout("UI/Prefabs/GameNotice"), object)->Get<UINotice>();

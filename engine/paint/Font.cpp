@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <mutex>
 #include <unordered_map>
 
 #include "engine/base/Assets.h"
@@ -21,6 +22,9 @@ namespace {
 constexpr std::string_view DefaultFont = "EN";
 // Keeps a mistaken size from asking for gigabytes.
 constexpr float MaxGlyphSize = 1024;
+
+// A face keeps the glyph that it loaded last, so it serves one thread at a time.
+std::mutex facesInUse;
 
 // FreeType counts pixels in 64ths.
 FT_F26Dot6 Sixtyfourths(float pixels) { return std::lround(pixels * 64); }
@@ -188,11 +192,18 @@ Font::Face& Font::FaceOf(char32_t character) const {
   return *faces.front();
 }
 
-bool Font::Has(char32_t character) const { return FaceOf(character).Find(character).index != 0; }
+bool Font::Has(char32_t character) const {
+  std::lock_guard lock(facesInUse);
+  return FaceOf(character).Find(character).index != 0;
+}
 
-float Font::Advance(char32_t character, float size) const { return FaceOf(character).Find(character).advance * size; }
+float Font::Advance(char32_t character, float size) const {
+  std::lock_guard lock(facesInUse);
+  return FaceOf(character).Find(character).advance * size;
+}
 
 float Font::Kerning(char32_t left, char32_t right, float size) const {
+  std::lock_guard lock(facesInUse);
   Face& face = FaceOf(left);
   return &face == &FaceOf(right) ? face.Kerning(left, right) * size : 0;
 }
@@ -204,7 +215,11 @@ Font::LineMetrics Font::Metrics(float size) const {
 
 Font::Glyph Font::Render(char32_t character, float size, float outline) const {
   if (!(size > 0)) return {};
+  std::lock_guard lock(facesInUse);
   return FaceOf(character).Render(character, std::min(size, MaxGlyphSize), std::min(outline, MaxGlyphSize));
 }
 
-std::vector<Font::Curve> Font::Contours(char32_t character) const { return FaceOf(character).Contours(character); }
+std::vector<Font::Curve> Font::Contours(char32_t character) const {
+  std::lock_guard lock(facesInUse);
+  return FaceOf(character).Contours(character);
+}

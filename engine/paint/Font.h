@@ -9,7 +9,7 @@
 #include <vector>
 
 // Sizes are the height of an em in pixels. Nothing is hinted, so every measure is proportional to the size.
-// For the main thread only.
+// Any thread may use them, once the main thread has asked for one.
 class Font {
  public:
   struct LineMetrics {

@@ -7,6 +7,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
+#include "engine/paint/Font.h"
+#include "engine/paint/PictureJob.h"
 #include "engine/paint/RecipeBook.h"
 
 namespace {
@@ -72,6 +74,12 @@ Ref<Picture> Picture::Load(const Asset& file) {
   return picture;
 }
 
+Ref<Picture> Picture::Painted(std::string_view name, int width, int height, std::function<Work()> prepare) {
+  Ref<Picture> picture = Sized(name, width, height);
+  picture->prepare = std::move(prepare);
+  return picture;
+}
+
 Ref<Picture> Picture::FromImage(Image image, std::string_view name) {
   Ref<Picture> picture = Sized(name, image.width, image.height);
   picture->pixels = std::make_shared<const Image>(image.rgba.empty() ? Image::Blank(1, 1) : std::move(image));
@@ -83,27 +91,50 @@ Ref<Picture> Picture::Named(std::string_view name) {
     if (const Asset file = Assets::Find(Kind, name)) return Load(file);
     const std::optional<Recipe> recipe = RecipeBook::Shipped().Find(name);
     if (!recipe) return {};
-    Ref<Picture> picture = Sized(recipe->name, recipe->width, recipe->height);
+    Ref<Picture> picture = Painted(recipe->name, recipe->width, recipe->height, [recipe = *recipe]() -> Work {
+      Font::Named({});  // The fonts are found among the assets, which only this thread may look at.
+      return [recipe] { return RecipeBook::Shipped().Paint(recipe); };
+    });
     picture->border = recipe->border;
-    picture->paint = [recipe = *recipe] { return RecipeBook::Shipped().Paint(recipe); };
     return picture;
   });
 }
 
 Ref<Picture> Picture::StandIn(std::string_view name, int width, int height) {
-  return Shared(std::to_string(width) + " by " + std::to_string(height) + " for " + std::string(name),
-                [&] { return Sized(name, width, height); });
+  return Shared(std::to_string(width) + " by " + std::to_string(height) + " for " + std::string(name), [&] {
+    Ref<Picture> picture = Sized(name, width, height);
+    picture->isStandIn = true;
+    return picture;
+  });
 }
 
 Ref<Picture> Picture::RenderTarget(int width, int height, std::string_view name) {
   Ref<Picture> picture = Sized(name, width, height);
   picture->isRenderTarget = true;
-  picture->paint = [width = picture->width, height = picture->height] { return Image::Blank(width, height); };
   return picture;
 }
 
 const Image& Picture::Pixels() const {
-  if (!pixels && paint) Guard([this] { pixels = std::make_shared<const Image>(paint()); });
+  if (!pixels && isRenderTarget) pixels = std::make_shared<const Image>(Image::Blank(width, height));
+  if (!pixels && prepare) {
+    PreparedJob()->Run();
+    Guard([done = std::exchange(job, {}), this] {
+      if (done->failure) std::rethrow_exception(done->failure);
+      pixels = std::make_shared<const Image>(std::move(done->image));
+    });
+  }
   if (!pixels) pixels = std::make_shared<const Image>(PaintStandIn(name, width, height));
   return *pixels;
+}
+
+const std::shared_ptr<Picture::Job>& Picture::PreparedJob() const {
+  if (job) return job;
+  job = std::make_shared<Job>();
+  try {
+    job->work = prepare();
+  } catch (...) {
+    job->failure = std::current_exception();
+    job->isDone = true;
+  }
+  return job;
 }

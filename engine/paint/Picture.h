@@ -10,6 +10,8 @@
 #include "engine/base/Ref.h"
 #include "engine/paint/Image.h"
 
+class Easel;
+
 class Picture {
  public:
   // The margins, in pixels, that keep their size when the picture is stretched in nine slices.
@@ -27,6 +29,11 @@ class Picture {
   static Ref<Picture> Load(const Asset& file);
   static Ref<Picture> Fallback(std::string_view path) { return Named(path); }
 
+  // `prepare` runs once, on the main thread, when the picture is first drawn. The work that it gives may run on any
+  // thread, so that holds plain data only: no Ref, and nothing of an App.
+  using Work = std::function<Image()>;
+  static Ref<Picture> Painted(std::string_view name, int width, int height, std::function<Work()> prepare);
+
   static Ref<Picture> FromImage(Image image, std::string_view name = {});
   // A sprite by its bare name ("Btn_Gold") or a texture by its path ("Texture/Face/Face_Default"); absent if unknown.
   // Give the whole path: a family such as "Texture/Face/*" is told by its folder. While a picture is in use, its name
@@ -37,7 +44,7 @@ class Picture {
   // A picture whose contents the renderer draws.
   static Ref<Picture> RenderTarget(int width, int height, std::string_view name = {});
 
-  // Painted on first use. A faulty recipe is logged and gives a stand-in.
+  // Painted on first use, which this waits for; an Easel does not. A faulty recipe is logged and gives a stand-in.
   const Image& Pixels() const;
 
   std::string name;
@@ -45,10 +52,17 @@ class Picture {
   int height = 0;
   Border border;
   bool isRenderTarget = false;
+  bool isStandIn = false;
   // The renderer's own; released with the picture.
   std::shared_ptr<void> onGpu;
 
  private:
-  std::function<Image()> paint;
+  friend class Easel;
+  struct Job;
+
+  const std::shared_ptr<Job>& PreparedJob() const;
+
+  std::function<Work()> prepare;
+  mutable std::shared_ptr<Job> job;
   mutable std::shared_ptr<const Image> pixels;
 };

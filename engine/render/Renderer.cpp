@@ -18,7 +18,10 @@ PerApp<bool> started;
 Renderer& Renderer::Start() { return App::Current().Get<Renderer>(); }
 
 Image Renderer::CaptureScreen() {
-  if (*started) return Start().painter->PaintPicture(SmoothSamples).ReadOpaque();
+  if (*started) {
+    Start().painter->waitsForPictures = true;
+    return Start().painter->PaintPicture(SmoothSamples).ReadOpaque();
+  }
   Vec2 size = Display::Current().Size();
   return Image::Blank(Trunc(size.x), Trunc(size.y));
 }
@@ -40,8 +43,11 @@ void Renderer::OnMade() {
 
 int Renderer::DrawCalls() const { return painter->drawCalls; }
 
+bool Renderer::AwaitsPictures() const { return painter->lacksPictures; }
+
 void Renderer::DrawFrame() {
   if (!drawsFrames) return;
+  painter->waitsForPictures = false;
   bool smooth = !isSoftware && Display::Current().quality > 0;
   painter->PaintWindow(smooth ? SmoothSamples : 0);
 }

@@ -25,6 +25,8 @@ class Renderer : public Object {
 
   // Of the last frame or capture.
   int DrawCalls() const;
+  // A frame leaves out what needs a picture that is still being painted. A capture waits for them all.
+  bool AwaitsPictures() const;
   // The processor does the work of a graphics card.
   bool IsSoftware() const { return isSoftware; }
 

@@ -22,6 +22,7 @@ class Hierarchy {
 
   // The frame.
   void StartNewcomers();
+  static bool AwaitsStart(const Component& component) { return !component.started; }
   void Run(Phase phase);
   void EndFrame();
 

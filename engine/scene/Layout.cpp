@@ -9,6 +9,7 @@
 #include "engine/base/Strings.h"
 #include "engine/base/TypeName.h"
 #include "engine/scene/LayoutBuilder.h"
+#include "engine/scene/Whereabouts.h"
 
 Layout::Layout(Component& component, const XmlNode* element) : component(component), element(element) {
   component.Fill(*this);
@@ -64,7 +65,8 @@ bool Layout::ReadEvent(std::string_view text, Action<>& action, Component& owner
   size_t blank = text.find(' ');
   std::string event(text.substr(0, blank)), argument(blank == text.npos ? "" : text.substr(blank + 1));
   action = {&owner, [&owner, event, argument] {
-              if (!owner.object->Send(event, argument)) Log::Error(owner.object->Path() + ": nobody hears " + event);
+              if (!owner.object->Send(event, argument))
+                Log::Error(Whereabouts(*owner.object) + ": nobody hears " + event);
             }};
   return !event.empty();
 }
@@ -75,7 +77,7 @@ Ref<Component> Layout::AddForgotten(SceneObject& object, ComponentKinds::Adder a
 }
 
 void Scaffolding::Forgot(const SceneObject& where, std::string_view what) {
-  Log::Warning("The layout of " + where.Path() + " lacks " + std::string(what));
+  Log::Error("The layout of " + Whereabouts(where) + " lacks " + std::string(what));
 }
 
 namespace ComponentKinds {

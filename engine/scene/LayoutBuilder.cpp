@@ -11,8 +11,8 @@ namespace {
 // Components that name each other as widgets would otherwise be made without end.
 constexpr int DeepestMaking = 4;
 
-constexpr std::string_view ObjectAttributes[] = {"name",  "as",     "is",    "at",       "turn",
-                                                 "scale", "hidden", "layer", "disabled", "fallback"};
+constexpr std::string_view ObjectAttributes[] = {"name",   "as",    "is",       "at",       "turn",   "scale",
+                                                 "hidden", "layer", "disabled", "fallback", "locked", "excuse"};
 
 bool IsPlain(std::string_view tag) { return tag == "object" || tag == "scene" || tag == "template" || tag == "with"; }
 

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/scene/App.h"
+
 namespace Samples {
 
 using Opener = void (*)();
@@ -13,6 +15,9 @@ using Opener = void (*)();
 bool Register(std::string_view name, Opener open);
 Opener Find(std::string_view name);  // Null if unknown.
 std::vector<std::string_view> Names();
+
+// A sample that first does what the game does before any screen calls this in between, for whoever times its opening.
+inline PerApp<Action<>> startedUp;
 
 }  // namespace Samples
 

@@ -53,6 +53,12 @@ std::string Label::PrintedText() const {
   return printed;
 }
 
+Rect Label::PrintedBounds() const {
+  const Rect bounds = Bounds();
+  const Vec2 min = bounds.min + (bounds.Size() - PrintedSize()) * Alignment();
+  return {min, min + PrintedSize()};
+}
+
 Rect Label::Bounds() const {
   bool growsAcross = size.x <= 0, growsDown = size.y <= 0 || overflow == Overflow::Grow;
   if (!growsAcross && !growsDown) return BoundsAt(size);
@@ -78,12 +84,17 @@ const Typesetting& Label::Set() const {
   return typesetting = Typesetting::Of(order);
 }
 
-// On its baseline. Capitals stand in the middle of a line's height.
-Vec2 Label::StartOfLine(const Rect& bounds, size_t line) const {
+// How much of the spare room lies left of and below the text.
+Vec2 Label::Alignment() const {
   Vec2 share = ShareOf(pivot);
   if (align != Align::Pivot) share.x = align == Align::Left ? 0 : align == Align::Center ? 0.5f : 1;
+  return share;
+}
+
+// On its baseline. Capitals stand in the middle of a line's height.
+Vec2 Label::StartOfLine(const Rect& bounds, size_t line) const {
   Vec2 spare = bounds.Size() - Vec2{typesetting.lines[line].width, typesetting.size.y};
-  Vec2 topLeft = bounds.min + spare * share + Vec2{0, typesetting.size.y};
+  Vec2 topLeft = bounds.min + spare * Alignment() + Vec2{0, typesetting.size.y};
   float toBaseline = (typesetting.fontSize + order.font->Metrics(typesetting.fontSize).capHeight) / 2;
   return topLeft - Vec2{0, toBaseline + typesetting.pitch * static_cast<float>(line)};
 }

@@ -25,6 +25,8 @@ class Label : public Widget {
   // What a player reads: without tags, characters that the font lacks, and what was clamped away.
   std::string PrintedText() const;
   Vec2 PrintedSize() const { return Set().size; }
+  float PrintedFontSize() const { return Set().fontSize; }
+  Rect PrintedBounds() const;  // Around its lines, in its object's space.
 
   // Along an axis on which `size` is 0 it is as large as its text.
   Rect Bounds() const override;
@@ -51,6 +53,7 @@ class Label : public Widget {
  private:
   void BindText(const XmlNode& element);
   const Typesetting& Set() const;
+  Vec2 Alignment() const;
   Vec2 StartOfLine(const Rect& bounds, size_t line) const;
   void DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fatter, bool isEffect) const;
   void DrawCaret(const Pen& pen, const Rect& bounds) const;

@@ -6,6 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/paint/Picture.h"
 #include "engine/scene/Layout.h"
+#include "engine/widgets/Flaw.h"
 #include "engine/widgets/Pen.h"
 
 namespace {
@@ -72,6 +73,10 @@ COMPONENT("sprite", Sprite, Widget,
 
 Vec2 Sprite::NativeSize() const { return image.empty() ? Vec2() : SizeOf(*Found()); }
 
+Ref<Picture> Sprite::ShownPicture() const { return image.empty() ? nullptr : Found(); }
+
+bool Sprite::IsSliced() const { return !image.empty() && !Found()->border.IsEmpty(); }
+
 Rect Sprite::Bounds() const { return BoundsAt(size == Vec2() ? NativeSize() : size); }
 
 void Sprite::Draw(const Pen& given) {
@@ -87,7 +92,7 @@ void Sprite::Draw(const Pen& given) {
   if (isRound && share < 1) return DrawPie(pen, bounds, Found(), share, way == FillWay::Clockwise ? 1 : -1);
   Rect filled = Filled(bounds, way, share);
   if (tiled) return DrawTiles(pen, filled, Found());
-  if (!Found()->border.IsEmpty()) return DrawSlices(pen, filled, Found());
+  if (IsSliced()) return DrawSlices(pen, filled, Found());
   pen.Box(filled, Found(), Filled(Pen::WholePicture, way, share));
 }
 
@@ -98,6 +103,7 @@ const Ref<Picture>& Sprite::Found() const {
   pictureName = image;
   picture = Picture::Named(image);
   if (picture) return picture;
+  Flaws::ReportStandIn(*object, image);
   Vec2 wanted = size.x > 0 && size.y > 0 ? size : UsualStandIn;
   wanted *= std::min(1.0f, LargestStandIn / std::max(wanted.x, wanted.y));
   return picture = Picture::StandIn(image, CeilToInt(wanted.x), CeilToInt(wanted.y));

@@ -1,4 +1,5 @@
-// Shows a picture by its name: in nine slices if it has a border, and a stand-in if nobody has drawn it.
+// Shows a picture by its name: in nine slices if it has a border, and a stand-in, with an error, if nobody has
+// drawn it.
 #pragma once
 
 #include <string>
@@ -14,6 +15,9 @@ class Sprite : public Widget {
  public:
   Vec2 NativeSize() const;  // Zero without an image.
   void UseNativeSize() { size = NativeSize(); }
+
+  Ref<Picture> ShownPicture() const;  // Absent without an image.
+  bool IsSliced() const;
 
   // With no size at all it has its native one.
   Rect Bounds() const override;

@@ -4,11 +4,12 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/scene/Layout.h"
+#include "engine/widgets/Flaw.h"
 #include "engine/widgets/Pen.h"
 
 namespace {
 
-constexpr Vec2 UsualStandIn{256, 256};
+constexpr Vec2 UsualTextureStandIn{256, 256};
 
 }  // namespace
 
@@ -22,7 +23,8 @@ COMPONENT("texture", Texture, Widget,
 void Texture::Load(std::string_view path) {
   picture = path.empty() ? nullptr : Picture::Named(path);
   if (picture || path.empty()) return;
-  Vec2 wanted = Bounds().IsEmpty() ? UsualStandIn : Size();
+  Flaws::ReportStandIn(*object, path);
+  Vec2 wanted = Bounds().IsEmpty() ? UsualTextureStandIn : Size();
   picture = Picture::StandIn(path, CeilToInt(wanted.x), CeilToInt(wanted.y));
 }
 

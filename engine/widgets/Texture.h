@@ -12,7 +12,7 @@ class Texture : public Widget {
                 Contain,  // all of the picture, in its own proportions
                 Cover)    // all of the widget; the picture's edges are cut off
 
-  // The picture at a path, or a stand-in if nobody has drawn it. An empty path clears it.
+  // The picture at a path, or a stand-in and an error if nobody has drawn it. An empty path clears it.
   void Load(std::string_view path);
   void UseNativeSize();
 

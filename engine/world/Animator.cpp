@@ -7,6 +7,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/Whereabouts.h"
 #include "engine/world/DrivenProperties.h"
 
 namespace {
@@ -86,10 +87,10 @@ void Animator::Play(std::string_view state, int layer, float time) { CrossFade(s
 
 void Animator::CrossFade(std::string_view state, float seconds, int layer, float time) {
   Address address = Locate(state, layer);
-  if (address.state == StateMachine::None) {
-    Log::Warning(object->Path() + " has no animation state " + std::string(state));
-    return;
+  if (address.state == StateMachine::None || machine->isFallback) {
+    Log::Error(Whereabouts(*object) + " has no animation state " + std::string(state));
   }
+  if (address.state == StateMachine::None) return;
   if (!object->IsShown()) return;
   std::string name(address.name);  // It may be the name of a state that is about to end.
   if (restartDue) Rewind();
@@ -162,9 +163,8 @@ StateMachine::Parameter* Animator::FindParameter(std::string_view name) {
   Machine();
   auto found = std::ranges::find(parameters, name, &StateMachine::Parameter::name);
   if (found != parameters.end()) return &*found;
-  if (machine->isFallback) return &parameters.emplace_back(StateMachine::Parameter{std::string(name)});
-  Log::Warning(object->Path() + " has no animation parameter " + std::string(name));
-  return nullptr;
+  Log::Error(Whereabouts(*object) + " has no animation parameter " + std::string(name));
+  return machine->isFallback ? &parameters.emplace_back(StateMachine::Parameter{std::string(name)}) : nullptr;
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
@@ -338,6 +338,10 @@ void Animator::Deliver() {
       Guard([&] { (notice.kind == Notice::Kind::Entered ? stateEntered : stateExited)(notice.state, notice.layer); });
     if (notice.event.empty()) continue;
     Guard([&] { eventFired(notice.event, notice.argument); });
-    if (sender) sender->Send(notice.event, notice.argument);
+    if (!sender || sender->Send(notice.event, notice.argument)) continue;
+    // Shared states serve many users, each of whom listens for the events that it needs.
+    if (states.empty() && eventFired.empty() && !machine->isFallback) {
+      Log::Error(Whereabouts(*sender) + ": nobody hears the animation's event " + notice.event);
+    }
   }
 }

@@ -25,7 +25,7 @@ class Animator : public Component {
 
   void SetMachine(std::shared_ptr<const StateMachine> newMachine);
 
-  // A state goes by "Open" or "Base Layer.Open"; an unknown one is logged and ignored, and on a hidden object nothing
+  // A state goes by "Open" or "Base Layer.Open"; an unknown one is an error and ignored, and on a hidden object nothing
   // plays. Times are normalised. Starting further in fires none of the events that are jumped over.
   void Play(std::string_view state, int layer = AnyLayer, float time = 0);
   // The new state is the current one at once.
@@ -42,7 +42,7 @@ class Animator : public Component {
   // Seconds; 0 if none of its states plays a clip of that name.
   float ClipLength(std::string_view clip);
 
-  // An unknown parameter is logged and ignored.
+  // An unknown parameter is an error and ignored.
   void SetFloat(std::string_view name, float value);
   void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
   void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
@@ -76,7 +76,7 @@ class Animator : public Component {
   AnimatorMode mode = AnimatorMode::Normal;
   // The clips' root motion moves the object. Time then goes by fixed steps, whatever the mode.
   bool rootMotion = false;
-  // Without a machine any name is a state of default length, which fires these at its end.
+  // Without a machine any name is an error, yet plays for a default time and fires these at its end.
   std::vector<std::string> defaultEvents;
 
   // Told, like events, when the animator next moves on: the state's name and its layer.

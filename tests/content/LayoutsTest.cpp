@@ -1,18 +1,16 @@
+#include <set>
+
 #include "engine/base/Assets.h"
+#include "engine/device/Display.h"
+#include "engine/scene/Hierarchy.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/Inspection.h"
 #include "tests/support/AppTest.h"
 
 namespace {
 
 using LayoutsTest = AppTest;
-
-// The engine makes what a layout lacks and says so in the log. A finished screen needs none of that.
-void ExpectNoScaffolding() {
-  for (const std::string& line : LoggedLines()) {
-    if (line.starts_with("The layout of ")) ADD_FAILURE() << line;
-  }
-}
 
 // Settings, styles and the like are XML files too.
 bool IsLayout(const Asset& file) {
@@ -23,7 +21,7 @@ bool IsLayout(const Asset& file) {
 // With the templates inside it, which are otherwise read only when a row is made.
 void Build(const std::shared_ptr<const XmlNode>& whole, const XmlNode& element, const std::string& name) {
   if (&element == whole.get() || element.tag == "template") {
-    Guard([&] { MakeHidden(New<Template>(Template{{whole, &element}, name})); });
+    Guard([&] { Inspection::LookForStandIns(*MakeHidden(New<Template>(Template{{whole, &element}, name}))); });
   }
   for (const XmlNode& child : element.children) Build(whole, child, name);
 }
@@ -38,7 +36,6 @@ TEST_F(LayoutsTest, EveryLayoutAndSceneHasAllThatItsComponentsAskFor) {
       });
     }
   }
-  ExpectNoScaffolding();
 }
 
 TEST_F(LayoutsTest, NoScreenRunsOnAFallback) {
@@ -46,12 +43,46 @@ TEST_F(LayoutsTest, NoScreenRunsOnAFallback) {
   EXPECT_THAT(ComponentKinds::PathsOnFallback(), ElementsAre("UI/Prefabs/MovePopupUI"));
 }
 
-struct SampleTest : AppTest, testing::WithParamInterface<std::string> {};
+// As a player would find it after two seconds, in an App of its own.
+void WithSample(std::string_view name, Vec2 shape, const std::function<void(App&)>& look) {
+  App app;
+  App::Enter in(app);
+  Display::Current().nativeSize = shape;
+  Samples::Find(name)();
+  for (int frame = 0; frame < 20; ++frame) app.Frame(Clock::Span(0.1f));
+  look(app);
+}
 
-TEST_P(SampleTest, OpensAndRunsWithoutAnError) {
-  Samples::Find(GetParam())();
-  RunSeconds(2);
-  ExpectNoScaffolding();
+bool HasSomethingToInspect(const XmlNode& element) {
+  return element.tag == "label" || element.tag == "button" ||
+         std::ranges::any_of(element.children, HasSomethingToInspect);
+}
+
+void NoteShownFiles(const SceneObject& object, std::set<std::string>& files) {
+  if (!object.IsShown()) return;
+  if (object.source) files.insert(object.source->place.substr(0, object.source->place.rfind(':')));
+  for (const Ref<SceneObject>& child : object.Children()) NoteShownFiles(*child, files);
+}
+
+// Only what is shown can be inspected.
+TEST(Samples, ShowEveryPopupAndPage) {
+  std::set<std::string> shown;
+  for (std::string_view name : Samples::Names()) {
+    WithSample(name, Inspection::Shapes[0], [&](App& app) {
+      for (const Ref<SceneObject>& root : app.hierarchy->roots) NoteShownFiles(*root, shown);
+    });
+  }
+  for (const Asset& file : Assets::All(AssetKind::Layout)) {
+    if (!file.Path().starts_with("UI/") || !IsLayout(file) || shown.contains(file.File())) continue;
+    if (HasSomethingToInspect(*Template::Load(file)->element)) ADD_FAILURE() << "No sample shows " << file.File();
+  }
+}
+
+using SampleTest = testing::TestWithParam<std::string>;
+
+// Opened anew at each shape, since code may measure the screen when it opens something.
+TEST_P(SampleTest, RunsAndPassesInspectionAtEveryShape) {
+  for (Vec2 shape : Inspection::Shapes) WithSample(GetParam(), shape, [](App&) { Inspection::Run(); });
 }
 
 // The samples register themselves before main, and the tests are listed after it has begun.

@@ -103,6 +103,7 @@ TEST_F(AudioManagerTest, AMissingTrackLeavesTheOldOnePlaying) {
 }
 
 TEST_F(AudioManagerTest, EffectsShareSourcesAndMutingSparesLoops) {
+  ExpectError("There is no sound \"Elsewhere/Nothing\"");
   size_t before = SourceCount();
   for (int round = 0; round < 2; ++round) {
     for (int i = 0; i < 4; ++i) audio->PlayUINormalClk();

@@ -6,6 +6,7 @@
 #include "core/ui/UINotice.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/Flaw.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/ScrollView.h"
 #include "net/ThreadSafeDispatcher.h"
@@ -148,6 +149,7 @@ TEST_F(PopupTest, AScreensRootIsUnscaled) {
 TEST_F(PopupTest, TheCoverShieldsWhatIsBelowAndIgnoresAnEarlyTap) {
   Ref<SceneObject> lower = Box("lower");
   lower->position.x = -600;
+  Flaws::Excuse(lower, Flaw::OffScreen);
   Ref<SceneObject> upper = Box("upper");
   RunSeconds(0.2f);
   TapBesideTheBox();

@@ -101,17 +101,18 @@ TEST_F(LayoutTest, ACopyHasItsOwnWidgetsAndThePresentLooks) {
 }
 
 TEST_F(LayoutTest, WhatALayoutForgetsIsMadeAndReported) {
+  for (std::string part : {"lb_Name", "rows", "cell", "Root/OK"}) ExpectError("Pop (layout:1) lacks " + part);
+  ExpectError("lacks its component");
   auto pop = Open("<PackPop name='Pop'/>");
   EXPECT_FALSE(pop->lb_Bonus);
   EXPECT_NE(pop->lb_Name->object->Parent(), pop->object);
   EXPECT_TRUE(pop->rows.at(3)->lb_Name);
   EXPECT_TRUE(Make<StatRow>(pop->cell, pop->object)->lb_Name);
   EXPECT_EQ(pop->PartAt<Caption>("Root/OK"), pop->PartAt<Caption>("Root/OK"));
-  EXPECT_TRUE(WasLogged("Pop lacks lb_Name"));
-  EXPECT_TRUE(WasLogged("Pop lacks Root/OK"));
 }
 
 TEST_F(LayoutTest, WithoutALayoutAScreenIsMadeFromItsDeclaration) {
+  ExpectError("lacks everything");
   EXPECT_TRUE(Make<PackPop>(Template::Named("UI/PackPopUpUI"))->lb_Bonus);
   EXPECT_THAT(ComponentKinds::PathsOnFallback(), testing::Contains("UI/PackPopUpUI"));
   EXPECT_THROW(Template::Named("UI/Nothing"), Failure);

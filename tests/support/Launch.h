@@ -31,6 +31,8 @@ class Launch {
     Scenes::Current().Load(SceneOBBController::SceneName);
   }
 
+  ~Launch() { player.Inspect(); }
+
   // What is left on the phone and the server.
   Files Quit() {
     Store::Current().Save();

@@ -1,5 +1,6 @@
 // What a test does as a player. Touches go through the display like a real finger's, so covers and clipping count.
-// Every act runs the frames that it takes.
+// Every act runs the frames that it takes. Before each press, and on seeing a text, the player inspects the screen
+// (engine/widgets/Inspection.h), so every walk fails on a broken one.
 //
 //   Player player{app};
 //   player.Tap("ShopItemPopUpUI/btn_Buy");
@@ -15,6 +16,7 @@
 #include "engine/scene/App.h"
 #include "engine/scene/Hierarchy.h"
 #include "engine/widgets/Canvas.h"
+#include "engine/widgets/Inspection.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/TouchRouter.h"
@@ -34,7 +36,9 @@ class Player {
     Ref<SceneObject> object;
   };
 
-  explicit Player(App& app) : app(app) {}
+  enum class Inspects { Yes, No };  // No is for the tests of single widgets, whose layouts are no screens.
+
+  explicit Player(App& app, Inspects inspects = Inspects::Yes) : app(app), inspects(inspects) {}
 
   // Each name of the path may lie at any depth below the one before. Of several, the last that is shown; else the
   // last; else absent.
@@ -64,7 +68,13 @@ class Player {
     return texts;
   }
   bool Sees(std::string_view part) const {
-    return std::ranges::any_of(Texts(), [&](const std::string& text) { return Contains(text, part); });
+    const bool sees = std::ranges::any_of(Texts(), [&](const std::string& text) { return Contains(text, part); });
+    if (sees) Inspect();
+    return sees;
+  }
+  void Inspect() const {
+    App::Enter in(app);
+    if (inspects == Inspects::Yes) Inspection::Run();
   }
 
   // Whether a touch on the middle of the target reaches it, something in it, or the area that it is part of.
@@ -107,7 +117,10 @@ class Player {
     PressAt(pixel);
     Release();
   }
-  void PressAt(Vec2 pixel, int finger = 0) { Report(Touch{finger, Touch::Stage::Began, fingers[finger] = pixel}); }
+  void PressAt(Vec2 pixel, int finger = 0) {
+    Inspect();
+    Report(Touch{finger, Touch::Stage::Began, fingers[finger] = pixel});
+  }
   void MoveBy(Vec2 pixels, int finger = 0) { Report(Touch{finger, Touch::Stage::Moved, fingers[finger] += pixels}); }
   void Release(int finger = 0) { Report(Touch{finger, Touch::Stage::Ended, fingers[finger]}); }
   void TurnWheel(const Target& over, float turns) { Report(Wheel{PixelOf(over), turns}); }
@@ -122,8 +135,11 @@ class Player {
     Tap(field);
     Type(std::move(text));
   }
-  void PressKey(Key key) { Report(key); }
-  void Back() { Report(Key::Back); }
+  void PressKey(Key key) {
+    Inspect();
+    Report(key);
+  }
+  void Back() { PressKey(Key::Back); }
 
   // The middle of its touch area, else of its widgets.
   Vec2 PixelOf(const Target& target) const {
@@ -195,5 +211,6 @@ class Player {
   }
 
   App& app;
+  const Inspects inspects;
   std::map<int, Vec2> fingers;
 };

@@ -56,6 +56,7 @@ TEST_F(TableTest, SearchesKeepFileOrderAndCompareWholeNumbers) {
 }
 
 TEST_F(TableTest, ATextGoesByItsKeyAndFallsBackToUnknown) {
+  ExpectError("There is no text");
   SysMessageTable& texts = Tables().sysMessageTable;
   GivenFile(texts, {0x82, 96, 0x92, 7, 0xa1, 'a', 2, 0x92, 2, 0xa1, '?'});
   EXPECT_EQ(TextOf(96), "a");

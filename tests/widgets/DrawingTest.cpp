@@ -49,6 +49,7 @@ TEST_F(DrawingTest, AMovedWidgetTakesTheAlphaAndClipOfItsNewPanels) {
 }
 
 TEST_F(DrawingTest, ASpriteCoversItsShareHoweverItIsCut) {
+  ExpectError("Nobody_Drew_This");
   for (auto [attributes, share] : {std::pair{"image='Panel'", 1.0f},
                                    {"image='Panel' amount='0.05'", 0.05f},
                                    {"image='Check_Box' tiled='true' flipY='true'", 1},

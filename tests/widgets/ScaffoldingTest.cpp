@@ -37,6 +37,8 @@ SCREEN(UndesignedPop, Screen,
 using ScaffoldingTest = WidgetTest;
 
 TEST_F(ScaffoldingTest, AScreenWithoutALayoutCanBePlayedToItsEnd) {
+  ExpectError("lacks everything");
+  ExpectError("the picture \"photo\"");
   auto pop = Make<UndesignedPop>(Template::Named("UI/UndesignedPop"), canvas->object);
   RunSeconds(2);
   EXPECT_EQ(pop->ends, 1);

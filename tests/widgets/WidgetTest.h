@@ -30,7 +30,7 @@ class WidgetTest : public AppTest {
   }
 
   Ref<Canvas> canvas = SceneObject::Make("Canvas")->Add<Canvas>();
-  Player player{app};
+  Player player{app, Player::Inspects::No};
 };
 
 MATCHER_P2(Spans, min, max, "") { return Distance(arg.min, min) < 0.01f && Distance(arg.max, max) < 0.01f; }

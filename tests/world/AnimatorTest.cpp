@@ -227,13 +227,15 @@ TEST_F(AnimatorTest, RootMotionIsTheSameAtEveryFrameRate) {
   EXPECT_THAT(endOfWalk(20, "mirrored='true'"), IsNear(Vec3{-2, 0, 2}));
 }
 
-TEST_F(AnimatorTest, UnknownNamesAreIgnoredUnlessNothingIsDeclared) {
+TEST_F(AnimatorTest, UnknownNamesAreErrorsAndIgnoredUnlessNothingIsDeclared) {
   Open(Result + "<clip name='Shift*'/>");
+  for (const char* name : {"state Nonsense", "state Result", "state Base Layer.Anything", "parameter Any"}) {
+    ExpectError(std::string("has no animation ") + name);
+  }
   animator->Play("Shift_07");
   animator->Play("Nonsense");
   animator->Play("Result", 3);
   EXPECT_EQ(animator->StateName(), "Shift_07");
-  EXPECT_TRUE(WasLogged("has no animation state Nonsense"));
 
   Open("", "defaultEvents='Cue'");
   animator->Play("Base Layer.Anything");
@@ -256,9 +258,9 @@ TEST_F(AnimatorTest, SlipsOfThePenAreNamed) {
   };
   for (const auto& slip : slips) EXPECT_THAT([&] { Open(slip.first); }, ThrowsMessage<Failure>(HasSubstr(slip.second)));
 
+  ExpectError("lacks glow of A");
   Open("<clip name='X'><animate on='A' glow='1'/></clip>");
   RunFrames();
-  EXPECT_TRUE(WasLogged("lacks glow of A"));
 }
 
 }  // namespace

@@ -37,6 +37,8 @@ void Measure() {
   PrintFigure("gallery.drawlist.us", SecondsPerCall([&] { DrawList::Of(*canvas); }) * 1e6);
 
   Renderer& renderer = Renderer::Start();
-  app.Frame();
+  do {
+    app.Frame();
+  } while (renderer.AwaitsPictures());
   PrintFigure("gallery.drawcalls", renderer.DrawCalls());
 }

@@ -20,6 +20,7 @@
 #include "engine/scene/Template.h"
 #include "engine/transport/Network.h"
 #include "engine/transport/RealCarrier.h"
+#include "engine/widgets/Inspection.h"
 #include "localserver/Start.h"
 #include "tools/pelandrix/Arguments.h"
 #include "tools/pelandrix/Autopilot.h"
@@ -91,6 +92,7 @@ void Shoot(const Arguments& arguments) {
 
   Files::Write(arguments.shot, Renderer::CaptureScreen().EncodePng());
   Log::Info(std::to_string(Renderer::Start().DrawCalls()) + " draw calls");
+  Inspection::Run();
 }
 
 // Empty, which keeps everything in memory, for a user without a home.

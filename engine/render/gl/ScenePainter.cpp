@@ -11,6 +11,8 @@
 namespace Gl {
 namespace {
 
+constexpr std::chrono::milliseconds PaintingPerFrame{25};
+
 void Fit(std::optional<Surface>& surface, int width, int height, int samples) {
   if (surface && surface->width == width && surface->height == height && surface->samples == samples) return;
   surface.emplace(width, height, samples);
@@ -70,6 +72,8 @@ const Surface& ScenePainter::PaintPicture(int samples) {
 
 void ScenePainter::Paint(const Destination& destination) {
   drawCalls = 0;
+  lacksPictures = false;
+  easel.BeginFrame(PaintingPerFrame);
   paintedTargets.clear();
   openCameras.clear();
   recent.Trim();
@@ -136,6 +140,7 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
         } else {
           coveredAtOrder = entry.sortingOrder;
         }
+        if (!CanUse(flat.picture) || !CanUse(flat.style.mask)) continue;
         recent.Keep(flat.picture);
         quads.Add(flat, view);
       }
@@ -144,13 +149,19 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
     quads.Flush();
     if (const auto* solid = std::get_if<DrawList::Solid>(&entry.what)) {
       ownDepth();
-      meshes.Draw(*solid, view);
+      if (CanUse(solid->material->MainTexture())) meshes.Draw(*solid, view);
     } else {
       PaintCamera(*std::get<const Camera*>(entry.what), destination, false);
       depthIsForeign = true;
     }
   }
   quads.Flush();
+}
+
+bool ScenePainter::CanUse(const Ref<Picture>& picture) {
+  if (!picture || waitsForPictures || easel.HasReady(*picture)) return true;
+  lacksPictures = true;
+  return false;
 }
 
 void ScenePainter::PaintTarget(const DrawList::Use& use, int samples) {

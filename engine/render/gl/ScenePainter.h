@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/paint/Easel.h"
 #include "engine/render/RecentPictures.h"
 #include "engine/render/gl/Enlarger.h"
 #include "engine/render/gl/MeshPainter.h"
@@ -19,7 +20,11 @@ class ScenePainter {
   // One whole picture, at the Display's size. The result lasts until the next.
   const Surface& PaintPicture(int samples);
 
-  int drawCalls = 0;  // Of the last picture.
+  bool waitsForPictures = true;  // Else what needs one that is still being painted is left out.
+
+  // Of the last picture.
+  int drawCalls = 0;
+  bool lacksPictures = false;
 
  private:
   using Cameras = std::span<const Ref<Camera>>;
@@ -30,7 +35,9 @@ class ScenePainter {
   void PaintCamera(const Camera& camera, const Destination& destination, bool clears);
   void PaintEntries(const DrawList& list, const View& view, const Destination& destination);
   void PaintTarget(const DrawList::Use& use, int samples);
+  bool CanUse(const Ref<Picture>& picture);
 
+  Easel easel;
   RecentPictures recent;
   Textures textures;
   QuadPainter quads{textures, drawCalls};

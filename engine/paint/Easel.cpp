@@ -1,0 +1,62 @@
+#include "engine/paint/Easel.h"
+
+#include <algorithm>
+
+#include "engine/paint/PictureJob.h"
+
+namespace {
+
+constexpr unsigned MostWorkers = 4;
+
+// Icons, and the boxes that everything else stands on.
+bool IsPaintedAtOnce(const Picture& picture) {
+  return picture.width * picture.height <= (picture.border.IsEmpty() ? 128 * 128 : 256 * 256);
+}
+
+}  // namespace
+
+Easel::~Easel() {
+  {
+    std::lock_guard lock(mutex);
+    closing = true;
+  }
+  changed.notify_all();
+  for (std::thread& worker : workers) worker.join();
+}
+
+bool Easel::HasReady(const Picture& picture) {
+  if (picture.pixels || picture.isRenderTarget) return true;
+  if (picture.job && picture.job->isDone) return true;
+  if (left <= Duration::zero()) return false;
+
+  const auto start = std::chrono::steady_clock::now();
+  if (IsPaintedAtOnce(picture) || picture.isStandIn) {
+    picture.Pixels();
+  } else {
+    Hand(picture.PreparedJob());
+  }
+  left -= std::chrono::steady_clock::now() - start;
+  return picture.pixels != nullptr;
+}
+
+void Easel::Hand(const std::shared_ptr<Picture::Job>& job) {
+  if (std::exchange(job->easel, this) == this) return;
+  // One core is left to the frames.
+  const unsigned wanted = std::clamp(std::thread::hardware_concurrency(), 2u, MostWorkers + 1) - 1;
+  if (workers.size() < wanted) workers.emplace_back(&Easel::Work, this);
+  std::lock_guard lock(mutex);
+  queue.push_back(job);
+  changed.notify_one();
+}
+
+void Easel::Work() {
+  for (;;) {
+    std::unique_lock lock(mutex);
+    changed.wait(lock, [this] { return closing || !queue.empty(); });
+    if (closing) return;
+    const std::shared_ptr<Picture::Job> job = queue.front().lock();
+    queue.pop_front();
+    lock.unlock();
+    if (job) job->Run();
+  }
+}

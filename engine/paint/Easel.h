@@ -1,0 +1,39 @@
+// Gets pictures painted without holding up a frame: small ones at once while the frame has time, all others on threads
+// of its own. For the main thread.
+#pragma once
+
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/paint/Picture.h"
+
+class Easel {
+ public:
+  using Duration = std::chrono::steady_clock::duration;
+
+  Easel() = default;
+  // Lets the threads finish the pictures that they have begun. The rest is painted by whoever needs it.
+  ~Easel();
+
+  // No further picture is prepared or painted on this thread once that much time has gone into them.
+  void BeginFrame(Duration allowance) { left = allowance; }
+  // Whether its pixels can be had without waiting. If not, they will be in a later frame, if it is asked again.
+  bool HasReady(const Picture& picture);
+
+ private:
+  void Hand(const std::shared_ptr<Picture::Job>& job);
+  void Work();
+
+  Duration left{};
+  std::vector<std::thread> workers;
+
+  std::mutex mutex;
+  std::condition_variable changed;
+  std::deque<std::weak_ptr<Picture::Job>> queue;  // A picture that is gone before its turn is not painted.
+  bool closing = false;
+};

@@ -1,0 +1,79 @@
+// The longest frame while a sample opens, each in a process of its own so that nothing is painted or read already.
+// A frame is all that the main thread does, with the renderer's calls going to a driver that draws nothing. Opening
+// the sample is part of the first; what the game has done before any screen (tables, managers) is not.
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/device/Window.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Sample.h"
+#include "tools/bench/Bench.h"
+
+namespace {
+
+using Stopwatch = std::chrono::steady_clock;
+
+constexpr int OpeningFrames = 100;
+constexpr int Tries = 3;
+
+double LongestFrameHere(std::string_view sample) {
+  setenv("GALLIUM_NOOP", "true", true);
+  Window window({.offscreen = true});
+  App app;
+  App::Enter in(app);
+  Renderer& renderer = Renderer::Start();
+
+  Stopwatch::time_point start = Stopwatch::now();
+  *Samples::startedUp = {Nobody, [&start] { start = Stopwatch::now(); }};
+  Samples::Find(sample)();
+  Stopwatch::duration longest{};
+  for (int frame = 0; frame < OpeningFrames || renderer.AwaitsPictures(); ++frame) {
+    app.Frame();
+    longest = std::max(longest, Stopwatch::now() - start);
+    if (renderer.AwaitsPictures()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    start = Stopwatch::now();
+  }
+  return std::chrono::duration<double, std::milli>(longest).count();
+}
+
+double LongestFrame(std::string_view sample) {
+  int ends[2];
+  if (pipe(ends) != 0) Fail("Cannot make a pipe");
+  double milliseconds = 0;
+  const pid_t child = fork();
+  if (child == 0) {
+    Guard([&] { milliseconds = LongestFrameHere(sample); });
+    _exit(Log::ErrorCount() > 0 || write(ends[1], &milliseconds, sizeof milliseconds) < 0);
+  }
+  close(ends[1]);
+  const bool answered = read(ends[0], &milliseconds, sizeof milliseconds) == sizeof milliseconds;
+  close(ends[0]);
+  waitpid(child, nullptr, 0);
+  if (!answered) Fail("The sample " + std::string(sample) + " did not open");
+  return milliseconds;
+}
+
+}  // namespace
+
+// Other programs only ever add to a time, so one that would be the worst is taken again.
+void Measure() {
+  double worst = 0;
+  std::string worstSample;
+  for (std::string_view sample : Samples::Names()) {
+    double best = LongestFrame(sample);
+    for (int tried = 1; tried < Tries && best > worst; ++tried) best = std::min(best, LongestFrame(sample));
+    if (std::getenv("EVERY_SAMPLE")) std::fprintf(stderr, "%6.1f ms  %s\n", best, std::string(sample).c_str());
+    if (best <= worst) continue;
+    worst = best;
+    worstSample = sample;
+  }
+  std::fprintf(stderr, "The sample with the longest frame is %s.\n", worstSample.c_str());
+  PrintFigure("screen.open.worst.ms", worst);
+}
