@@ -1,5 +1,9 @@
 #include "localserver/Feature.h"
 
+#include "localserver/PlainAnswer.h"
+#include "localserver/rules/Calendar.h"
+#include "tables/TableManager.h"
+
 namespace LocalServer {
 namespace {
 
@@ -16,9 +20,23 @@ Features& Registered() {
 
 }  // namespace
 
-void Call::Spend(PriceType type, int32_t price, Result lacking) const {
-  if (price < 0) Refuse(Result::InvalidValue);
-  if (price > 0 && !account->Wallet->UseMoney(type, price).paid) Refuse(lacking);
+const TableManager& Tables() { return *TableManager::Instance(); }
+
+Call Call::For(Ref<Account> other) const {
+  Call theirs{server, now, std::move(other)};
+  ClosePeriods(theirs);
+  return theirs;
+}
+
+void Call::CatchUp(ProtocolId kind) {
+  if (account && +kind >= +ProtocolId::Coupon) ClosePeriods(*this);
+}
+
+Ref<ProtocolRes> Call::Answer(ProtocolId kind, const Protocol& request) {
+  const Ref<ProtocolRes> answer = PlainAnswer(kind);
+  if (const Handler* handler = server.HandlerFor(kind)) (*handler)(*this, request, *answer);
+  if (account) ShowWallet(*answer, account->Wallet);
+  return answer;
 }
 
 void Register(ProtocolId kind, Handler handler) {

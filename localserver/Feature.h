@@ -9,18 +9,41 @@
 #include "engine/base/UniqueName.h"
 #include "localserver/Server.h"
 #include "protocol/core/ItemEnums.h"
+#include "protocol/core/PlayerEnums.h"
+
+class TableManager;
+
+namespace Zez {
+struct Player;
+}
 
 namespace LocalServer {
 
 // Handlers name many messages and records, and nothing else here has their names.
 using namespace Zez;
 using namespace ZezGame;
+// The tables and the tests have others of these names.
+using Zez::Player;
+using Zez::PositionType;
+using Zez::Rarity;
+
+// To read one, include tables/TableManager.h and its family's header.
+const TableManager& Tables();
 
 // One request, while it is being answered.
 struct Call {
-  // Takes the price from the account's wallet, or refuses with `lacking`. A price in no currency of the wallet is
-  // refused too.
-  void Spend(PriceType type, int32_t price, Result lacking) const;
+  // What the handler of another request answers, as a part of this one. Its refusal is this one's.
+  template <class Req>
+  Ref<typename Req::Answer> Ask(const Req& request = {}) {
+    return Answer(Req::MessageKind, request).template As<typename Req::Answer>();
+  }
+
+  // For what this request does to another account, whose periods are closed first.
+  Call For(Ref<Account> other) const;
+
+  // The server's two calls. Only the kinds of play close periods; those that concern the account itself do not.
+  void CatchUp(ProtocolId kind);
+  Ref<ProtocolRes> Answer(ProtocolId kind, const Protocol& request);
 
   Server& server;
   DateTime now;          // UTC

@@ -25,7 +25,7 @@ void ShowWallet(ZezGame::ProtocolRes& answer, const Ref<Zez::Money>& wallet) {
   for (const Field& field : Union::Of<ZezGame::ProtocolRes>().Require(typeid(answer)).record().fields) {
     if (field.kind != TypeKind::Ref || *field.type().id != typeid(wallet)) continue;
     auto& member = *static_cast<Ref<Zez::Money>*>(field.In(dynamic_cast<void*>(&answer)));
-    if (!member) member = New<Zez::Money>(*wallet);
+    if (!member) member = wallet;
   }
 }
 

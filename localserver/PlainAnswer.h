@@ -10,7 +10,8 @@ namespace LocalServer {
 // something (a club, a reward).
 Ref<ZezGame::ProtocolRes> PlainAnswer(ZezGame::ProtocolId kind);
 
-// Gives the wallet to each Money member of the answer that is still absent.
+// Gives the wallet to each Money member of the answer that is still absent. It is no copy, so it shows later changes
+// too.
 void ShowWallet(ZezGame::ProtocolRes& answer, const Ref<Zez::Money>& wallet);
 
 }  // namespace LocalServer

@@ -58,6 +58,10 @@ std::string Server::UrlOf(std::string_view path) const {
   return Format("http://{0}:{1}{2}", Host, listener->port, path);
 }
 
+const Handler* Server::HandlerFor(ProtocolId kind) const {
+  return standIns.contains(kind) ? &standIns.at(kind) : HandlerOf(kind);
+}
+
 void Server::OnCall(Ref<HttpCall> call) {
   const HttpRequest& request = call->request;
   const std::string path = request.url.substr(0, request.url.find('?'));
@@ -134,12 +138,11 @@ Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
   const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
   if (standing != Result::OK) return New<ErrorRes>(standing);
 
-  const Handler* handler = standIns.contains(letter.kind) ? &standIns.at(letter.kind) : HandlerOf(letter.kind);
   const Bytes before = accounts.Snapshot();
-  Ref<ProtocolRes> answer = PlainAnswer(letter.kind);
+  Ref<ProtocolRes> answer;
   try {
-    if (handler) (*handler)(call, *letter.envelope.Protocol, *answer);
-    if (call.account) ShowWallet(*answer, call.account->Wallet);
+    call.CatchUp(letter.kind);
+    answer = call.Answer(letter.kind, *letter.envelope.Protocol);
     accounts.Save();
     return answer;
   } catch (const Refusal& refusal) {

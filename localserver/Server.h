@@ -49,6 +49,8 @@ class Server : public Object {
   void Instead(Function handler) {
     standIns[Req::MessageKind] = Erased<Req>(handler);
   }
+  // Null when the kind gets the plain answer.
+  const Handler* HandlerFor(ZezGame::ProtocolId kind) const;
 
   Accounts accounts;
   Sessions sessions;

@@ -1,5 +1,6 @@
 // Trophy classes, the weekly league, the rankings and the world league.
 #include "tables/AllTables.h"
+#include "tables/cards/Rating.h"
 #include "tables/check/Items.h"
 
 using QuintaroTable::Batter;
@@ -29,13 +30,8 @@ void CheckReward(Checker& check, const TableManager& tables, int rewardId) {
 
 // Without bonus stats.
 List<int> RatingsOfBatters(const TableManager& tables) {
-  const auto& weights = ConstantTable::Values();
   List<int> ratings;
-  for (const Row<Batter>& card : tables.batterTable.All()) {
-    ratings.Add(int(card->Power * weights.OvrPowerRatio + card->Contact * weights.OvrContactRatio +
-                    card->Agility * weights.OvrAgilityRatio + card->Defence * weights.OvrBatterDefenceRatio +
-                    card->Throwing * weights.OvrThrowingRatio));
-  }
+  for (const Row<Batter>& card : tables.batterTable.All()) ratings.Add(int(RatingOf(*card)));
   ratings.Sort(std::less());
   return ratings;
 }
@@ -66,7 +62,8 @@ TABLE_CHECK(TrophyRoad) {
   check.Each(tables.rewardTrophyTable, [&](const RewardTrophy& milestone) {
     const Row<Class> next = tables.classTable.Get(milestone.ClassId + 1);
     REQUIRE(milestone.TrophyCount >= tables.classTable.Get(milestone.ClassId)->ClassOpenTrophy);
-    REQUIRE(!next || milestone.TrophyCount < next->ClassOpenTrophy);
+    // Nobody reaches the last class: it only sets the limit of the one before.
+    REQUIRE(next && milestone.TrophyCount < next->ClassOpenTrophy);
     CheckItem(check, milestone.ItemType, milestone.RewardId);
     if (milestone.SaleItemType != Zez::ItemType::None) CheckItem(check, milestone.SaleItemType, milestone.SaleBasicId);
   });

@@ -6,6 +6,7 @@
 #include "engine/base/Xml.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
+#include "localserver/rules/Belongings.h"
 #include "model/UserData.h"
 #include "net/web/WebClient.h"
 #include "protocol/account/HandshakeMessages.h"
@@ -207,12 +208,11 @@ TEST(Boot, AProviderThatIsNotThereLeadsBackToTheChoice) {
 TEST(Boot, ALinkIsActedOnAfterTheSignIn) {
   struct Case {
     const char *query, *told;
-    int gold;
+    int mails;
   };
-  for (const Case& link : {Case{"coupon_id=PLAY-BALL", "Coupon Redeemed", 5000},
+  for (const Case& link : {Case{"coupon_id=PLAY-BALL", "Coupon Redeemed", 2},
                            Case{"coupon_id=LAST-SEASON", "has expired", 0}, Case{"invite_token=abc", nullptr, 0}}) {
     Launch game(UsedPhone());
-    int64_t before = game.NewestAccount().Wallet->AllGold();
     Phone::Links::Current().TapUrl(Settings::Get("urlScheme") + "open?" + link.query);
     if (link.told) {
       ASSERT_TRUE(game.PlayUntilOffered("OKBtn")) << link.query;
@@ -222,7 +222,7 @@ TEST(Boot, ALinkIsActedOnAfterTheSignIn) {
       game.player.Back();
     }
     EXPECT_TRUE(game.PlayIn()) << link.query;
-    EXPECT_EQ(game.NewestAccount().Wallet->AllGold() - before, link.gold);
+    EXPECT_EQ(game.NewestAccount().Kept<LocalServer::Inbox>()->Mails.All.Count(), link.mails);
     EXPECT_EQ(Global::Instance()->dynamicLinkUrl, "");
   }
 }

@@ -167,7 +167,7 @@ TEST_F(AccountTest, AChildWaitsForAParentsCode) {
 }
 
 TEST_F(AccountTest, AWithdrawalCanBeTakenBackForAWeek) {
-  Redeem("PLAY-BALL");
+  MyAccount()->Wallet->FreeGold = 5000;
   MyAccount()->Email = "ada@example.org";
   EXPECT_EQ(Withdraw(WithdrawAction::Withdraw)->State, WithdrawState::Withdrawing);
   app.clock.utc += TimeSpan::FromDays(6);

@@ -4,6 +4,7 @@
 #include "net/account/ProjectSettings.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SignInMessages.h"
+#include "tables/AllTables.h"  // Before the two lines below make Rarity and PositionType ambiguous.
 #include "tests/support/LocalServerTest.h"
 
 using namespace Zez;

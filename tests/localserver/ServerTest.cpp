@@ -153,6 +153,7 @@ TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
 }
 
 TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
+  MyAccount()->Wallet->AddMoney(5000, 100, 0);
   phone.Ask(With(&CouponReq::Coupon, "PLAY-BALL"));
   phone.Ask(MoveTo("KR"));
   phone.Ask(With(&KeyCountReq::Key, "Android.AppExecuted"));

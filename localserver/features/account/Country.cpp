@@ -3,6 +3,7 @@
 
 #include "core/CountriesFlags.h"
 #include "localserver/Feature.h"
+#include "localserver/rules/Pay.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tables/TableManager.h"
 #include "tables/cards/StatusTables.h"
@@ -19,9 +20,8 @@ void ChangeCountry(Call& call, const CountryChangeReq& request, CountryChangeRes
 
   nation->Code = request.CountryCode;
   answer.ChangeCount = ++nation->ChangeCount;
-  const auto cost = TableManager::Instance()->resetCostTable.GetResetData(CountryResetType, nation->ChangeCount);
-  call.Spend(PriceType(cost->PriceType), int32_t(cost->PriceValue.Truncate()),
-             Result::CountryChangeInsufficientPayment);
+  const auto cost = Tables().resetCostTable.GetResetData(CountryResetType, nation->ChangeCount);
+  Pay(call, PriceType(cost->PriceType), cost->PriceValue, Result::CountryChangeInsufficientPayment);
 }
 
 SERVE(ChangeCountry)

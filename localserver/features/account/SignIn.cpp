@@ -1,6 +1,7 @@
 // Signing in as a guest or with an e-mail ID. The other providers are refused: nothing here could verify their tokens.
 #include "engine/base/Strings.h"
 #include "localserver/Feature.h"
+#include "localserver/rules/Chance.h"
 #include "net/account/ProjectSettings.h"
 #include "protocol/account/SignInMessages.h"
 
@@ -29,10 +30,11 @@ void TellBlock(Call& call, const Account& account, auto& answer) {
 }
 
 // An account that is being deleted gets its session too: the player needs it to change their mind.
-void Admit(Call& call, const Account& account, auto& answer) {
+void Admit(Call& call, Account& account, auto& answer) {
   if (account.IsBlocked(call.now)) return TellBlock(call, account, answer);
   if (account.WaitsForConsent()) Refuse(Result::AuthentificationWaitingParentalConsent);
 
+  if (!account.WithdrawnAt) account.Kept<Luck>()->SeedOnce();
   answer.AccountPass = account.AccountId;
   answer.Suid = account.Suid;
   answer.Hash = call.server.sessions.Open(account.Suid);

@@ -1,9 +1,8 @@
 // The terms of content/LocalServer/ServerTerms.xml, their acceptance, and a parent's consent for young players.
-#include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Xml.h"
 #include "localserver/Feature.h"
+#include "localserver/rules/Content.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/TermsMessages.h"
 
@@ -17,29 +16,36 @@ struct AcceptedTerms {
   FIELDS(VersionByKind)
 };
 
-Asset TermsFile() { return Assets::Find(AssetKind::Layout, "LocalServer/ServerTerms"); }
+struct WrittenDocument {
+  Text Title;
+  int32_t Version{};
+  bool Required{};
+  std::optional<Language> OnlyIn;
+  List<Text> Paragraphs;
+  FIELDS(Title, Version, Required, OnlyIn, Paragraphs)
+};
 
-int AgeLimit() { return TermsFile().Xml().Get<int>("age"); }
+struct WrittenTerms {
+  static constexpr char File[] = "ServerTerms";
 
-// The file's line breaks and indentation are not the reader's.
-std::string Flowing(const std::string& paragraph) {
-  return Join(Split(Replace(paragraph, "\n", " "), ' ', EmptyPieces::Drop), " ");
-}
+  int32_t Age{};
+  List<WrittenDocument> Documents;
+  FIELDS(Age, Documents)
+};
+
+int AgeLimit() { return Content<WrittenTerms>().Age; }
 
 // Those that a player of that language is asked about; without one, all.
 List<Ref<Terms>> Documents(std::optional<Language> language = {}) {
   auto documents = List<Ref<Terms>>::Empty();
-  const Asset file = TermsFile();
-  for (const XmlNode& written : file.Xml().children) {
-    const std::string* onlyIn = written.Find("onlyIn");
-    if (onlyIn && language && *onlyIn != ToText(*language)) break;
-    std::vector<std::string> paragraphs;
-    for (const XmlNode& paragraph : written.children) paragraphs.push_back(Flowing(paragraph.text));
+  for (const WrittenDocument& written : Content<WrittenTerms>().Documents) {
+    if (written.OnlyIn && language && written.OnlyIn != language) break;
+    const std::vector<std::string> paragraphs(written.Paragraphs.begin(), written.Paragraphs.end());
     documents.Add(New<Terms>(Terms{.Kind = documents.Count() + 1,
-                                   .Version = written.Get<int>("version"),
-                                   .Title = written.Get<std::string>("title"),
+                                   .Version = written.Version,
+                                   .Title = written.Title,
                                    .Content = Join(paragraphs, "\n\n"),
-                                   .IsRequired = written.Get<bool>("required")}));
+                                   .IsRequired = written.Required}));
   }
   return documents;
 }

@@ -1,0 +1,82 @@
+#include "localserver/rules/Calendar.h"
+
+#include <map>
+
+namespace LocalServer {
+namespace {
+
+constexpr DateTime FirstMonday = {DateTime::UnixEpoch().ticks + 19'723 * TimeSpan::TicksPerDay};  // 2024-01-01
+constexpr int DaysOfCycle[] = {1, 7, 28};
+
+TimeSpan LengthOf(Cycle cycle) { return {DaysOfCycle[+cycle] * TimeSpan::TicksPerDay}; }
+
+struct LastPlayed {
+  static constexpr char KeptAs[] = "LastPlayed";
+
+  std::optional<DateTime> Day;  // Its start.
+  FIELDS(Day)
+};
+
+struct AllowanceUse {
+  int32_t PeriodNumber{};
+  int32_t Count{};
+  FIELDS(PeriodNumber, Count)
+};
+
+struct AllowanceUses {
+  static constexpr char KeptAs[] = "AllowanceUses";
+
+  Map<Text, AllowanceUse> ByName;
+  FIELDS(ByName)
+};
+
+// Filled before main, only read afterwards.
+std::multimap<Cycle, Closer>& Closers() {
+  static std::multimap<Cycle, Closer> closers;
+  return closers;
+}
+
+}  // namespace
+
+TimeSpan Countdown(DateTime now, DateTime end) { return std::max(end - now, TimeSpan{TimeSpan::TicksPerSecond}); }
+
+Period Period::At(Cycle cycle, DateTime time) {
+  const int64_t since = (time - FirstMonday).ticks, length = LengthOf(cycle).ticks;
+  return {cycle, int32_t(since / length - (since % length < 0))};
+}
+
+DateTime Period::Start() const { return FirstMonday + LengthOf(cycle) * number; }
+
+double Period::ShareElapsed(DateTime now) const {
+  return std::clamp(double((now - Start()).ticks) / LengthOf(cycle).ticks, 0.0, 1.0);
+}
+
+Period Current(Call& call, Cycle cycle) {
+  return Period::At(cycle, std::max(call.now, call.account->Kept<LastPlayed>()->Day.value_or(call.now)));
+}
+
+int Allowance::Used(Call& call) const {
+  const AllowanceUse use = call.account->Kept<AllowanceUses>()->ByName.Find(name);
+  return use.PeriodNumber == Current(call, cycle).number ? use.Count : 0;
+}
+
+void Allowance::Use(Call& call, Result usedUp) const {
+  if (Left(call) == 0) Refuse(usedUp);
+  call.account->Kept<AllowanceUses>()->ByName.Set(name, {Current(call, cycle).number, Used(call) + 1});
+}
+
+bool RegisterCloser(Cycle cycle, Closer closer) {
+  Closers().emplace(cycle, closer);
+  return true;
+}
+
+void ClosePeriods(Call& call) {
+  const DateTime today = Current(call, Cycle::Day).Start();
+  const DateTime before = std::exchange(call.account->Kept<LastPlayed>()->Day, today).value_or(today);
+  for (const auto& [cycle, close] : Closers()) {
+    const Period last = Period::At(cycle, before);
+    if (last.End() <= today) close(call, last);
+  }
+}
+
+}  // namespace LocalServer

@@ -1,0 +1,46 @@
+// So many of one thing: what is granted, opened or paid.
+#pragma once
+
+#include "localserver/Feature.h"
+#include "protocol/records/Item.h"
+
+namespace LocalServer {
+
+struct Prize {
+  // From a row or a record that has an ItemType, a BasicId and a Count.
+  template <class Source>
+  static Prize Of(const Source& source) {
+    Prize prize{ItemType(source.ItemType), source.BasicId, source.Count};
+    if constexpr (requires { source.CardKind; }) prize.CardKind = source.CardKind;
+    return prize;
+  }
+
+  // For an answer that shows it.
+  Ref<Item> AsItem() const { return New<Item>(Type, BasicId, Count, ByChance); }
+
+  ItemType Type{};
+  int32_t BasicId{};    // Currencies and tickets need none.
+  int32_t Count = 1;    // Of a pack: the cards in it.
+  int8_t CardKind{};    // Of a pack: how many players they show; 0 leaves that to Grant.
+  UserClass ClassId{};  // Of a box or a pack: the class that it was won in; None for the account's.
+  bool ByChance{};      // The client marks it as a bonus.
+  FIELDS(Type, BasicId, Count, CardKind, ClassId, ByChance)
+};
+
+inline Prize Gold(int32_t count) { return {ItemType::Gold, 0, count}; }
+inline Prize Gems(int32_t count) { return {ItemType::Gem, 0, count}; }
+inline Prize Clovers(int32_t count) { return {ItemType::Clover, 0, count}; }
+
+// The numbers of giving and taking.
+struct Economy {
+  static constexpr char File[] = "ServerEconomy";
+
+  int32_t GoldPerGem{};
+  int32_t GemsForASecondOutfit{};
+  int32_t AdvertsPerDay{};
+  int32_t MailDays{};
+  int32_t MailsListed{};
+  FIELDS(GoldPerGem, GemsForASecondOutfit, AdvertsPerDay, MailDays, MailsListed)
+};
+
+}  // namespace LocalServer

@@ -1,0 +1,92 @@
+#include "localserver/rules/Rivals.h"
+
+#include <cmath>
+#include <numeric>
+
+#include "engine/base/Format.h"
+#include "localserver/rules/Content.h"
+#include "tables/TableManager.h"
+#include "tables/economy/ProfileTables.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr int NearRivals = 10;
+
+struct NameParts {
+  // A different one for each number, as long as the parts last. Neighbours share neither part.
+  std::string Name(int number, std::string_view between) const {
+    const int head = number % Heads.Count(), round = number / Heads.Count();
+    return Format("CPU {0}{1}{2}", Heads[head], between, Tails[(round + head) % Tails.Count()]);
+  }
+
+  List<Text> Heads, Tails;
+  FIELDS(Heads, Tails)
+};
+
+struct RivalRules {
+  static constexpr char File[] = "ServerRivals";
+
+  int32_t MostTrophies{};
+  List<Text> Countries;
+  NameParts Managers, Clubs;
+  FIELDS(MostTrophies, Countries, Managers, Clubs)
+};
+
+// They fall with the number, and stand closest together in the low classes.
+int32_t TrophiesOf(int64_t rival, int32_t most) {
+  const double place = double(RivalCount - rival) / (RivalCount - 1);
+  return std::lround(most * place * place);
+}
+
+}  // namespace
+
+Rival RivalOf(int64_t suid) {
+  if (!IsRival(suid)) Fail(Format("{0} is no rival", suid));
+  const RivalRules& rules = Content<RivalRules>();
+  Dice dice = Dice::For("Rival", suid);
+  return {.suid = suid,
+          .name = rules.Managers.Name(suid - 1, ""),
+          .country = dice.Pick(rules.Countries),
+          .photo = Format("PicId:{0}", dice.Pick(Tables().profilePictureTable.GetDefaultProfiles())->ProfilePictureId),
+          .trophies = TrophiesOf(suid, rules.MostTrophies)};
+}
+
+std::string RivalClubName(int number) { return Content<RivalRules>().Clubs.Name(number - 1, " "); }
+
+Rival RivalNear(int32_t trophies, Dice& dice) {
+  const int32_t most = Content<RivalRules>().MostTrophies;
+  int nearest = 1;
+  while (nearest < RivalCount && TrophiesOf(nearest, most) > trophies) ++nearest;
+  const int first = std::clamp(nearest - NearRivals / 2, 1, RivalCount - NearRivals + 1);
+  return RivalOf(dice.Between(first, first + NearRivals - 1));
+}
+
+std::vector<int64_t> SomeRivals(int count, Dice& dice) {
+  std::vector<int64_t> rest = AllRivals(), chosen;
+  while (std::ssize(chosen) < count) chosen.push_back(dice.Take(rest));
+  return chosen;
+}
+
+std::vector<int64_t> AllRivals() {
+  std::vector<int64_t> all(RivalCount);
+  std::iota(all.begin(), all.end(), 1);
+  return all;
+}
+
+int32_t Race::PointsOf(int64_t rival, DateTime now) const {
+  const double talent = std::pow(Dice::For(name, rival, period.number).Share(), steepness);
+  const int pace = least + int((most - least + 1) * talent);
+  return int32_t(pace * period.ShareElapsed(now));
+}
+
+std::vector<Placing> Race::Ranking(std::vector<Placing> players, const std::vector<int64_t>& rivals,
+                                   DateTime now) const {
+  std::vector<Placing> all = std::move(players);
+  for (int64_t rival : rivals) all.push_back({rival, PointsOf(rival, now)});
+  std::ranges::stable_sort(all, std::greater(), &Placing::points);
+  for (int rank = 0; Placing & placing : all) placing.rank = ++rank;
+  return all;
+}
+
+}  // namespace LocalServer

@@ -1,0 +1,52 @@
+// The computer's managers, who fill rankings, leagues and clubs. None is stored: all follows from a rival's number,
+// which is its Suid. They are never online.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "localserver/rules/Calendar.h"
+#include "localserver/rules/Chance.h"
+
+namespace LocalServer {
+
+inline constexpr int RivalCount = 2000;
+inline constexpr int RivalClubCount = 100;
+
+struct Rival {
+  int64_t suid;
+  std::string name;  // It begins with "CPU ", and no player's name has a blank.
+  std::string country;
+  std::string photo;  // "PicId:7"
+  int32_t trophies;
+};
+
+inline bool IsRival(int64_t suid) { return suid >= 1 && suid <= RivalCount; }
+Rival RivalOf(int64_t suid);
+std::string RivalClubName(int number);  // From 1.
+
+// One of the few that are nearest.
+Rival RivalNear(int32_t trophies, Dice& dice);
+// So many Suids, none twice.
+std::vector<int64_t> SomeRivals(int count, Dice& dice);
+std::vector<int64_t> AllRivals();
+
+struct Placing {
+  int64_t suid;
+  int32_t points;
+  int32_t rank = 0;  // From 1; no two have the same.
+};
+
+// A contest over one period, in which each rival gathers points at a pace of its own.
+struct Race {
+  int32_t PointsOf(int64_t rival, DateTime now) const;
+  // The best first. Of equals a player comes before a rival, and players keep their order.
+  std::vector<Placing> Ranking(std::vector<Placing> players, const std::vector<int64_t>& rivals, DateTime now) const;
+
+  std::string name;
+  Period period;
+  int32_t least, most;   // What a rival has in the end.
+  double steepness = 1;  // At 1 they spread evenly; the higher, the fewer come near the most.
+};
+
+}  // namespace LocalServer
