@@ -6,6 +6,7 @@
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Chance.h"
 #include "protocol/player/LobbyMessages.h"
+#include "tables/Positions.h"
 #include "tests/localserver/Caller.h"
 
 class RulesTest : public SignedInTest {
