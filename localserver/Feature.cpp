@@ -23,7 +23,8 @@ Features& Registered() {
 const TableManager& Tables() { return *TableManager::Instance(); }
 
 Call Call::For(Ref<Account> other) const {
-  Call theirs{server, now, std::move(other)};
+  Call theirs = *this;
+  theirs.account = std::move(other);
   ClosePeriods(theirs);
   return theirs;
 }
