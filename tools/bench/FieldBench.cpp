@@ -45,9 +45,11 @@ FrameTimes TimesAt(GraphicsOption option, Window& window) {
     blank.CopyToWindow();
   };
   auto fieldFrame = [&] { app.Frame(); };
-  // The first of two frames pays for what is done only once: shaders, pictures, meshes.
-  auto timeSecond = [](const std::function<void()>& frame) {
-    MillisecondsOf(frame);
+  // What is done only once does not count: shaders, meshes, and pictures, which a frame does without until they come.
+  auto timeWarm = [&](const std::function<void()>& frame) {
+    do {
+      MillisecondsOf(frame);
+    } while (renderer.AwaitsPictures());
     return MillisecondsOf(frame);
   };
 
@@ -57,8 +59,8 @@ FrameTimes TimesAt(GraphicsOption option, Window& window) {
     renderer.drawsFrames = false;
     for (int i = 0; i < FramesApart; ++i) app.Frame();
     renderer.drawsFrames = true;
-    sum.field += timeSecond(fieldFrame);
-    sum.empty += timeSecond(emptyFrame);
+    sum.field += timeWarm(fieldFrame);
+    sum.empty += timeWarm(emptyFrame);
   }
   return {sum.field / count, sum.empty / count};
 }
