@@ -1,114 +1,82 @@
 #include "localserver/Accounts.h"
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/MessagePack.h"
+#include "engine/base/Fingerprint.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
-#include "engine/device/LocalFiles.h"
-#include "engine/scene/Clock.h"
 
 namespace LocalServer {
 namespace {
 
 constexpr int64_t FirstSuid = 1'000'001;
+constexpr char AccountIdNames[] = "account id", EmailNames[] = "e-mail";
 
-Accounts Read(ByteView file) {
-  auto read = MessagePack::Unpack<Accounts>(file);
-  for (const Ref<Account>& account : read.All) {
-    if (!account || !account->Wallet) Fail("An account is incomplete");
-  }
-  return read;
-}
+// Those who wait to be erased, with the time negated: the next one is on top.
+Board Withdrawals() { return {"withdrawals"}; }
 
 }  // namespace
-
-void Shelf::Pack() {
-  for (const auto& [name, entry] : open) {
-    if (!entry.record) continue;
-    MessagePack::Writer writer;
-    MessagePack::Write(writer, *entry.type, entry.record);
-    Packed.Set(name, List<uint8_t>::From(writer.Finish()));
-  }
-}
-
-void Shelf::Unpack(const char* name, const Type& type, void* record) const {
-  const List<uint8_t> bytes = Packed.Find(name);
-  if (bytes.empty()) return;
-  MessagePack::Reader reader(ByteView(bytes.data(), bytes.size()));
-  MessagePack::Read(reader, type, record);
-}
 
 Zez::WithdrawState Account::WithdrawState(DateTime now) const {
   if (!WithdrawnAt) return Zez::WithdrawState::None;
   return now < *WithdrawnAt ? Zez::WithdrawState::Withdrawing : Zez::WithdrawState::Withdrawn;
 }
 
-void Accounts::Load() {
-  LocalFiles& files = LocalFiles::Current();
-  if (files.Exists(File)) {
-    const std::optional<Bytes> file = files.Read(File);
-    if (!file) Fail(Format("The local server cannot read {0}", File));
-    try {
-      *this = Read(*file);
-    } catch (const std::exception& failure) {
-      const std::string aside = Format("{0}.damaged-{1}", File, Clock::Current().utc.UnixSeconds());
-      files.Write(aside, *file);
-      files.Delete(File);
-      Log::Warning(Format("The local server's accounts are damaged ({0}); they are now {1}", failure.what(), aside));
-    }
+void Account::OnWritten() const {
+  Names& names = archive->names;
+  if (Email.empty()) {
+    names.Release(EmailNames, Suid);
+  } else if (!names.Claim(EmailNames, Email, Suid)) {
+    // The address has moved here in this step, and its old account is not written yet.
+    names.Release(EmailNames, names.Owner(EmailNames, Email));
+    (void)names.Claim(EmailNames, Email, Suid);
   }
-  saved = Snapshot();
-}
 
-void Accounts::Save() {
-  Bytes now = Snapshot();
-  if (now == saved) return;
-  LocalFiles::Current().Write(File, now);
-  saved = std::move(now);
-}
-
-Bytes Accounts::Snapshot() {
-  Things.Pack();
-  for (const Ref<Account>& account : All) account->Things.Pack();
-  return MessagePack::Pack(*this);
-}
-
-void Accounts::Restore(const Bytes& snapshot) {
-  if (Snapshot() == snapshot) return;
-  const Accounts before = Read(snapshot);
-  for (Ref<Account>& old : before.All) {
-    const Ref<Account> living = BySuid(old->Suid);
-    if (!living) continue;
-    *living = *old;
-    old = living;
+  if (WithdrawnAt && !IsErased) {
+    archive->boards.Set(Withdrawals(), Suid, -WithdrawnAt->UnixSeconds());
+  } else {
+    archive->boards.Remove(Withdrawals(), Suid);
   }
-  All = before.All;
-  Things = before.Things;
 }
 
 Ref<Account> Accounts::Create() {
-  std::array<uint8_t, 16> id;
-  Random::FillUnpredictably(id);
-
-  auto account = New<Account>();
-  account->Suid = All.empty() ? FirstSuid : All.Last()->Suid + 1;
-  account->AccountId = ToHex(id);
-  All.Add(account);
+  const int64_t suid = archive.NewId<Account>(FirstSuid);
+  const auto account = archive.Make<Account>(suid);
+  account->Suid = suid;
   return account;
 }
 
-Ref<Account> Accounts::BySuid(int64_t suid) const {
-  return All.Find([&](const Ref<Account>& account) { return account->Suid == suid; });
+std::string Accounts::NewAccountId(const Account& account) {
+  std::array<uint8_t, 16> secret;
+  Random::FillUnpredictably(secret);
+  const std::string id = ToHex(secret);
+  archive.names.Add(AccountIdNames, Fingerprint(AsBytes(id)), account.Suid);
+  return id;
 }
 
 Ref<Account> Accounts::ByAccountId(std::string_view accountId) const {
-  return All.Find([&](const Ref<Account>& account) { return account->AccountId == accountId; });
+  return BySuid(archive.names.Owner(AccountIdNames, Fingerprint(AsBytes(accountId))));
 }
 
 Ref<Account> Accounts::ByEmail(std::string_view email) const {
-  if (email.empty()) return nullptr;
-  return All.Find([&](const Ref<Account>& account) { return account->Email == email; });
+  archive.Save();
+  return BySuid(archive.names.Owner(EmailNames, email));
+}
+
+List<Ref<Account>> Accounts::All() const {
+  List<Ref<Account>> all;
+  for (int64_t suid : archive.Ids<Account>()) all.Add(BySuid(suid));
+  return all;
+}
+
+void Accounts::EraseWithdrawn(DateTime now) {
+  const int due = archive.boards.CountAbove(Withdrawals(), -now.UnixSeconds() - 1);
+  for (const BoardEntry& entry : archive.boards.Top(Withdrawals(), due)) {
+    Account& account = *BySuid(entry.suid);
+    if (account.WithdrawState(now) != Zez::WithdrawState::Withdrawn) continue;
+    account = {.Suid = account.Suid, .WithdrawnAt = account.WithdrawnAt, .IsErased = true, .archive = account.archive};
+    archive.DeleteParts(Account::KeptAs, account.Suid);
+    archive.names.ReleaseAllBut(AccountIdNames, account.Suid);
+    archive.boards.RemoveEverywhere(account.Suid);
+  }
 }
 
 }  // namespace LocalServer

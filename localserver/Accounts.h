@@ -1,61 +1,20 @@
-// Everything that the server remembers from one run to the next, and the file that holds it.
+// The players' accounts, and the ways to find one.
 #pragma once
 
-#include <map>
-#include <string>
-
 #include "engine/base/Fields.h"
-#include "engine/base/Type.h"
+#include "localserver/storage/Archive.h"
 #include "protocol/core/AccountEnums.h"
 #include "protocol/records/Money.h"
 
 namespace LocalServer {
 
-// Holds one record of each type that features ask for. The type names its place in the file:
-//
-//   struct Nation {
-//     static constexpr char KeptAs[] = "Nation";
-//     Text Code;
-//     FIELDS(Code)    // New members go to the end; an older file reads them as zero.
-//   };
-class Shelf {
- public:
-  // As its constructor makes it, the first time.
-  template <class T>
-  Ref<T> Kept() {
-    Open& entry = open[T::KeptAs];
-    if (!entry.record) {
-      Ref<T> record = New<T>();
-      Unpack(T::KeptAs, TypeOf<T>(), record.Get());
-      entry = {&TypeOf<T>(), record.Get(), record.GetLife(), Pin(record.GetLife())};
-    }
-    if (entry.type != &TypeOf<T>()) Fail(std::string("Two records are kept as ") + T::KeptAs);
-    return Ref<T>(static_cast<T*>(entry.record), entry.life);
-  }
-
-  // Brings Packed up to date.
-  void Pack();
-
-  Map<Text, List<uint8_t>> Packed;
-  FIELDS(Packed)
-
- private:
-  struct Open {
-    const Type* type = nullptr;
-    void* record = nullptr;
-    Life* life = nullptr;
-    Pin keep;
-  };
-
-  void Unpack(const char* name, const Type& type, void* record) const;
-
-  std::map<std::string, Open> open;
-};
-
 struct Account {
+  static constexpr char KeptAs[] = "Account";
+
+  // What a feature remembers of it: one record of each type (see Archive.h). As its constructor makes it, at first.
   template <class T>
   Ref<T> Kept() {
-    return Things.Kept<T>();
+    return archive->Part<T>(KeptAs, Suid);
   }
 
   Zez::WithdrawState WithdrawState(DateTime now) const;
@@ -63,48 +22,48 @@ struct Account {
   bool WaitsForConsent() const { return AgeCheck == Zez::AgeCheckState::WaitingForCheck; }
 
   int64_t Suid{};
-  Text AccountId;  // What its phone presents at a sign-in.
-  Text Email;      // Of its e-mail ID, in lower case; empty for a guest.
+  Text Email;  // Of its e-mail ID, in lower case; empty for a guest.
   Zez::AgeCheckState AgeCheck = Zez::AgeCheckState::Required;
   std::optional<DateTime> WithdrawnAt;  // Still ahead while the player may take it back.
+  bool IsErased{};
   Zez::BlockType BlockType{};
   DateTime BlockedUntil;  // DateTime::Max() is for ever.
   Ref<Zez::Money> Wallet = New<Zez::Money>();
-  Shelf Things;
-  FIELDS(Suid, AccountId, Email, AgeCheck, WithdrawnAt, BlockType, BlockedUntil, Wallet, Things)
+  FIELDS(Suid, Email, AgeCheck, WithdrawnAt, IsErased, BlockType, BlockedUntil, Wallet)
+
+  // The archive's side.
+  void OnWritten() const;
+  Weak<Archive> archive;
 };
 
 class Accounts {
  public:
-  static constexpr char File[] = "server/accounts.bin";  // Among the App's LocalFiles.
-
-  // A file that cannot be read is kept under another name, and the server starts without accounts.
-  void Load();
-  // Writes only when something has changed. Throws when it fails.
-  void Save();
-
-  // For undoing a request. Refs to accounts stay good; those to their wallets and kept records do not.
-  Bytes Snapshot();
-  void Restore(const Bytes& snapshot);
+  explicit Accounts(Archive& archive) : archive(archive) {}
 
   Ref<Account> Create();
+  // A new secret with which a phone signs in to that account. Only its fingerprint is kept, so it is told just once.
+  std::string NewAccountId(const Account& account);
+
   // Each is absent when there is none.
-  Ref<Account> BySuid(int64_t suid) const;
+  Ref<Account> BySuid(int64_t suid) const { return archive.Find<Account>(suid); }
   Ref<Account> ByAccountId(std::string_view accountId) const;
   Ref<Account> ByEmail(std::string_view email) const;
+
+  // For tests: a handler has no time to look at all of them. The oldest first.
+  List<Ref<Account>> All() const;
+  int Count() const { return archive.Ids<Account>().size(); }
+
+  // Erases those whose withdrawal has come into force, names and scores too. Enough is left to tell their phones so.
+  void EraseWithdrawn(DateTime now);
 
   // What belongs to no single account.
   template <class T>
   Ref<T> Kept() {
-    return Things.Kept<T>();
+    return archive.Part<T>("Server", 0);
   }
 
-  List<Ref<Account>> All;
-  Shelf Things;
-  FIELDS(All, Things)
-
  private:
-  Bytes saved;
+  Archive& archive;
 };
 
 }  // namespace LocalServer

@@ -48,6 +48,7 @@ struct Call {
   Server& server;
   DateTime now;          // UTC
   Ref<Account> account;  // The session's. Absent for the kinds that travel before a sign-in.
+  std::string origin;    // This server as the caller reaches it: "http://192.168.0.7:8400".
 };
 
 struct Refusal {

@@ -7,13 +7,13 @@
 #include "localserver/Feature.h"
 #include "localserver/PlainAnswer.h"
 #include "localserver/features/account/Gate.h"
+#include "protocol/account/SignInMessages.h"
 
 namespace LocalServer {
 namespace {
 
 namespace Body = Vastel::Body;
 
-constexpr char Host[] = "127.0.0.1";
 constexpr size_t LargestRequest = 256 << 10;
 constexpr size_t GarbageSize = 40;
 
@@ -47,15 +47,15 @@ Bytes Garbage(Random random) {
 
 }  // namespace
 
-Ref<Server> Server::Start(int port) {
+Ref<Server> Server::Start(int port, const std::string& address) {
   auto server = New<Server>();
-  server->accounts.Load();
-  server->listener = Network::Current().ServeHttp(Host, port, {server, &Server::OnCall});
+  server->host = address.find(':') == address.npos ? address : "[" + address + "]";
+  server->listener = Network::Current().ServeHttp(address, port, {server, &Server::OnCall});
   return server;
 }
 
 std::string Server::UrlOf(std::string_view path) const {
-  return Format("http://{0}:{1}{2}", Host, listener->port, path);
+  return Format("http://{0}:{1}{2}", host, listener->port, path);
 }
 
 const Handler* Server::HandlerFor(ProtocolId kind) const {
@@ -66,7 +66,7 @@ void Server::OnCall(Ref<HttpCall> call) {
   const HttpRequest& request = call->request;
   const std::string path = request.url.substr(0, request.url.find('?'));
   if (request.method == "GET") return Deliver(call, faults.Draw(Fault::Downloads), [&] { return PageAt(*this, path); });
-  if (path != "/Gate" && path != "/Game") return call->Answer({.status = 404});
+  if (path != "/Gate" && path != GamePath) return call->Answer({.status = 404});
   if (request.body.size() > LargestRequest) return call->Answer({.status = 413});
   OnPost(call, path == "/Gate");
 }
@@ -78,6 +78,8 @@ void Server::OnPost(const Ref<HttpCall>& call, bool atGate) {
   } catch (const Refusal& refusal) {
     return call->Answer({.body = ErrorBody(refusal.result, sessions.strangers->keys)});
   }
+  letter.sender = call->request.sender;
+  letter.origin = call->origin.empty() ? UrlOf("") : call->origin;
   heard(letter.envelope);
   const Fault fault = faults.Draw(letter.kind);
   Deliver(call, fault,
@@ -121,38 +123,45 @@ Bytes Server::AnswerTo(const Letter& letter, const Fault& fault) {
 
 Bytes Server::AnswerOnce(const Letter& letter) {
   Session& session = *letter.session;
-  const bool isSignedIn = letter.session != sessions.strangers;
-  // Two new phones can send the very same sign-in, so a stranger must say that a request is a resend.
-  const bool mayBeRepeated = isSignedIn || letter.envelope.Retry > 0;
-  if (const Bytes* stored = mayBeRepeated ? session.answers.Find(letter.envelope) : nullptr) return *stored;
-  if (isSignedIn && session.answers.HasForgotten(letter.envelope)) return ErrorBody(Result::InvalidTime, session.keys);
+  if (letter.session == sessions.strangers) return AnswerStranger(letter);
+  if (const Bytes* stored = session.answers.Find(letter.envelope)) return *stored;
+  if (session.answers.HasForgotten(letter.envelope)) return ErrorBody(Result::InvalidTime, session.keys);
 
   Bytes answer = Body::WriteAnswer(letter.level, CarryOut(letter), session.keys);
   session.answers.Add(letter.envelope, answer);
   return answer;
 }
 
-// All or nothing: what the client is told is in the file by then, and a request that fails leaves no trace.
-Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
-  Call call{*this, Clock::Current().utc, accounts.BySuid(letter.session->suid)};
-  const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
-  if (standing != Result::OK) return New<ErrorRes>(standing);
+// Two new phones can send the very same sign-in, so a stranger must say that a request is a resend.
+Bytes Server::AnswerStranger(const Letter& letter) {
+  if (letter.envelope.Retry > 0) {
+    if (const Bytes* stored = sessions.FindForStranger(letter.sender, letter.envelope)) return *stored;
+  }
+  const Ref<ProtocolRes> answer = CarryOut(letter);
+  Bytes body = Body::WriteAnswer(letter.level, answer, letter.session->keys);
+  const auto signIn = answer.As<SignInAnswer>();
+  sessions.AddForStranger(letter.sender, letter.envelope, body, signIn ? signIn->Hash : 0);
+  return body;
+}
 
-  const Bytes before = accounts.Snapshot();
-  Ref<ProtocolRes> answer;
+// All or nothing: what the client is told is on the disk by then, and a request that fails leaves no trace.
+Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
   try {
+    Transaction step(*archive);
+    Call call{*this, Clock::Current().utc, accounts.BySuid(letter.session->suid), letter.origin};
+    const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
+    if (standing != Result::OK) return New<ErrorRes>(standing);
+
     call.CatchUp(letter.kind);
-    answer = call.Answer(letter.kind, *letter.envelope.Protocol);
-    accounts.Save();
+    const Ref<ProtocolRes> answer = call.Answer(letter.kind, *letter.envelope.Protocol);
+    step.Commit();
     return answer;
   } catch (const Refusal& refusal) {
-    answer = Refused(refusal.asError ? ProtocolId::Error : letter.kind, refusal.result);
+    return Refused(refusal.asError ? ProtocolId::Error : letter.kind, refusal.result);
   } catch (...) {
     Log::CaughtException(Format("The local server failed at {0}: ", letter.kind));
-    answer = New<ErrorRes>(Result::UnknownError);
+    return New<ErrorRes>(Result::UnknownError);
   }
-  accounts.Restore(before);
-  return answer;
 }
 
 Bytes Server::Muddle(ProtocolId kind, Bytes answer, Trouble trouble) {

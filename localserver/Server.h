@@ -10,7 +10,6 @@
 #include "engine/transport/Http.h"
 #include "localserver/Accounts.h"
 #include "localserver/Faults.h"
-#include "localserver/FolderLock.h"
 #include "localserver/Post.h"
 #include "localserver/Sessions.h"
 
@@ -35,13 +34,16 @@ Handler Erased(Function handler) {
 
 class Server : public Object {
  public:
-  // On 127.0.0.1, as long as the Ref is kept. Port 0 takes a free one; one that is taken throws, and so does a
-  // data folder that another server is using.
-  [[nodiscard]] static Ref<Server> Start(int port = 0);
+  static constexpr char GamePath[] = "/Game", FilesPath[] = "/Files/";
 
+  // It runs as long as the Ref is kept. Port 0 takes a free one; one that is taken throws, and so does a data folder
+  // that another server is using.
+  [[nodiscard]] static Ref<Server> Start(int port = 0, const std::string& address = "127.0.0.1");
+
+  // On the address where it listens. An answer names `call.origin` instead, which its caller is sure to reach.
   std::string GateUrl() const { return UrlOf("/Gate"); }
-  std::string GameUrl() const { return UrlOf("/Game"); }
-  std::string FilesUrl() const { return UrlOf("/Files/"); }
+  std::string GameUrl() const { return UrlOf(GamePath); }
+  std::string FilesUrl() const { return UrlOf(FilesPath); }
   std::string UrlOf(std::string_view path) const;
 
   // For tests: answers a kind in place of its feature. The function is written like any handler.
@@ -52,7 +54,8 @@ class Server : public Object {
   // Null when the kind gets the plain answer.
   const Handler* HandlerFor(ZezGame::ProtocolId kind) const;
 
-  Accounts accounts;
+  const Ref<Archive> archive = New<Archive>();
+  Accounts accounts{*archive};
   Sessions sessions;
   Post post;
   Faults faults;
@@ -69,6 +72,7 @@ class Server : public Object {
     Ref<Session> session;
     ZezGame::ProtocolReq envelope;
     ZezGame::ProtocolId kind;
+    std::string sender, origin;
   };
 
   void OnCall(Ref<HttpCall> call);
@@ -76,11 +80,12 @@ class Server : public Object {
   Letter Open(ByteView body, bool atGate) const;
   Bytes AnswerTo(const Letter& letter, const Fault& fault);
   Bytes AnswerOnce(const Letter& letter);
+  Bytes AnswerStranger(const Letter& letter);
   Ref<ZezGame::ProtocolRes> CarryOut(const Letter& letter);
   Bytes Muddle(ZezGame::ProtocolId kind, Bytes answer, Trouble trouble);
   void Deliver(const Ref<HttpCall>& call, const Fault& fault, const std::function<HttpResponse()>& respond);
 
-  FolderLock lock{App::Current().options.dataFolder};
+  std::string host;
   Ref<Listener> listener;
   std::map<ZezGame::ProtocolId, Handler> standIns;
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <deque>
+#include <list>
 #include <map>
 #include <set>
 
@@ -15,12 +16,15 @@ class AnswerStore {
   // Null for a request that is new. Its count of resends makes no difference.
   const Bytes* Find(const ZezGame::ProtocolReq& request) const;
   void Add(const ZezGame::ProtocolReq& request, Bytes answer);
-  // It was answered, but so long ago that the answer is gone.
+  // For a store that `remembersAll`: it was answered, but so long ago that the answer is gone.
   bool HasForgotten(const ZezGame::ProtocolReq& request) const;
+
+  bool remembersAll = false;
 
  private:
   struct Entry {
-    Bytes request, answer;
+    std::string request;  // Its fingerprint.
+    Bytes answer;
   };
 
   std::deque<Entry> entries;   // The newest first.
@@ -31,6 +35,8 @@ struct Session {
   int64_t suid = 0;
   Vastel::Body::Keys keys;
   AnswerStore answers;
+  std::string signIn;  // The fingerprint of the request that opened it,
+  Bytes welcome;       // and the answer to that.
 };
 
 class Sessions {
@@ -39,14 +45,26 @@ class Sessions {
   uint32_t Open(int64_t suid);
   // Absent for a hash that was never given out, or whose session has ended.
   Ref<Session> Find(uint32_t hash) const;
-  void EndAll() { byHash.clear(); }
+  void EndAll();
+
+  // Answers before a sign-in are kept for each sender apart. One that has opened a session (`opened` is its hash) stays
+  // as long as that does, so no crowd can turn a resent first sign-in into a second account.
+  void AddForStranger(const std::string& sender, const ZezGame::ProtocolReq& request, Bytes answer, uint32_t opened);
+  const Bytes* FindForStranger(const std::string& sender, const ZezGame::ProtocolReq& request) const;
 
   // Stands in for a session before the sign-in. A sign-in does not say which handshake it follows, so all clients get
   // the same handshake key.
   const Ref<Session> strangers = New<Session>();
 
  private:
+  struct Sender {
+    std::string address;
+    AnswerStore answers;
+  };
+
   std::map<uint32_t, Ref<Session>> byHash;
+  std::map<std::string, uint32_t> hashBySignIn;
+  std::list<Sender> senders;  // The latest first.
 };
 
 }  // namespace LocalServer

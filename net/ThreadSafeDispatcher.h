@@ -17,7 +17,7 @@ class ThreadSafeDispatcher : public Component {
   static void Initialize() { Instance(); }
   static Ref<ThreadSafeDispatcher> Instance();
 
-  // Runs early in the next frame, or after so many seconds of game time. Other threads post to the App's Mailbox.
+  // Runs early in the next frame, or after so many seconds of game time. Only for the main thread.
   static void Invoke(Action<> action, float seconds = 0);
   static void ApplicationQuit();
 

@@ -12,6 +12,7 @@
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
+#include "engine/device/LocalFiles.h"
 #include "model/UserData.h"
 #include "net/native/AssetBundleUtility.h"
 #include "net/native/URLScheme.h"
@@ -94,7 +95,10 @@ void TitleController::OnCreate() {
 void TitleController::ControlStart() {
   titleUI = Open<TitleUI>({.layer = UIPanelName::Default});
   titleUI->HideProgress();
-  CheckServiceStatus();
+  const DataLoss loss = LocalFiles::Current().TakeLoss();
+  if (loss == DataLoss::None) return CheckServiceStatus();
+  const StringTag told = loss == DataLoss::All ? StringTag::SavedDataLost : StringTag::SavedDataRestored;
+  CreateDefaultPopup({.text = TextManager::GetString(told), .closed = {this, &TitleController::CheckServiceStatus}});
 }
 
 // Answers outlive the visit that asked for them. Each step that one of them starts asks IsLive first.

@@ -1,6 +1,7 @@
 #include "engine/base/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -37,10 +38,13 @@ std::optional<Bytes> Files::Read(const std::string& path) {
 
 void Files::Write(const std::string& path, ByteView contents) {
   std::error_code ignored;  // What matters shows when the file is opened.
-  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+  const std::filesystem::path folder = std::filesystem::absolute(path, ignored).parent_path();
+  std::filesystem::create_directories(folder, ignored);
 
-  std::string draft = path + ".XXXXXX";
-  int file = mkostemp(draft.data(), O_CLOEXEC);
+  const Turn turn(folder);
+  const std::string draft = path + ".draft";
+  unlink(draft.c_str());
+  int file = open(draft.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (file < 0) Fail("Cannot write " + path + ": " + std::strerror(errno));
   bool written = WriteAll(file, contents);
   written = close(file) == 0 && written;
@@ -48,6 +52,15 @@ void Files::Write(const std::string& path, ByteView contents) {
   std::string why = std::strerror(errno);
   unlink(draft.c_str());
   Fail("Cannot write " + path + ": " + why);
+}
+
+Files::Turn::Turn(const std::string& folder) : handle(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+  while (handle >= 0 && flock(handle, LOCK_EX) != 0 && errno == EINTR) {
+  }
+}
+
+Files::Turn::~Turn() {
+  if (handle >= 0) close(handle);
 }
 
 bool Files::StaysInside(std::string_view name) {

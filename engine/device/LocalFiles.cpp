@@ -36,6 +36,13 @@ void LocalFiles::Delete(const std::string& name) {
   }
 }
 
+void LocalFiles::Rename(const std::string& name, const std::string& newName) {
+  if (!Folder().empty()) return std::filesystem::rename(PathOf(name), PathOf(newName));
+  Bytes contents = std::move(memory->at(PathOf(name)));
+  Delete(name);
+  Write(newName, contents);
+}
+
 std::string LocalFiles::Folder() { return App::Current().options.dataFolder; }
 
 std::string LocalFiles::PathOf(const std::string& name) {

@@ -1,12 +1,17 @@
 // The application's own files. Names are relative to its folder; one that would leave it throws.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "engine/base/Bytes.h"
+
+// What damaged files have cost the player.
+enum class DataLoss { None, Recent, All };
 
 class LocalFiles {
  public:
@@ -22,6 +27,11 @@ class LocalFiles {
   // Makes the folders on the way. A crash leaves the old file. Throws when it fails.
   void Write(const std::string& name, ByteView contents);
   void Delete(const std::string& name);
+  void Rename(const std::string& name, const std::string& newName);
+
+  // Whoever finds a file damaged reports it, and whoever can tell the player takes the worst report.
+  void Report(DataLoss found) { loss = std::max(loss, found); }
+  DataLoss TakeLoss() { return std::exchange(loss, DataLoss::None); }
 
   // Holds the files of an App without a data folder, those of its Store included. To play a second start, give it to
   // the next App before that uses either.
@@ -30,4 +40,6 @@ class LocalFiles {
  private:
   static std::string Folder();
   static std::string PathOf(const std::string& name);
+
+  DataLoss loss = DataLoss::None;
 };

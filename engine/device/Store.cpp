@@ -10,6 +10,8 @@ namespace {
 
 // One line a key: "int" or "text", the key and the value, with tabs between.
 constexpr char FileName[] = "settings.txt";
+// The same again. The settings hold a guest's only way into their account.
+constexpr char SpareName[] = "settings.copy";
 
 std::string Escape(std::string_view text) {
   return Replace(Replace(Replace(text, "%", "%25"), "\t", "%09"), "\n", "%0A");
@@ -40,10 +42,16 @@ Store& Store::Current() { return App::Current().Get<Store>(); }
 
 // Reading here also makes LocalFiles the older service, which is therefore still there for the last save.
 Store::Store() {
-  Bytes file = LocalFiles::Current().Read(FileName).value_or(Bytes());
-  for (const std::string& line : Split(AsText(file), '\n', EmptyPieces::Drop)) {
-    if (!ReadLine(line)) Log::Warning("A damaged line of the settings is left out");
-  }
+  LocalFiles& files = LocalFiles::Current();
+  const Bytes file = files.Read(FileName).value_or(Bytes()), spare = files.Read(SpareName).value_or(Bytes());
+  const bool isCutShort = file.size() < spare.size() && AsText(spare).starts_with(AsText(file));
+  const bool isSound = ReadLines(AsText(file)) && !isCutShort;
+  if (isSound || spare.empty()) return;
+
+  Log::Warning("The settings are damaged or missing; their copy is used");
+  ReadLines(AsText(spare));
+  files.Report(DataLoss::Recent);
+  changed = true;
 }
 
 void Store::OnMade() { App::Current().pauseChanged.Add({this, &Store::Save}); }
@@ -76,7 +84,20 @@ void Store::Save() {
   std::string file;
   for (const auto& [key, value] : values)
     file += std::visit([&](const auto& held) { return LineFor(key, held); }, value);
-  changed = !Guard([&] { LocalFiles::Current().Write(FileName, AsBytes(file)); });
+  // The copy first: emptied settings beside an older copy would look like damage.
+  changed = !Guard([&] {
+    for (const char* name : {SpareName, FileName}) LocalFiles::Current().Write(name, AsBytes(file));
+  });
+}
+
+bool Store::ReadLines(std::string_view file) {
+  bool allRead = true;
+  for (const std::string& line : Split(file, '\n', EmptyPieces::Drop)) {
+    if (ReadLine(line)) continue;
+    Log::Warning("A damaged line of the settings is left out");
+    allRead = false;
+  }
+  return allRead;
 }
 
 bool Store::ReadLine(std::string_view line) {

@@ -32,6 +32,7 @@ class Store : public Object {
   ~Store() override { Save(); }
 
  private:
+  bool ReadLines(std::string_view file);
   bool ReadLine(std::string_view line);
 
   std::map<std::string, std::variant<int32_t, std::string>> values;

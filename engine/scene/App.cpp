@@ -2,21 +2,18 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Hierarchy.h"
-#include "engine/scene/Mailbox.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Scheduler.h"
 
 App::App(Options options)
     : options(std::move(options)),
       random(this->options.seed),
-      mailbox(std::make_shared<Mailbox>()),
       scheduler(std::make_unique<Scheduler>(clock)),
       hierarchy(std::make_unique<Hierarchy>()) {}
 
 App::~App() {
   Enter in(*this);
   closing = true;
-  mailbox->Close();
   hierarchy->Close();
   scheduler->Clear();
   timers.clear();
@@ -37,7 +34,6 @@ void App::Frame(TimeSpan elapsed) {
 
   Get<Scenes>().FinishLoads();
   hierarchy->StartNewcomers();
-  mailbox->Deliver();
   RunTimers();
   Run(Phase::Network);
   Run(Phase::Input);

@@ -14,7 +14,6 @@
 #include "engine/scene/Phase.h"
 
 class Hierarchy;
-class Mailbox;
 class Scheduler;
 
 class App {
@@ -73,7 +72,6 @@ class App {
   const Options options;
   Clock clock;
   Random random;
-  const std::shared_ptr<Mailbox> mailbox;
   Event<bool> pauseChanged;  // After the components have heard it.
   bool quitRequested = false;
 

@@ -1,9 +1,7 @@
 #include "engine/transport/Carrier.h"
 
-#include <chrono>
-
 void HttpDelivery::Finish(HttpResult given) {
-  std::lock_guard lock(mutex);
+  std::unique_lock lock(mutex);
   if (result) return;
   if (given.outcome == HttpOutcome::Answered && given.response.body.size() > request.sizeLimit) {
     given = {HttpOutcome::TooLarge};
@@ -13,7 +11,8 @@ void HttpDelivery::Finish(HttpResult given) {
     progress = {size, given.response.lengthDeclared ? size : 0};
   }
   result = std::move(given);
-  finished.notify_all();
+  lock.unlock();
+  wake();
 }
 
 void HttpDelivery::Report(HttpProgress now) {
@@ -31,11 +30,8 @@ HttpProgress HttpDelivery::Progress() const {
   return progress;
 }
 
-std::optional<HttpResult> HttpDelivery::TakeResult(TimeSpan patience) {
-  std::unique_lock lock(mutex);
-  if (patience > TimeSpan::Zero()) {
-    finished.wait_for(lock, std::chrono::duration<double>(patience.TotalSeconds()), [&] { return result.has_value(); });
-  }
+std::optional<HttpResult> HttpDelivery::TakeResult() {
+  std::lock_guard lock(mutex);
   return std::move(result);  // An emptied result stays behind, so the delivery is still finished.
 }
 

@@ -3,7 +3,6 @@
 // Carrier and Network meet in the small lockable things below. They hold only bytes, so any thread may touch them.
 #pragma once
 
-#include <condition_variable>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -25,14 +24,15 @@ class HttpDelivery {
 
   bool IsFinished() const;
   HttpProgress Progress() const;
-  // Waits no longer than `patience`; nothing if there is no result by then.
-  std::optional<HttpResult> TakeResult(TimeSpan patience = {});
+  // Nothing if there is no result yet.
+  std::optional<HttpResult> TakeResult();
 
   const HttpRequest request;
+  // Called when it is finished. Set it before the delivery is shared.
+  std::function<void()> wake = [] {};
 
  private:
   mutable std::mutex mutex;
-  std::condition_variable finished;
   std::optional<HttpResult> result;
   HttpProgress progress;
 };

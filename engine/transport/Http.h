@@ -27,6 +27,7 @@ struct HttpRequest {
   Bytes body;
   TimeSpan timeLimit = {30 * TimeSpan::TicksPerSecond};  // For the whole exchange, on the App's real-time clock.
   size_t sizeLimit = 16 << 20;                           // For the answer's body.
+  std::string sender;  // For a server: the caller's address. In memory, whatever the caller says.
 };
 
 struct HttpResponse {

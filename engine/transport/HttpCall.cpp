@@ -4,7 +4,10 @@
 
 HttpCall::HttpCall(std::shared_ptr<HttpDelivery> given) : request(given->request), delivery(std::move(given)) {
   // In memory the request still has the whole address that its sender wrote.
-  if (std::optional<Url> url = Url::Parse(request.url)) request.url = url->target;
+  std::optional<Url> url = request.url.starts_with('/') ? std::nullopt : Url::Parse(request.url);
+  if (url) request.url = url->target;
+  if (const std::string host = request.headers.Get("Host"); !url && !host.empty()) url = Url::Parse("http://" + host);
+  if (url) origin = "http://" + url->host + ":" + std::to_string(url->port);
 }
 
 void HttpCall::Answer(HttpResponse response) { delivery->Finish({HttpOutcome::Answered, std::move(response)}); }

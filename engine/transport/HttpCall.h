@@ -16,6 +16,7 @@ class HttpCall {
   void Cut();  // The client sees CutShort.
 
   HttpRequest request;
+  std::string origin;  // The server as this caller reaches it: "http://192.168.0.7:8400". Empty if it does not say.
 
  private:
   std::shared_ptr<HttpDelivery> delivery;

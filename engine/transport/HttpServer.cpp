@@ -1,104 +1,161 @@
 #include "engine/transport/HttpServer.h"
 
-// As Debian built the library: its classes differ with these.
-#define CPPHTTPLIB_OPENSSL_SUPPORT
-#define CPPHTTPLIB_ZLIB_SUPPORT
-#define CPPHTTPLIB_BROTLI_SUPPORT
-#include <httplib.h>
+#include <asio/post.hpp>
+#include <asio/read.hpp>
+#include <asio/read_until.hpp>
+#include <asio/write.hpp>
 
-#include <future>
-
-#include "engine/base/Failure.h"
+#include "engine/transport/Acceptor.h"
+#include "engine/transport/HttpHead.h"
+#include "engine/transport/IoLoop.h"
 
 namespace {
 
-constexpr size_t ThreadCount = 16;
-constexpr size_t RequestSizeLimit = 16 << 20;
-constexpr TimeSpan Patience = {60 * TimeSpan::TicksPerSecond};  // Then an unanswered request gives up its thread.
-constexpr TimeSpan Glance = {20 * TimeSpan::TicksPerMillisecond};
+constexpr TimeSpan TimeToHangUp = {2 * TimeSpan::TicksPerSecond};
+constexpr char BrokenPromise[] = "HTTP/1.1 200 \r\nContent-Length: 1\r\n\r\n";  // What Cut() looks like.
 
-HttpRequest Translate(const httplib::Request& request) {
-  return {.method = request.method,
-          .url = request.target,
-          .headers = {{request.headers.begin(), request.headers.end()}},
-          .body = ToBytes(request.body),
-          .sizeLimit = SIZE_MAX};
-}
+// One connection, for one request. It lives on the thread, as long as it has something in flight.
+class HttpVisit : public std::enable_shared_from_this<HttpVisit> {
+ public:
+  HttpVisit(asio::ip::tcp::socket connected, Door& door, HttpLimits limits)
+      : socket(std::move(connected)), deadline(socket.get_executor()), door(door), limits(limits) {}
 
-void Write(const HttpResponse& answer, httplib::Response& response) {
-  response.status = answer.status;
-  response.headers.insert(answer.headers.lines.begin(), answer.headers.lines.end());
-  std::string type = answer.headers.Get("Content-Type");
-  if (type.empty()) type = "application/octet-stream";
-  std::string body(AsText(answer.body));
-  if (answer.lengthDeclared) return response.set_content(body, type);
-  response.headers.erase("Content-Type");
-  response.set_chunked_content_provider(type, [body](size_t, httplib::DataSink& sink) {
-    if (!body.empty()) sink.write(body.data(), body.size());
-    sink.done();
-    return true;
-  });
-}
+  void Start() {
+    Allow(limits.toAsk);
+    asio::async_read_until(socket, asio::dynamic_buffer(buffer, HttpHead::Longest), HttpHead::End,
+                           [self = shared_from_this()](std::error_code error, size_t size) {
+                             if (error == asio::error::not_found) return self->Send(HttpHead::Write({.status = 431}));
+                             error ? self->Drop() : self->ReadBody(size);
+                           });
+  }
 
-// Promises a byte and hangs up.
-void Cut(httplib::Response& response) {
-  response.set_content_provider(1, "application/octet-stream",
-                                [](size_t, size_t, httplib::DataSink&) { return false; });
-}
+  void Drop() {
+    socket.close(ignored);
+    deadline.cancel();
+    if (auto waiting = std::exchange(delivery, nullptr)) waiting->Finish({HttpOutcome::Cancelled});
+  }
+
+  // An answer that is given already still goes out.
+  void Dismiss() {
+    if (delivery) return delivery->Finish({HttpOutcome::CutShort});
+    if (!isSending) Drop();
+  }
+
+  bool IsOpen() const { return socket.is_open(); }
+  bool WaitsForAnswer() const { return delivery != nullptr; }
+
+ private:
+  void Allow(TimeSpan time) {
+    deadline.expires_after(std::chrono::milliseconds(int64_t(time.TotalMilliseconds())));
+    deadline.async_wait([self = shared_from_this()](std::error_code error) {
+      if (!error) self->Drop();
+    });
+  }
+
+  void ReadBody(size_t headSize) {
+    head = HttpHead::Parse(std::string_view(buffer).substr(0, headSize));
+    if (head.refusal) return Send(HttpHead::Write({.status = head.refusal}));
+    buffer = buffer.substr(headSize, head.bodySize);
+    asio::async_read(
+        socket, asio::dynamic_buffer(buffer), asio::transfer_exactly(head.bodySize - buffer.size()),
+        [self = shared_from_this()](std::error_code error, size_t) { error ? self->Drop() : self->Ask(); });
+  }
+
+  void Ask() {
+    if (!IsOpen()) return;
+    Allow(limits.toAnswer);
+    head.request.body = ToBytes(std::exchange(buffer, {}));
+    head.request.sender = socket.remote_endpoint(ignored).address().to_string();
+    delivery = std::make_shared<HttpDelivery>(std::move(head.request));
+    delivery->wake = [weak = weak_from_this()] {
+      if (auto self = weak.lock()) asio::post(self->socket.get_executor(), [self] { self->Answer(); });
+    };
+    door.Admit(delivery);
+  }
+
+  void Answer() {
+    if (!delivery) return;
+    const HttpResult result = std::exchange(delivery, nullptr)->TakeResult().value();
+    Send(result.outcome == HttpOutcome::Answered ? HttpHead::Write(result.response) : BrokenPromise);
+  }
+
+  void Send(std::string text) {
+    isSending = true;
+    buffer = std::move(text);
+    asio::async_write(socket, asio::buffer(buffer), [self = shared_from_this()](std::error_code error, size_t) {
+      if (error) return self->Drop();
+      self->isSending = false;
+      self->socket.shutdown(asio::socket_base::shutdown_send, self->ignored);
+      self->Allow(TimeToHangUp);
+      self->Discard();
+    });
+  }
+
+  // Closing with unread bytes would reset the connection, and the caller could lose the answer.
+  void Discard() {
+    buffer.resize(HttpHead::Longest);
+    socket.async_read_some(asio::buffer(buffer), [self = shared_from_this()](std::error_code error, size_t) {
+      error ? self->Drop() : self->Discard();
+    });
+  }
+
+  asio::ip::tcp::socket socket;
+  asio::steady_timer deadline;
+  Door& door;
+  const HttpLimits limits;
+  std::string buffer;
+  HttpHead head;
+  std::shared_ptr<HttpDelivery> delivery;
+  bool isSending = false;
+  std::error_code ignored;
+};
 
 class HttpServer : public Door {
  public:
-  HttpServer(const std::string& address, int wanted) {
-    Configure();
-    port = wanted == 0 ? server.bind_to_any_port(address) : server.bind_to_port(address, wanted) ? wanted : -1;
-    if (port < 0) Fail("Cannot listen on port " + std::to_string(wanted));
-    listening = std::async(std::launch::async, [this] { server.listen_after_bind(); });
-    // A server that is not running yet would not hear stop().
-    while (!server.is_running() && listening.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
-    }
+  HttpServer(const std::string& address, int wanted, HttpLimits limits)
+      : limits(limits),
+        acceptor(loop.context, address, wanted, [this](asio::ip::tcp::socket socket) { Welcome(std::move(socket)); }) {
+    port = acceptor.port;
   }
 
   ~HttpServer() override {
-    closing = true;
-    server.stop();
-    listening.wait();
+    acceptor.Close();
+    asio::post(loop.context, [this] {
+      for (const auto& visit : Present()) visit->Dismiss();
+    });
+    loop.Stop();
   }
 
  private:
-  void Configure() {
-    server.new_task_queue = [] { return new httplib::ThreadPool(ThreadCount); };
-    server.set_keep_alive_max_count(1);  // An idle connection would hold a thread.
-    server.set_keep_alive_timeout(1);
-    server.set_payload_max_length(RequestSizeLimit);
-    server.set_tcp_nodelay(true);
-    // The library's own choice lets two servers share a port unnoticed.
-    server.set_socket_options([](socket_t socket) {
-      int yes = 1;
-      setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
-    server.Get(".*", serve);
-    server.Post(".*", httplib::Server::Handler(serve));
-  }
-
-  void Serve(const httplib::Request& request, httplib::Response& response) {
-    auto delivery = std::make_shared<HttpDelivery>(Translate(request));
-    Admit(delivery);
-    std::optional<HttpResult> result;
-    for (TimeSpan waited; !result && !closing && waited < Patience; waited += Glance) {
-      result = delivery->TakeResult(Glance);
+  void Welcome(asio::ip::tcp::socket socket) {
+    if (const auto present = Present(); present.size() >= limits.callers) {
+      const auto oldest = std::ranges::find_if_not(present, &HttpVisit::WaitsForAnswer);
+      if (oldest == present.end()) return;
+      (*oldest)->Drop();
     }
-    if (result && result->outcome == HttpOutcome::Answered) return Write(result->response, response);
-    Cut(response);
+    const auto visit = std::make_shared<HttpVisit>(std::move(socket), *this, limits);
+    visits.push_back(visit);
+    visit->Start();
   }
 
-  httplib::Server server;
-  std::atomic<bool> closing = false;
-  std::future<void> listening;
+  // The oldest first.
+  std::vector<std::shared_ptr<HttpVisit>> Present() {
+    std::vector<std::shared_ptr<HttpVisit>> present;
+    for (const auto& known : visits) {
+      if (auto visit = known.lock(); visit && visit->IsOpen()) present.push_back(std::move(visit));
+    }
+    visits.assign(present.begin(), present.end());
+    return present;
+  }
+
+  const HttpLimits limits;
+  std::vector<std::weak_ptr<HttpVisit>> visits;
+  IoLoop loop;
+  Acceptor acceptor;
 };
 
 }  // namespace
 
-std::shared_ptr<Door> OpenHttpServer(const std::string& address, int port) {
-  return std::make_shared<HttpServer>(address, port);
+std::shared_ptr<Door> OpenHttpServer(const std::string& address, int port, HttpLimits limits) {
+  return std::make_shared<HttpServer>(address, port, limits);
 }

@@ -27,6 +27,7 @@ class Network : public Object {
   Ref<HttpExchange> Send(HttpRequest request, Action<const HttpResult&> done, Action<HttpProgress> progressed = {});
 
   // These two wait for their result, and throw when they fail. A host is a name, or an IPv4 or IPv6 address.
+  // The limit, which is ConnectLimit for Resolve, includes looking the name up.
   std::string Resolve(const std::string& host);
   Ref<Socket> Connect(const std::string& host, int port, TimeSpan limit = ConnectLimit);
 

@@ -6,6 +6,7 @@
 #include "engine/base/Failure.h"
 #include "engine/transport/HttpServer.h"
 #include "engine/transport/HttpThread.h"
+#include "engine/transport/Network.h"
 #include "engine/transport/SocketThread.h"
 
 namespace {
@@ -25,11 +26,6 @@ bool HasOutsideInterface() {
   return found;
 }
 
-std::string LoopbackAddress(const std::string& host) {
-  if (!IsLoopback(host)) Fail("A server may listen only on this machine's loopback address, not on " + host);
-  return host.find(':') == host.npos ? "127.0.0.1" : "::1";
-}
-
 }  // namespace
 
 RealCarrier::RealCarrier() : http(std::make_unique<HttpThread>()), sockets(std::make_unique<SocketThread>()) {}
@@ -44,16 +40,22 @@ bool RealCarrier::IsReachable() {
 }
 
 void RealCarrier::Send(const Url& url, std::shared_ptr<HttpDelivery> delivery) { http->Send(url, std::move(delivery)); }
-std::string RealCarrier::Resolve(const std::string& host) { return sockets->Resolve(host); }
+std::string RealCarrier::Resolve(const std::string& host) { return sockets->Resolve(host, Network::ConnectLimit); }
 
 PipePair RealCarrier::Connect(const std::string& host, int port, TimeSpan limit) {
-  return sockets->Connect(Resolve(host), port, limit);
+  return sockets->Connect(host, port, limit);
 }
 
 std::shared_ptr<Door> RealCarrier::OpenForHttp(const std::string& host, int port) {
-  return OpenHttpServer(LoopbackAddress(host), port);
+  return OpenHttpServer(AddressToListenOn(host), port);
 }
 
 std::shared_ptr<Door> RealCarrier::OpenForSockets(const std::string& host, int port) {
-  return sockets->Listen(LoopbackAddress(host), port);
+  return sockets->Listen(AddressToListenOn(host), port);
+}
+
+std::string RealCarrier::AddressToListenOn(const std::string& host) const {
+  if (IsLoopback(host)) return host.find(':') == host.npos ? "127.0.0.1" : "::1";
+  if (!servesOtherMachines) Fail("A server may listen only on this machine's loopback address, not on " + host);
+  return host;
 }

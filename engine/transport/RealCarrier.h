@@ -1,4 +1,4 @@
-// The machine's own network. Its servers listen on the loopback address only, and speak no TLS.
+// The machine's own network. Its servers speak no TLS.
 #pragma once
 
 #include "engine/transport/Carrier.h"
@@ -19,7 +19,11 @@ class RealCarrier : public Carrier {
   std::shared_ptr<Door> OpenForHttp(const std::string& host, int port) override;
   std::shared_ptr<Door> OpenForSockets(const std::string& host, int port) override;
 
+  bool servesOtherMachines = false;  // Without it, a server may listen on the loopback address only.
+
  private:
+  std::string AddressToListenOn(const std::string& host) const;
+
   std::unique_ptr<HttpThread> http;
   std::unique_ptr<SocketThread> sockets;
   std::chrono::steady_clock::time_point nextLook;

@@ -1,16 +1,13 @@
 #include "engine/transport/SocketThread.h"
 
-#include <asio/connect.hpp>
-#include <asio/executor_work_guard.hpp>
-#include <asio/io_context.hpp>
-#include <asio/ip/tcp.hpp>
 #include <asio/post.hpp>
-#include <asio/steady_timer.hpp>
 #include <asio/write.hpp>
 
-#include <future>
+#include <thread>
 
 #include "engine/base/Failure.h"
+#include "engine/transport/Acceptor.h"
+#include "engine/transport/IoLoop.h"
 
 namespace {
 
@@ -18,8 +15,6 @@ using asio::ip::tcp;
 
 constexpr size_t ReceiveSize = 16384;
 constexpr std::chrono::seconds Linger{2};  // How long a closed socket waits for its peer to close as well.
-constexpr std::chrono::milliseconds LastWords{300};
-constexpr std::chrono::milliseconds AcceptPause{100};
 
 // Lives as long as it has something in flight: at most one receive and one send.
 class Connection : public std::enable_shared_from_this<Connection> {
@@ -84,95 +79,79 @@ class Connection : public std::enable_shared_from_this<Connection> {
 
 class SocketDoor : public Door {
  public:
-  SocketDoor(asio::io_context& context, tcp::endpoint endpoint) : acceptor(context, endpoint), pause(context) {
-    port = acceptor.local_endpoint().port();
-    Accept();
-  }
-
-  ~SocketDoor() override {
-    asio::post(acceptor.get_executor(), [this] {
-      acceptor.close();
-      pause.cancel();
-    });
-    stopped.get_future().wait();
+  SocketDoor(asio::io_context& context, const std::string& address, int wanted)
+      : acceptor(context, address, wanted,
+                 [this](tcp::socket socket) { Admit(Connection::Start(std::move(socket))); }) {
+    port = acceptor.port;
   }
 
  private:
-  void Accept() {
-    if (!acceptor.is_open()) return stopped.set_value();
-    acceptor.async_accept([this](std::error_code error, tcp::socket socket) {
-      if (!error) Admit(Connection::Start(std::move(socket)));
-      if (!error || !acceptor.is_open()) return Accept();
-      pause.expires_after(AcceptPause);  // Out of files, most likely.
-      pause.async_wait([this](std::error_code) { Accept(); });
-    });
-  }
-
-  tcp::acceptor acceptor;
-  asio::steady_timer pause;
-  std::promise<void> stopped;
+  Acceptor acceptor;
 };
 
-tcp::endpoint EndpointOf(const std::string& address, int port) {
-  if (port < 0 || port > UINT16_MAX) Fail("There is no port " + std::to_string(port));
-  return {asio::ip::make_address(address), uint16_t(port)};
+std::chrono::steady_clock::time_point DeadlineIn(TimeSpan limit) {
+  return std::chrono::steady_clock::now() + std::chrono::milliseconds(int64_t(limit.TotalMilliseconds()));
 }
 
 }  // namespace
 
-struct SocketThread::Loop {
-  asio::io_context context;
-  asio::executor_work_guard<asio::io_context::executor_type> stay = asio::make_work_guard(context);
-  std::future<void> thread = std::async(std::launch::async, [this] { context.run(); });
-};
+SocketThread::SocketThread(LookUp lookUp) : lookUp(std::move(lookUp)), loop(std::make_unique<IoLoop>()) {}
+SocketThread::~SocketThread() = default;
 
-SocketThread::SocketThread() : loop(std::make_unique<Loop>()) {}
-
-SocketThread::~SocketThread() {
-  loop->stay.reset();
-  loop->thread.wait_for(LastWords);
-  loop->context.stop();
-  loop->thread.wait();
+std::string SocketThread::AskSystem(const std::string& host) {
+  asio::io_context own;
+  std::error_code error;
+  const auto found = tcp::resolver(own).resolve(host, "0", error);
+  return error || found.empty() ? "" : found.begin()->endpoint().address().to_string();
 }
 
-std::string SocketThread::Resolve(const std::string& host) {
+// The system's look-up cannot be stopped, so one that takes too long is left behind.
+std::string SocketThread::Resolve(const std::string& host, TimeSpan limit) {
   std::error_code error;
   asio::ip::make_address(host, error);
   if (!error) return host;
-  auto found = tcp::resolver(loop->context).resolve(host, "0", error);
-  if (host.empty() || error || found.empty()) Fail("Cannot find the host " + host);
-  return found.begin()->endpoint().address().to_string();
+
+  std::packaged_task task([lookUp = lookUp, host] { return host.empty() ? "" : lookUp(host); });
+  std::future<std::string> found = task.get_future();
+  std::thread(std::move(task)).detach();
+  if (found.wait_until(DeadlineIn(limit)) != std::future_status::ready) Fail("Cannot find " + host + ": timed out");
+  const std::string address = found.get();
+  if (address.empty()) Fail("Cannot find the host " + host);
+  return address;
 }
 
-PipePair SocketThread::Connect(const std::string& address, int port, TimeSpan limit) {
+PipePair SocketThread::Connect(const std::string& host, int port, TimeSpan limit) {
   struct Attempt {
     tcp::socket socket;
-    asio::steady_timer timer;
-    std::promise<std::error_code> outcome;
-    PipePair line;
+    std::promise<PipePair> line;
   };
-  auto attempt = std::make_shared<Attempt>(Attempt{tcp::socket(loop->context), asio::steady_timer(loop->context)});
-  auto outcome = attempt->outcome.get_future();
-  asio::post(loop->context, [attempt, limit, endpoint = EndpointOf(address, port)] {
-    attempt->timer.expires_after(std::chrono::milliseconds(int64_t(limit.TotalMilliseconds())));
-    attempt->timer.async_wait([attempt](std::error_code) { attempt->socket.close(); });
+  const auto deadline = DeadlineIn(limit);
+  const tcp::endpoint endpoint = EndpointOf(Resolve(host, limit), port);
+  const auto attempt = std::make_shared<Attempt>(Attempt{tcp::socket(loop->context)});
+  std::future<PipePair> line = attempt->line.get_future();
+  asio::post(loop->context, [attempt, endpoint] {
     attempt->socket.async_connect(endpoint, [attempt](std::error_code error) {
-      if (error == asio::error::operation_aborted) error = asio::error::timed_out;
-      if (!error) attempt->line = Connection::Start(std::move(attempt->socket));
-      attempt->timer.cancel();
-      attempt->outcome.set_value(error);
+      if (!error) return attempt->line.set_value(Connection::Start(std::move(attempt->socket)));
+      attempt->line.set_exception(std::make_exception_ptr(std::system_error(error)));
     });
   });
-  if (std::error_code error = outcome.get()) {
-    Fail("Cannot connect to " + address + ":" + std::to_string(port) + ": " + error.message());
+
+  const std::string failure = "Cannot connect to " + host + ":" + std::to_string(port) + ": ";
+  if (line.wait_until(deadline) != std::future_status::ready) {
+    // It may have come about in this very moment.
+    asio::post(loop->context, [attempt, late = line.share()] {
+      if (attempt->socket.is_open()) return attempt->socket.close();
+      if (late.wait_for(std::chrono::seconds(0)) == std::future_status::ready) late.get().out->End();
+    });
+    Fail(failure + "timed out");
   }
-  return attempt->line;
+  try {
+    return line.get();
+  } catch (const std::system_error& error) {
+    Fail(failure + error.code().message());
+  }
 }
 
 std::shared_ptr<Door> SocketThread::Listen(const std::string& address, int port) {
-  try {
-    return std::make_shared<SocketDoor>(loop->context, EndpointOf(address, port));
-  } catch (const std::system_error& error) {
-    Fail("Cannot listen on port " + std::to_string(port) + ": " + error.code().message());
-  }
+  return std::make_shared<SocketDoor>(loop->context, address, port);
 }

@@ -3,11 +3,13 @@
 #include "core/settings/GameConfig.h"
 #include "core/settings/Settings.h"
 #include "engine/base/Assets.h"
+#include "engine/base/Fingerprint.h"
 #include "engine/base/Xml.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
 #include "localserver/rules/Belongings.h"
 #include "model/UserData.h"
+#include "net/account/Account.h"
 #include "net/web/WebClient.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
@@ -63,7 +65,7 @@ TEST(Boot, TheSecondStartSignsTheSameAccountInWithoutAsking) {
   Launch game(UsedPhone());
   ASSERT_TRUE(game.RunUntil([&] { return game.IsSignedIn() || game.TopPopup(); }));
   EXPECT_FALSE(game.TopPopup());
-  EXPECT_EQ(game.server->accounts.All.Count(), 1);
+  EXPECT_EQ(game.server->accounts.Count(), 1);
   EXPECT_EQ(UserData::Instance()->Suid, game.NewestAccount().Suid);
   EXPECT_THAT(CountedKeys(game), IsEmpty());
 }
@@ -259,6 +261,33 @@ TEST(Boot, APackThatFailsIsAskedForUntilItComes) {
   EXPECT_THAT(Phone::Asked("AssetPacks.Retrieve"), Contains(ElementsAre("bundlefile")).Times(1));
 }
 
+TEST(Boot, ADamagedSaveCostsNoTeamAndThePlayerIsTold) {
+  Launch::Files sound;
+  {
+    Launch first;
+    ASSERT_TRUE(first.PlayIn());
+    sound = first.Quit();
+  }
+  const char* database = LocalServer::DatabaseFile::Name;
+  const std::function<void(LocalFiles::Memory&)> damages[] = {
+      [&](auto& files) { files[database].resize(files[database].size() / 2); },
+      [](auto& files) { files["settings.txt"].clear(); },
+      [](auto& files) { files.erase("settings.txt"); },
+  };
+  for (const auto& damage : damages) {
+    SCOPED_TRACE(&damage - damages);
+    const auto files = std::make_shared<LocalFiles::Memory>(*sound);
+    damage(*files);
+    Launch game(files);
+    const int64_t suid = game.NewestAccount().Suid;
+    ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+    EXPECT_TRUE(game.player.Sees(Vastel::TextManager::GetString(Vastel::StringTag::SavedDataRestored)));
+    game.TapIfOffered("OKBtn");
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(UserData::Instance()->Suid, suid);
+  }
+}
+
 TEST(Boot, NoSecretIsLeftInTheClear) {
   Launch game;
   game.server->faults.Add({.trouble = Trouble::Garbage, .kind = ProtocolId::TermsList, .times = 1});
@@ -266,7 +295,7 @@ TEST(Boot, NoSecretIsLeftInTheClear) {
   Global::Instance()->RequestKeyCount("team_uniform");
   game.Run(1);
 
-  std::string accountId = game.NewestAccount().AccountId;
+  std::string accountId = Vastel::Account::GetAccountId();
   std::vector<std::string> secrets{accountId, ToBase64(AsBytes(accountId)), ToHex(AsBytes(accountId))};
   for (const XmlNode& setting : Assets::BuiltIn(AssetKind::Layout, "Settings").Xml().children) {
     const std::string* name = setting.Find("name");
@@ -283,9 +312,8 @@ TEST(Boot, NoSecretIsLeftInTheClear) {
   std::map<std::string, std::string> places{{"the log", Join(LoggedLines(), "\n")},
                                             {"the phone's record", Join(Phone::WholeRecord(), "\n")}};
   for (const auto& [name, bytes] : *game.Quit()) places[name].assign(bytes.begin(), bytes.end());
-  // The one place where the account id belongs. That it is found there shows that the search works.
-  EXPECT_THAT(places[LocalServer::Accounts::File], HasSubstr(accountId));
-  places[LocalServer::Accounts::File] = Replace(places[LocalServer::Accounts::File], accountId, "");
+  // That its fingerprint is found shows that the search works.
+  EXPECT_TRUE(Contains(places[LocalServer::DatabaseFile::Name], Fingerprint(AsBytes(accountId))));
 
   ASSERT_GE(places.size(), 4);
   for (const auto& [place, contents] : places) {

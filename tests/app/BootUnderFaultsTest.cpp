@@ -34,7 +34,7 @@ class Trial {
  public:
   Trial(int seed, const Launch::Files& phone) : game(phone), chance(seed) {
     game.frameSeconds = seed % 7 == 0 ? 0.05f : 0.25f;
-    if (game.server->accounts.All.Count() > 0) ownSuid = game.NewestAccount().Suid;
+    if (game.server->accounts.Count() > 0) ownSuid = game.NewestAccount().Suid;
     game.server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) {
                               if (request.Protocol->ProtocolId != ProtocolId::Handshake2) return;
                               dealtBeforeHandshake = game.server->faults.dealt.size();
@@ -130,7 +130,7 @@ class Trial {
     if (WasToldToUpdate()) return Wrong("It has passed a required update");
     int64_t suid = UserData::Instance()->Suid;
     Ref<LocalServer::Account> account = game.server->accounts.BySuid(suid);
-    bool isThePhones = account && account->AccountId == Vastel::Account::GetAccountId();
+    bool isThePhones = account && account == game.server->accounts.ByAccountId(Vastel::Account::GetAccountId());
     if (!isThePhones || suid != ownSuid.value_or(suid)) return Wrong("It is not the phone's account");
     if (Indicator::IsVisible()) return Wrong("The wait indicator stays");
     return GetsAnAnswer() || HasFaultsUnderWay() ? "signed in" : Wrong("Its session does not work");

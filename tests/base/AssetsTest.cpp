@@ -39,6 +39,14 @@ TEST(Xml, ErrorsNameFileAndLine) {
   EXPECT_THAT([] { XmlNode::Parse("<a>\n\n<b></a>", "Bad.xml"); }, ThrowsMessage<Failure>(HasSubstr("Bad.xml:3")));
 }
 
+TEST(Files, TheDraftOfAKilledWriteGoesWithTheNext) {
+  ScratchFolder folder;
+  Files::Write(folder.path + "/file.draft", AsBytes("half of something long"));
+  Files::Write(folder.path + "/file", AsBytes("new"));
+  EXPECT_EQ(Files::Read(folder.path + "/file"), ToBytes("new"));
+  EXPECT_FALSE(Files::Read(folder.path + "/file.draft"));
+}
+
 TEST(Files, AFailedWriteSaysSoAndLeavesWhatWasThere) {
   ScratchFolder folder;
   std::string file = folder.path + "/new/file";

@@ -86,6 +86,22 @@ TEST_P(Installed, ADamagedLineCostsOnlyItsOwnKey) {
   });
 }
 
+TEST_P(Installed, TheCopyStandsInForDamagedSettingsOnce) {
+  Run([] {
+    Store::Current().SetInt("a", 1);
+    Store::Current().SetInt("b", 22);
+  });
+  for (std::string_view left : {"", "int\ta\t1\n", "int\ta\t1\nint\tb\t2", "int\ta\t1\nint?b\t22\n"}) {
+    Run([&] { LocalFiles::Current().Write("settings.txt", AsBytes(left)); });
+    for (DataLoss told : {DataLoss::Recent, DataLoss::None}) {
+      Run([&] {
+        EXPECT_EQ(Store::Current().GetInt("b"), 22) << left;
+        EXPECT_EQ(LocalFiles::Current().TakeLoss(), told) << left;
+      });
+    }
+  }
+}
+
 TEST_P(Installed, FilesStayInTheirFolder) {
   Run([] {
     LocalFiles& files = LocalFiles::Current();

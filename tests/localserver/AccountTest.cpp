@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/device/LocalFiles.h"
+#include "localserver/features/account/Country.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/account/TermsMessages.h"
@@ -53,8 +54,8 @@ TEST_F(AccountTest, RefusesUnknownIdsAndProvidersThatItCannotVerify) {
     EXPECT_EQ(phone.SignIn()->Result, Result::UserNotExist);
   }
   EXPECT_EQ(phone.ResultOf(With(&AuthGoogleReq::AuthCode, "anything")), Result::AuthenticationFailed);
-  EXPECT_EQ(phone.ResultOf(With(&AuthVastelIdReq::NewAccountPass, MyAccount()->AccountId)), Result::UserNotExist);
-  EXPECT_EQ(server->accounts.All.Count(), 1);
+  EXPECT_EQ(phone.ResultOf(With(&AuthVastelIdReq::NewAccountPass, phone.accountId)), Result::UserNotExist);
+  EXPECT_EQ(server->accounts.Count(), 1);
 }
 
 TEST_F(AccountTest, AMailedCodeOpensOneAccountOnceAndIsWrittenNowhere) {
@@ -62,12 +63,15 @@ TEST_F(AccountTest, AMailedCodeOpensOneAccountOnceAndIsWrittenNowhere) {
   const AuthVastelIdReq request = WithCode(first, "Ada@example.org");
   EXPECT_TRUE(first.Ask(request)->AllAccountTypes.Contains(AccountType::VastelId));
   EXPECT_EQ(first.ResultOf(request), Result::VastelIdVerifyFail);
-  EXPECT_EQ(PhoneOf("ada@example.org").suid, first.suid);
+  Caller second = PhoneOf("ada@example.org");
+  EXPECT_EQ(second.SignIn()->Suid, first.suid);
   EXPECT_EQ(first.Ask(With(&AuthVastelIdReq::NewAccountPass, first.accountId))->Suid, first.suid);
   EXPECT_EQ(first.SignIn()->AccountType, AccountType::VastelId);
 
   EXPECT_FALSE(WasLogged(request.VerifyCode));
-  EXPECT_EQ(LocalFiles::Current().memory->size(), 1u);
+  for (const auto& [name, bytes] : *LocalFiles::Current().memory) {
+    EXPECT_FALSE(Contains(AsText(bytes), request.VerifyCode)) << name;
+  }
   for (const char* steersTheTerminal : {"\x1b[2J@example.org", "\xC2\x9BJ@example.org", "\x9BJ@example.org"}) {
     EXPECT_FALSE(first.Ask(With(&VastelIdEmailReq::Email, steersTheTerminal)));
   }
@@ -169,6 +173,9 @@ TEST_F(AccountTest, AChildWaitsForAParentsCode) {
 TEST_F(AccountTest, AWithdrawalCanBeTakenBackForAWeek) {
   MyAccount()->Wallet->FreeGold = 5000;
   MyAccount()->Email = "ada@example.org";
+  ASSERT_TRUE(server->archive->names.Claim("nickname", "ada@bat", phone.suid));
+  server->archive->boards.Set({"league"}, phone.suid, 3);
+  MyAccount()->Kept<LocalServer::Nation>()->Code = "ada@home";
   EXPECT_EQ(Withdraw(WithdrawAction::Withdraw)->State, WithdrawState::Withdrawing);
   app.clock.utc += TimeSpan::FromDays(6);
   EXPECT_NEAR(phone.SignIn()->WithdrawRemainTime.TotalDays(), 1, 0.01);
@@ -181,7 +188,8 @@ TEST_F(AccountTest, AWithdrawalCanBeTakenBackForAWeek) {
   EXPECT_EQ(phone.SignIn()->WithdrawState, WithdrawState::Withdrawn);
   EXPECT_EQ(Withdraw(WithdrawAction::Cancel)->State, WithdrawState::Withdrawn);
   EXPECT_FALSE(MyAccount()->Wallet->HasAny());
-  EXPECT_FALSE(Contains(AsText(*LocalFiles::Current().Read(LocalServer::Accounts::File)), "ada@"));
+  EXPECT_FALSE(Contains(AsText(*LocalFiles::Current().Read(LocalServer::DatabaseFile::Name)), "ada@"));
+  EXPECT_EQ(server->archive->boards.Count({"league"}), 0);
 }
 
 TEST_F(AccountTest, ABlockEndsPlayAndSaysWhyAndHowLong) {

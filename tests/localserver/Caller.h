@@ -29,7 +29,11 @@ class Caller {
     return Vastel::Body::WriteRequest({Vastel::Body::LevelOf(envelope.Protocol->ProtocolId), hash}, envelope, keys);
   }
 
-  HttpResult Post(Bytes body) const { return Exchange(HttpRequest::Post(url, Vastel::Body::ContentType, body)); }
+  HttpResult Post(Bytes body) const {
+    HttpRequest request = HttpRequest::Post(url, Vastel::Body::ContentType, body);
+    request.sender = address;
+    return Exchange(request);
+  }
   Ref<ProtocolRes> Read(const HttpResult& result) const { return Vastel::Body::ReadAnswer(result.response.body, keys); }
   Ref<ProtocolRes> Send(const ProtocolReq& envelope) const { return Read(Post(BodyOf(envelope))); }
 
@@ -62,6 +66,7 @@ class Caller {
   }
 
   std::string url;
+  std::string address;  // Its own.
   std::string accountId = Vastel::ProjectSettings::accountIdToCreate();
   int64_t suid = 0;
   uint32_t hash = 0;

@@ -1,6 +1,11 @@
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
 #include <thread>
 
-#include "engine/base/Files.h"
+#include "engine/base/Log.h"
 #include "engine/base/MessagePack.h"
 #include "engine/base/Records.h"
 #include "engine/base/Strings.h"
@@ -19,7 +24,7 @@
 
 namespace {
 
-using LocalServer::Accounts;
+using LocalServer::DatabaseFile;
 using LocalServer::Nation;
 using ServerTest = SignedInTest;
 
@@ -79,7 +84,7 @@ TEST_F(ServerTest, RefusesWhoeverIsNotTheSession) {
     envelope.Protocol->ProtocolId = claimed;
     EXPECT_EQ(phone.Send(envelope)->Result, Result::EncryptionLevelError);
   }
-  for (const auto& account : server->accounts.All) EXPECT_EQ(account->Kept<Nation>()->ChangeCount, 0);
+  for (const auto& account : server->accounts.All()) EXPECT_EQ(account->Kept<Nation>()->ChangeCount, 0);
 }
 
 TEST_F(ServerTest, ASignInElsewhereEndsTheSession) {
@@ -112,7 +117,7 @@ TEST_F(ServerTest, AHandlerThatFailsLeavesNoTrace) {
   });
   ExpectError("a slip");
   EXPECT_EQ(phone.ResultOf(AliveReq()), Result::UnknownError);
-  EXPECT_EQ(server->accounts.All.Count(), 1);
+  EXPECT_EQ(server->accounts.Count(), 1);
   EXPECT_EQ(account, MyAccount());
   EXPECT_EQ(account->Wallet->AllGold(), 0);
 }
@@ -146,10 +151,22 @@ TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
   request->AccountPass = Vastel::ProjectSettings::accountIdToCreate();
   ProtocolReq envelope = phone.Envelope(request);
   const auto first = phone.Send(envelope);
+  for (int i = 0; i < 100; ++i) phone.ShakeHands();
   envelope.Retry = 1;
   EXPECT_TRUE(Same(phone.Send(envelope), first));
   envelope.Retry = 0;
   EXPECT_NE(phone.Send(envelope).As<AuthRes>()->Suid, first.As<AuthRes>()->Suid);
+}
+
+TEST_F(ServerTest, OneStrangerCannotPushOutAnothersAnswers) {
+  phone.address = "10.0.0.2";
+  ProtocolReq envelope = phone.Envelope(New<VastelIdEmailReq>(With(&VastelIdEmailReq::Email, "ada@example.org")));
+  phone.Send(envelope);
+  Caller noisy(server->GameUrl());
+  for (int i = 0; i < 100; ++i) noisy.ShakeHands();
+  envelope.Retry = 1;
+  phone.Send(envelope);
+  EXPECT_THAT(mails, SizeIs(1));
 }
 
 TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
@@ -158,7 +175,7 @@ TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
   phone.Ask(MoveTo("KR"));
   phone.Ask(With(&KeyCountReq::Key, "Android.AppExecuted"));
   const int64_t suid = phone.suid, gold = MyAccount()->Wallet->AllGold();
-  const Bytes file = *LocalFiles::Current().Read(Accounts::File);
+  const Bytes file = *LocalFiles::Current().Read(DatabaseFile::Name);
   for (uint32_t secret : {phone.hash, phone.keys.handshake.Key()->at(0), phone.keys.session.Key()->at(0)}) {
     EXPECT_FALSE(Contains(AsText(file), AsText(MessagePack::Pack(secret))));
   }
@@ -175,17 +192,6 @@ TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
   phone.Ask(With(&CouponReq::Coupon, "LUCKY-BOUNCE"));
   RestartServer();
   EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "KR");
-}
-
-TEST_F(ServerTest, ADamagedFileIsSetAsideNotOverwritten) {
-  Bytes damaged = *LocalFiles::Current().Read(Accounts::File);
-  damaged.resize(damaged.size() / 2);
-  LocalFiles::Current().Write(Accounts::File, damaged);
-  RestartServer();
-  EXPECT_TRUE(WasLogged("damaged"));
-  EXPECT_EQ(phone.SignIn()->Result, Result::UserNotExist);
-  EXPECT_EQ(Caller(server->GameUrl()).SignIn()->Result, Result::OK);
-  EXPECT_THAT(*LocalFiles::Current().memory, testing::Contains(testing::Pair(testing::_, damaged)));
 }
 
 // Bytes are spoilt before they are enciphered too, so that the damage reaches the decoder and the handlers.
@@ -220,7 +226,7 @@ TEST_F(ServerTest, ServesAnEmptyPatchListPagesAndNothingElse) {
   server->files["Android/logo"] = {1, 2};
   EXPECT_EQ(get("/Files/Android/logo").body, (Bytes{1, 2}));
   EXPECT_THAT(std::string(AsText(get("/Terms/2").body)), testing::StartsWith("Privacy Policy"));
-  for (const char* path : {"/", "/Game", "/Terms/0", "/Terms/x", "/Files/../server/accounts.bin"}) {
+  for (const char* path : {"/", "/Game", "/Terms/0", "/Terms/x", "/Files/../server/accounts.db"}) {
     EXPECT_EQ(get(path).status, 404) << path;
   }
 }
@@ -230,10 +236,76 @@ TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
   App app({folder.path});
   App::Enter in(app);
   const auto server = LocalServer::Server::Start();
-  Files::Write(folder.path + "/server", AsBytes("in the way of the folder"));
+  rlimit usual;
+  getrlimit(RLIMIT_FSIZE, &usual);
+  const rlimit full{1000, usual.rlim_max};
+  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
   ExpectError("The local server failed at Auth");
-  EXPECT_FALSE(Caller(server->GameUrl()).SignIn());
-  EXPECT_TRUE(server->accounts.All.empty());
+  setrlimit(RLIMIT_FSIZE, &full);
+  const auto answer = Caller(server->GameUrl()).SignIn();
+  setrlimit(RLIMIT_FSIZE, &usual);
+  std::signal(SIGXFSZ, handler);
+
+  EXPECT_FALSE(answer);
+  EXPECT_EQ(server->accounts.Count(), 0);
+  EXPECT_EQ(Caller(server->GameUrl()).SignIn()->Result, Result::OK);
+}
+
+// A process of its own counts keys, and reports each answer through a pipe until it is killed.
+TEST(ServerOnDiskTest, NoAnsweredChangeIsLostToAKill) {
+  ScratchFolder folder;
+  int counted = 0;
+  for (int round = 0; round < 8; ++round) {
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    App app({folder.path});
+    App::Enter in(app);
+    const pid_t child = fork();
+    ASSERT_GE(child, 0);
+    if (child == 0) {
+      alarm(60);
+      Guard([&] {
+        const auto server = LocalServer::Server::Start();
+        Caller phone(server->GameUrl());
+        phone.ShakeHands();
+        while (phone.ResultOf(With(&KeyCountReq::Key, "key")) == Result::OK && write(ends[1], "+", 1) == 1) {
+        }
+      });
+      _exit(1);
+    }
+    close(ends[1]);
+    int answered = 0;
+    for (char mark; read(ends[0], &mark, 1) == 1;) {
+      if (++answered != 3) continue;
+      EXPECT_THAT([] { (void)LocalServer::Server::Start(); },
+                  testing::ThrowsMessage<Failure>(HasSubstr("already running")));
+      std::this_thread::sleep_for(std::chrono::microseconds(300 * round));  // To strike in another part of a write.
+      kill(child, SIGKILL);
+    }
+    close(ends[0]);
+    waitpid(child, nullptr, 0);
+    ASSERT_GE(answered, 3);
+
+    const int kept = LocalServer::Server::Start()->accounts.Kept<LocalServer::KeyCounts>()->ByKey.Find("key");
+    EXPECT_THAT(kept - counted, testing::AnyOf(answered, answered + 1));
+    EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::None);
+    counted = kept;
+  }
+}
+
+TEST(ServerOnDiskTest, TheGateNamesTheAddressByWhichItsCallerCame) {
+  App app;
+  App::Enter in(app);
+  Network::Current().Use(std::make_shared<RealCarrier>());
+  app.During(Phase::Frame, {Nobody, [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); }});
+  const auto server = LocalServer::Server::Start();
+  Caller phone(server->GateUrl());
+  auto request =
+      HttpRequest::Post(phone.url, Vastel::Body::ContentType, phone.BodyOf(phone.Envelope(New<MaintenanceCheckReq>())));
+  request.headers.lines.emplace_back("Host", "dugout.example:8123");
+  const auto answer = phone.Read(Caller::Exchange(request)).As<MaintenanceCheckRes>();
+  EXPECT_EQ(answer->ServerUrl, "http://dugout.example:8123/Game");
+  EXPECT_EQ(answer->PatchUrl, "http://dugout.example:8123/Files/");
 }
 
 TEST(ServerOnDiskTest, ASecondServerStaysOutOfTheFolderUntilTheFirstHasEnded) {

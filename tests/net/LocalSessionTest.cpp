@@ -83,7 +83,7 @@ TEST_F(LocalSession, AResendIsCarriedOutOnceAndTheSessionsKeyIsUnderstood) {
   RunSeconds(17);
   EXPECT_EQ(last, "SUCCESS");
   EXPECT_EQ(TimesHeard(ProtocolId::Auth), 3);
-  EXPECT_EQ(server->accounts.All.size(), 1u);
+  EXPECT_EQ(server->accounts.Count(), 1);
 
   Web().RequestUpdateAdId();
   Quintaro2WebClient::Request(New<GraphicsOptionGetReq>(), true, {Nobody, [this] { last = "answered"; }});

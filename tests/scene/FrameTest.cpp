@@ -1,6 +1,3 @@
-#include <thread>
-
-#include "engine/scene/Mailbox.h"
 #include "tests/scene/Probe.h"
 
 namespace {
@@ -20,13 +17,12 @@ TEST_F(FrameTest, RunsItsPhasesInOrder) {
   probe->Start(Co_NoteAfter(NextFixedStep(), "step"));
   app.During(Phase::Draw, {Nobody, [] { Probe::Note("draw"); }});
   app.During(Phase::Input, {Nobody, [] { SceneObject::Make("opened")->Add<Probe>(); }});
-  std::thread([mailbox = app.mailbox] { mailbox->Post([] { Probe::Note("posted"); }); }).join();
   probe->object->Destroy();
   Probe::Take();
 
   RunFrames();
   EXPECT_EQ(Probe::Take(),
-            "p.start posted p.network opened.create opened.show opened.start p.fixed step p.fixedAnimate p.frame "
+            "p.start p.network opened.create opened.show opened.start p.fixed step p.fixedAnimate p.frame "
             "sequence p.animate p.late p.cameras draw end p.hide p.destroy");
 }
 
@@ -90,10 +86,8 @@ TEST_F(FrameTest, TwoAppsShareNothing) {
   *width = 1;
   auto mine = Probe::Ready("mine");
   mine->notesFrames = true;
-  std::shared_ptr<Mailbox> late;
   {
     App second;
-    late = second.mailbox;
     {
       App::Enter in(second);
       EXPECT_EQ(*width, 2000);
@@ -103,7 +97,6 @@ TEST_F(FrameTest, TwoAppsShareNothing) {
     App::Enter in(second);
     EXPECT_EQ(*width, 2001);
   }
-  late->Post([] { ADD_FAILURE(); });
   EXPECT_EQ(*width, 1);
   EXPECT_EQ(Probe::Take(), "");
 }

@@ -36,7 +36,7 @@ class Launch {
   // What is left on the phone and the server.
   Files Quit() {
     Store::Current().Save();
-    server->accounts.Save();
+    server->archive->Save();
     return LocalFiles::Current().memory;
   }
 
@@ -101,7 +101,7 @@ class Launch {
     }
     return found;
   }
-  LocalServer::Account& NewestAccount() const { return *server->accounts.All[server->accounts.All.Count() - 1]; }
+  LocalServer::Account& NewestAccount() const { return *server->accounts.All().Last(); }
 
   float frameSeconds = 0.1f;  // Long, because most of a start is waiting.
   App app;

@@ -240,6 +240,20 @@ TEST_P(RealTransport, AConnectThatNobodyTakesUpEndsAtItsLimit) {
 class MemoryTransport : public Transport {};
 INSTANTIATE_TEST_SUITE_P(InMemory, MemoryTransport, testing::Values(false));
 
+TEST_P(MemoryTransport, AHandlerThatClosesItsSocketHearsNoMore) {
+  Connect();
+  int pieces = 0;
+  near.socket->onReceived = {Nobody, [&](ByteView) {
+                               ++pieces;
+                               near.socket->Close();
+                             }};
+  ASSERT_TRUE(Await([&] { return bool(far.socket); }));
+  far.socket->Send(Bytes(3 * Socket::ReceiveSize));
+  RunFrames(2);
+  EXPECT_EQ(pieces, 1);
+  EXPECT_EQ(near.closings, 0);
+}
+
 TEST_P(MemoryTransport, TheNetworkCanGoAway) {
   auto& memory = static_cast<MemoryCarrier&>(*carrier);
   Connect();

@@ -7,6 +7,7 @@
 
 const char* const Arguments::Usage = R"(pelandrix [options]
   --data FOLDER      keeps the settings and the local server's accounts there (~/.local/share/pelandrix)
+  --gate URL         plays on a server that ./serve has started, and starts none
   --screen NAME      opens one sample, scene or layout alone, in place of the game
   --list             names them
   --shot FILE.png    takes a picture and ends; fails if an error was logged
@@ -47,6 +48,12 @@ Arguments::Tap ParseTap(std::string_view text) {
   return {{numbers[0], numbers[1]}, numbers[2]};
 }
 
+Url ParseGate(const std::string& text) {
+  const std::optional<Url> url = Url::Parse(text);
+  if (!url) Fail("--gate cannot be \"" + text + "\"; it is like http://127.0.0.1:8400/Gate");
+  return url->target == "/" ? *url->Resolve("Gate") : *url;
+}
+
 }  // namespace
 
 Arguments Arguments::Parse(std::span<char*> words) {
@@ -61,6 +68,8 @@ Arguments Arguments::Parse(std::span<char*> words) {
       parsed.screen = value();
     } else if (option == "--data") {
       parsed.data = value();
+    } else if (option == "--gate") {
+      parsed.gate = ParseGate(value());
     } else if (option == "--shot") {
       parsed.shot = value();
     } else if (option == "--after") {
@@ -79,5 +88,6 @@ Arguments Arguments::Parse(std::span<char*> words) {
       Fail("There is no option " + option);
     }
   }
+  if (parsed.gate && !parsed.shot.empty()) Fail("--shot uses no network, so it cannot go with --gate");
   return parsed;
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
+#include "engine/transport/Url.h"
 
 struct Arguments {
   struct Tap {
@@ -21,6 +22,7 @@ struct Arguments {
 
   std::string screen;  // Empty for the game itself.
   std::string data;
+  std::optional<Url> gate;
   std::string shot;
   std::optional<float> after;
   Vec2 size{1600, 900};

@@ -71,6 +71,7 @@ void Plan(Arguments::Tap tap) {
 
 void Begin(Window& window, const Arguments& arguments) {
   window.Poll();
+  if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
   Open(arguments.screen);
   for (Arguments::Tap tap : arguments.taps) Plan(tap);
 }
@@ -100,6 +101,13 @@ std::string DataFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/pelandrix";
   if (const char* home = std::getenv("HOME"); home && *home) return std::string(home) + "/.local/share/pelandrix";
   return {};
+}
+
+// A guest of one server is unknown to the next, and its id is none of that one's business: each has its own settings.
+std::string DataFolder(const Arguments& arguments) {
+  const std::string folder = arguments.data.empty() ? DataFolder() : arguments.data;
+  if (folder.empty() || !arguments.gate) return folder;
+  return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
 }
 
 // Asked anew for each frame: the machine may have slept, or its clock may have been set.
@@ -132,7 +140,7 @@ void RunFrames(App& app, Window& window, bool draws) {
 // In real time. Without a player it is a success only if the game has signed in and logged no error.
 bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
-  App app({arguments.data.empty() ? DataFolder() : arguments.data, Random::Unpredictable()});
+  App app({DataFolder(arguments), Random::Unpredictable()});
   App::Enter in(app);
   app.clock.utc = UtcNow();
   UseMachine();

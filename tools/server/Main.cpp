@@ -1,4 +1,4 @@
-// server [--port NUMBER] [--data FOLDER]
+// server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]
 // Runs the local server alone, until it is interrupted.
 #include <chrono>
 #include <csignal>
@@ -10,19 +10,21 @@
 #include "engine/scene/App.h"
 #include "engine/transport/Network.h"
 #include "engine/transport/RealCarrier.h"
-#include "localserver/Start.h"
+#include "localserver/Alone.h"
 #include "tables/TableManager.h"
 
 namespace {
 
 constexpr char Usage[] =
-    "Usage: server [--port NUMBER] [--data FOLDER]\n"
-    "  --port  on 127.0.0.1; without it, a free one\n"
-    "  --data  where the accounts are kept; without it, they last as long as the program\n";
+    "Usage: server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]\n"
+    "  --listen  an address of this machine, or 0.0.0.0 for all; without it, only this machine can play\n"
+    "  --port    without it, 8400; 0 takes a free one\n"
+    "  --data    where the accounts are kept; without it, they last as long as the program\n";
 constexpr std::chrono::milliseconds Rest(5);
 
 struct Arguments {
-  int port = 0;
+  std::string address = "127.0.0.1";
+  int port = 8400;
   std::string dataFolder;
 };
 
@@ -34,6 +36,8 @@ std::optional<Arguments> Parse(const std::vector<std::string>& words) {
   for (size_t i = 0; i < words.size(); i += 2) {
     if (words[i] == "--port") {
       arguments.port = ParseInt(words[i + 1]).value_or(-1);
+    } else if (words[i] == "--listen") {
+      arguments.address = words[i + 1];
     } else if (words[i] == "--data") {
       arguments.dataFolder = words[i + 1];
     } else {
@@ -61,14 +65,23 @@ void RunFrames(App& app) {
   }
 }
 
+void TellGate(const std::string& gate, const std::string& address) {
+  const bool isEverywhere = address == "0.0.0.0" || address == "::";
+  std::cout << "The gate is " << gate << "\nPlay on it with ./play --gate ";
+  std::cout << (isEverywhere ? "http://THIS-MACHINE" + gate.substr(gate.rfind(':')) : gate) << std::endl;
+  if (!IsLoopback(address)) std::cout << "It speaks plain HTTP: use it on a network that you trust." << std::endl;
+}
+
 void Serve(const Arguments& arguments) {
   App app({arguments.dataFolder, Random::Unpredictable()});
   App::Enter in(app);
-  Network::Current().Use(std::make_shared<RealCarrier>());
+  const auto carrier = std::make_shared<RealCarrier>();
+  carrier->servesOtherMachines = true;
+  Network::Current().Use(carrier);
   LoadTables();
-  const std::string gate = LocalServer::StartForThisApp(arguments.port);
+  const auto server = LocalServer::StartAlone(arguments.port, arguments.address);
   for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { interrupted = true; });
-  std::cout << "The gate is " << gate << std::endl;
+  TellGate(server->GateUrl(), arguments.address);
   RunFrames(app);
 }
 

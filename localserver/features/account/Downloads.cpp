@@ -16,7 +16,7 @@ HttpResponse Download(Server& server, std::string_view path) {
   return {.status = 404};
 }
 
-SERVE_PAGES("/Files/", Download)
+SERVE_PAGES(Server::FilesPath, Download)
 
 }  // namespace
 }  // namespace LocalServer

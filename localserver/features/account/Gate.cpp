@@ -14,14 +14,14 @@ constexpr char UpdateNotes[] = "A new version is ready.|Smoother fielding.|Fixes
 
 void CheckMaintenance(Call& call, const MaintenanceCheckReq&, MaintenanceCheckRes& answer) {
   answer.StartTime = answer.EndTime = call.now;
-  answer.ServerUrl = call.server.GameUrl();
-  answer.PatchUrl = call.server.FilesUrl();
+  answer.ServerUrl = call.origin + Server::GamePath;
+  answer.PatchUrl = call.origin + Server::FilesPath;
 }
 
 void CheckMaintenanceV2(Call& call, const MaintenanceCheckV2Req&, MaintenanceCheckV2Res& answer) {
   answer.StartTime = answer.EndTime = call.now;
-  answer.CommonUrl = answer.GameUrl = call.server.GameUrl();
-  answer.PatchUrl = call.server.FilesUrl();
+  answer.CommonUrl = answer.GameUrl = call.origin + Server::GamePath;
+  answer.PatchUrl = call.origin + Server::FilesPath;
 }
 
 template <class Answer>

@@ -12,14 +12,13 @@ AccountType TypeOfAccount(const Account& account) {
   return account.Email.empty() ? AccountType::None : AccountType::VastelId;
 }
 
-// What is left of a deleted account is enough to tell its phone so.
-void EraseIfWithdrawn(Account& account, DateTime now) {
-  if (account.WithdrawState(now) != WithdrawState::Withdrawn) return;
-  account = {.Suid = account.Suid, .AccountId = account.AccountId, .WithdrawnAt = account.WithdrawnAt};
-}
-
-void EraseWithdrawn(Call& call) {
-  for (const Ref<Account>& account : call.server.accounts.All) EraseIfWithdrawn(*account, call.now);
+// The id that the phone has presented, if it is this account's; else a new one, since the server knows none.
+std::string AccountIdFor(Accounts& accounts, const Account& account, std::initializer_list<std::string> presented) {
+  for (const std::string& id : presented) {
+    const Ref<Account> owner = accounts.ByAccountId(id);
+    if (owner && owner->Suid == account.Suid) return id;
+  }
+  return accounts.NewAccountId(account);
 }
 
 void TellBlock(Call& call, const Account& account, auto& answer) {
@@ -30,12 +29,12 @@ void TellBlock(Call& call, const Account& account, auto& answer) {
 }
 
 // An account that is being deleted gets its session too: the player needs it to change their mind.
-void Admit(Call& call, Account& account, auto& answer) {
+void Admit(Call& call, Account& account, std::initializer_list<std::string> presented, auto& answer) {
   if (account.IsBlocked(call.now)) return TellBlock(call, account, answer);
   if (account.WaitsForConsent()) Refuse(Result::AuthentificationWaitingParentalConsent);
 
   if (!account.WithdrawnAt) account.Kept<Luck>()->SeedOnce();
-  answer.AccountPass = account.AccountId;
+  answer.AccountPass = AccountIdFor(call.server.accounts, account, presented);
   answer.Suid = account.Suid;
   answer.Hash = call.server.sessions.Open(account.Suid);
   if (!account.Email.empty()) answer.AllAccountTypes.Add(AccountType::VastelId);
@@ -44,13 +43,13 @@ void Admit(Call& call, Account& account, auto& answer) {
 }
 
 void SignInAsGuest(Call& call, const AuthReq& request, AuthRes& answer) {
-  EraseWithdrawn(call);
   Accounts& accounts = call.server.accounts;
+  accounts.EraseWithdrawn(call.now);
   const bool isNew = request.AccountPass == Vastel::ProjectSettings::accountIdToCreate();
   const Ref<Account> account = isNew ? accounts.Create() : accounts.ByAccountId(request.AccountPass);
   if (!account) Refuse(Result::UserNotExist);
   answer.AccountType = TypeOfAccount(*account);
-  Admit(call, *account, answer);
+  Admit(call, *account, {request.AccountPass}, answer);
 }
 
 std::string SignInOf(const std::string& email) { return "sign-in " + email; }
@@ -95,9 +94,9 @@ Ref<AuthInfo> SummaryOf(const Ref<Account>& account) {
                                 .Gem = account->Wallet->AllGem()});
 }
 
-void Ask(Result question, const Candidates& found, AuthVastelIdRes& answer) {
+void Ask(Result question, const Candidates& found, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {
   answer.Result = question;
-  answer.AccountPass = found.local->AccountId;
+  answer.AccountPass = request.AccountPass;
   answer.LocalAccountType = TypeOfAccount(*found.local);
   answer.LocalAccountName = found.local->Email;
   answer.ExtraData = AuthInfos::GetBytes(SummaryOf(found.local), SummaryOf(found.remote));
@@ -109,21 +108,21 @@ Ref<Account> Chosen(Accounts& accounts, const Candidates& found, LinkOption link
 }
 
 void SignInByEmail(Call& call, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {
-  EraseWithdrawn(call);
   Accounts& accounts = call.server.accounts;
+  accounts.EraseWithdrawn(call.now);
   const std::string email = ProvenEmail(call, request);
   Candidates found{accounts.ByAccountId(request.AccountPass), accounts.ByEmail(email)};
   if (found.local && found.local->WithdrawState(call.now) == WithdrawState::Withdrawn) found.local = nullptr;
 
   // The code stays good meanwhile: the client sends it again with the player's choice.
   const Result question = OpenQuestion(found, request.Link);
-  if (question != Result::OK) return Ask(question, found, answer);
+  if (question != Result::OK) return Ask(question, found, request, answer);
 
   const Ref<Account> account = Chosen(accounts, found, request.Link);
   if (account->IsBlocked(call.now)) return TellBlock(call, *account, answer);
   if (found.remote) found.remote->Email = {};
   account->Email = email;
-  Admit(call, *account, answer);
+  Admit(call, *account, {request.AccountPass, request.NewAccountPass}, answer);
   call.server.post.UseUp(SignInOf(email));
 }
 

@@ -10,7 +10,8 @@ TEST(TermsOnTheTitle, TermsThatAreAskedAfterSignInLeaveNothingBehind) {
   const Launch::Files phone = [] {
     Launch first;
     EXPECT_TRUE(first.PlayIn());
-    first.NewestAccount().Things = {};  // The server forgets what was accepted.
+    first.server->archive->DeleteParts(LocalServer::Account::KeptAs,
+                                       first.NewestAccount().Suid);  // The server forgets what was accepted.
     return first.Quit();
   }();
 
@@ -31,7 +32,7 @@ TEST(TermsOnTheTitle, RestartAppLeadsThroughTheFirstSceneToTheSameAccount) {
   ASSERT_TRUE(game.RunUntil([&] { return Scenes::Current().IsLoaded("Title"); }));
   ASSERT_TRUE(game.RunUntil([&] { return game.IsSignedIn(); }));
   EXPECT_EQ(game.Heard<ZezGame::AuthReq>().size(), 2u);
-  EXPECT_EQ(game.server->accounts.All.Count(), 1);
+  EXPECT_EQ(game.server->accounts.Count(), 1);
 }
 
 }  // namespace

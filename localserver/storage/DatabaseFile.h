@@ -1,0 +1,43 @@
+// The server's database among the App's LocalFiles: checked at each start, copied while it is sound, and replaced by
+// that copy when it is not.
+#pragma once
+
+#include "engine/device/LocalFiles.h"
+#include "localserver/storage/Database.h"
+
+namespace LocalServer {
+
+class DatabaseFile {
+ public:
+  static constexpr char Name[] = "server/accounts.db";
+  static constexpr char Copy[] = "server/accounts.copy";
+  static constexpr char Damaged[] = "server/accounts.damaged-";  // And a number.
+
+  // Makes the tables that are missing, and throws DatabaseDamaged if their rows are not sound.
+  using Inspection = void (*)(Database&);
+
+  // Throws when another server has it, or when it can be neither read nor made.
+  explicit DatabaseFile(Inspection inspect);
+  DatabaseFile(const DatabaseFile&) = delete;
+  ~DatabaseFile();
+
+  Database& operator*() const { return *database; }
+
+ private:
+  void OpenOrRecover();
+  // Says what is wrong with it; empty when it is open.
+  std::string TryOpen();
+  void Inspect();
+  void SetAside();
+  void KeepCopy();
+
+  const Inspection inspect;
+  // Noted at the start: the App may be gone before the end.
+  const std::string folder;
+  const std::shared_ptr<LocalFiles::Memory> memory;
+
+  std::unique_ptr<Database> database;
+  bool copyIsBehind = false;
+};
+
+}  // namespace LocalServer
