@@ -80,9 +80,10 @@ int32_t Race::PointsOf(int64_t rival, DateTime now) const {
   return int32_t(pace * period.ShareElapsed(now));
 }
 
-std::vector<Placing> Race::Ranking(std::vector<Placing> players, const std::vector<int64_t>& rivals,
+std::vector<Placing> Race::Ranking(const std::vector<BoardEntry>& players, const std::vector<int64_t>& rivals,
                                    DateTime now) const {
-  std::vector<Placing> all = std::move(players);
+  std::vector<Placing> all;
+  for (const BoardEntry& player : players) all.push_back({player.suid, int32_t(player.score)});
   for (int64_t rival : rivals) all.push_back({rival, PointsOf(rival, now)});
   std::ranges::stable_sort(all, std::greater(), &Placing::points);
   for (int rank = 0; Placing & placing : all) placing.rank = ++rank;

@@ -7,6 +7,7 @@
 
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Chance.h"
+#include "localserver/storage/Boards.h"
 
 namespace LocalServer {
 
@@ -39,9 +40,12 @@ struct Placing {
 
 // A contest over one period, in which each rival gathers points at a pace of its own.
 struct Race {
+  // Where the players' points are kept.
+  Board PlayersBoard() const { return {name, period.number}; }
   int32_t PointsOf(int64_t rival, DateTime now) const;
   // The best first. Of equals a player comes before a rival, and players keep their order.
-  std::vector<Placing> Ranking(std::vector<Placing> players, const std::vector<int64_t>& rivals, DateTime now) const;
+  std::vector<Placing> Ranking(const std::vector<BoardEntry>& players, const std::vector<int64_t>& rivals,
+                               DateTime now) const;
 
   std::string name;
   Period period;
