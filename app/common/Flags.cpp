@@ -13,7 +13,9 @@ Ref<Picture> LoadFlagTexture(std::string_view code) {
 
 Ref<Picture> LoadFlag(std::string_view code) {
   if (code == "TW" && Global::Instance()->IsChineseIp) code = "TW2";
-  return ResourceManager::LoadResource<Picture>("Texture/WorldFlags/" + std::string(code));
+  // The code comes from a server, and need not be a country's.
+  const std::string path = "Texture/WorldFlags/" + std::string(code);
+  return Picture::Named(path) ? ResourceManager::LoadResource<Picture>(path) : nullptr;
 }
 
 }  // namespace CountriesFlags

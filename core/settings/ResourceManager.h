@@ -7,6 +7,7 @@
 
 #include "core/Singleton.h"
 #include "engine/base/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/base/Map.h"
 #include "engine/base/Strings.h"
 
@@ -28,7 +29,8 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
   static constexpr char MainPack[] = "bundlefile";
   static constexpr char ScenePack[] = "scene";
 
-  // Absent when there is no such asset. Asking the pack throws until the title has retrieved it.
+  // Absent when there is no such asset. For a picture that is an error too, or a misspelt name would only leave a gap:
+  // ask Picture::Named where one may be missing. Asking the pack throws until the title has retrieved it.
   template <class T>
   static Ref<T> LoadAtPath(std::string_view path, bool loadInternal) {
     return loadInternal ? LoadBuiltIn<T>(WithoutExtension(path)) : LoadBundle_PAD<T>(path);
@@ -112,8 +114,10 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
   template <class T>
   static Ref<T> LoadFound(const Asset& asset, std::string_view path) {
     if (asset) return T::Load(asset);
-    if constexpr (requires { T::Fallback(path); }) return T::Fallback(path);
-    return {};
+    Ref<T> made;
+    if constexpr (requires { T::Fallback(path); }) made = T::Fallback(path);
+    if (!made && T::Kind == AssetKind::Picture) Log::Error("There is no picture \"" + std::string(path) + "\"");
+    return made;
   }
 
   template <class T>

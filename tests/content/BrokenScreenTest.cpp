@@ -41,6 +41,8 @@ const Plant Faults[] = {
      [](SceneObject& it) { it.Get<Sprite>()->image = "Icon_Typo"; }},
     {"MisspeltMemberOfAFamily", "<texture name='it' size='9'/>", "\"Texture/CardThumbnail/Typo\"",
      [](SceneObject& it) { it.Get<Texture>()->Load("Texture/CardThumbnail/Typo"); }},
+    {"PictureFromThePack", "<object name='it'/>", "There is no picture \"Texture/Shop/Typo\"",
+     [](SceneObject&) { ResourceManager::LoadResource<Picture>("Texture/Shop/Typo"); }},
     {"Sound", "<object name='it'/>", "There is no sound \"Sound/UI/Typo\"",
      [](SceneObject&) { AudioManager::Instance()->PlaySFX("Sound/UI/Typo"); }},
     {"Text", "<object name='it'/>", "There is no text 987654", [](SceneObject&) { TextOf(SysMessageType(987654)); }},
@@ -65,6 +67,11 @@ const Plant Faults[] = {
      "on a screen of 1200 by 900"},
     {"CoveredAt21To9", "<button " + Good + "/><anchor side='Left' at='1050 0'><touch size='90'/></anchor>",
      "on a screen of 2100 by 900"},
+    {"BelowAnotherPage", "<button name='it' " + Good + "/>", "lies below UIManager/defaultTrans/Bar",
+     [](SceneObject&) {
+       const Ref<Template> bar = Template::Parse("<panel name='Bar'><touch size='1600 100'/></panel>");
+       DepthBand::Set(*Make(bar, UIManager::Instance()->defaultTrans), UIDepth::Pages + DepthBand::Width);
+     }},
     {"WithoutAHandler", "<button style='GoldButton'/>", "is a button without a handler"},
     {"MisspeltClick", "<button style='GoldButton' click='OnClickWel 2'/>", "sends OnClickWel, which nobody hears"},
     {"ExcusedForSomethingElse", "<label text='{0}' excuse='Shrunk' locked='true'/>", "Unfilled: "},
@@ -81,6 +88,11 @@ const Plant LookAlikes[] = {
      "<button style='GoldButton'/><object><touch style='Cover'/><label text='Sure?'/></object>"},
     {"BelowAPopup", "<button name='it' style='GoldButton' caption='{0}'/>", "",
      [](SceneObject&) { CreateDefaultPopup({.text = "Hello"}); }},
+    {"BelowAPopupWithoutACover", "<button name='it' " + Good + "/>", "",
+     [](SceneObject&) {
+       const Ref<Template> bubble = Template::Parse("<panel><touch size='300'/></panel>");
+       DepthBand::Set(*Make(bubble, UIManager::Instance()->popupTrans), UIDepth::Popups);
+     }},
     {"ExcusedByTheLayout", "<object excuse='StandIn Unfilled'><sprite image='Typo'/><label text='{0}'/></object>"},
     {"ExcusedByTheSample", "<button name='it' style='GoldButton'/>", "",
      [](SceneObject& it) { Flaws::Excuse(it.Parent(), Flaw::Unbound); }},

@@ -344,6 +344,23 @@ TEST(RecentPicturesTest, WhatWasDrawnLongestAgoGoesFirst) {
   EXPECT_FALSE(drawnOnce);
 }
 
+TEST_F(RendererTest, AFrameGoesOnWithoutAPictureThatACaptureWaitsFor) {
+  const Ref<Picture> backdrop = Picture::Painted("Backdrop", 300, 300, []() -> Picture::Work {
+    return [image = TwoColours(300, Red, Red)->Pixels()] { return image; };
+  });
+  Add(0, [](DrawList& list) { list.Add(Box(Whole, Blue), {}); });
+  Add(1, [&](DrawList& list) { list.Add(Box(Whole), backdrop); });
+  PlayFrame();
+  EXPECT_THAT(At(9, 9), Shows(Blue));
+  EXPECT_TRUE(Renderer::Start().AwaitsPictures());
+
+  Capture();
+  EXPECT_THAT(At(9, 9), Shows(Red));
+  PlayFrame();
+  EXPECT_THAT(At(9, 9), Shows(Red));
+  EXPECT_FALSE(Renderer::Start().AwaitsPictures());
+}
+
 TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {
   Renderer::Start().drawsFrames = true;
   auto drawn = Add(0, [](DrawList&) {});

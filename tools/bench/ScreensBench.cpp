@@ -7,6 +7,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 #include <thread>
 
 #include "engine/base/Log.h"
@@ -18,10 +19,16 @@
 
 namespace {
 
-using Stopwatch = std::chrono::steady_clock;
-
 constexpr int OpeningFrames = 100;
 constexpr int Tries = 3;
+
+// Milliseconds by the clock, less those for which this thread was ready to run while other programs had the processor.
+double OwnTime() {
+  double ran = 0, queued = 0;
+  std::ifstream("/proc/thread-self/schedstat") >> ran >> queued;
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count() -
+         queued / 1e6;
+}
 
 double LongestFrameHere(std::string_view sample) {
   setenv("GALLIUM_NOOP", "true", true);
@@ -30,17 +37,17 @@ double LongestFrameHere(std::string_view sample) {
   App::Enter in(app);
   Renderer& renderer = Renderer::Start();
 
-  Stopwatch::time_point start = Stopwatch::now();
-  *Samples::startedUp = {Nobody, [&start] { start = Stopwatch::now(); }};
+  double start = OwnTime();
+  *Samples::startedUp = {Nobody, [&start] { start = OwnTime(); }};
   Samples::Find(sample)();
-  Stopwatch::duration longest{};
+  double longest = 0;
   for (int frame = 0; frame < OpeningFrames || renderer.AwaitsPictures(); ++frame) {
     app.Frame();
-    longest = std::max(longest, Stopwatch::now() - start);
+    longest = std::max(longest, OwnTime() - start);
     if (renderer.AwaitsPictures()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    start = Stopwatch::now();
+    start = OwnTime();
   }
-  return std::chrono::duration<double, std::milli>(longest).count();
+  return longest;
 }
 
 double LongestFrame(std::string_view sample) {
