@@ -11,7 +11,6 @@
 namespace LocalServer {
 namespace {
 
-constexpr TimeSpan CodeLife = {10 * TimeSpan::TicksPerMinute};
 constexpr int Tries = 5;
 constexpr size_t LongestAddress = 254;
 
@@ -39,6 +38,10 @@ bool Post::Check(const std::string& purpose, std::string_view code) {
   if (found->second.digits == Trim(code)) return true;
   --found->second.triesLeft;
   return false;
+}
+
+void Post::UseUp(const std::string& purpose) {
+  if (const auto used = codes.extract(purpose)) usedUp(used.mapped().digits);
 }
 
 void Post::ForgetSpentCodes() {

@@ -18,15 +18,18 @@ struct Mail {
 
 class Post {
  public:
+  static constexpr TimeSpan CodeLife = {10 * TimeSpan::TicksPerMinute};
+
   static bool IsAddress(std::string_view text);
 
   // Mails a new code. It takes the place of the last one for the same `purpose`, a text of the caller's choice.
   void SendCode(const std::string& purpose, std::string to, std::string subject);
   // A code is good for ten minutes, until it is used up, or until five wrong ones were tried.
   bool Check(const std::string& purpose, std::string_view code);
-  void UseUp(const std::string& purpose) { codes.erase(purpose); }
+  void UseUp(const std::string& purpose);
 
   Event<const Mail&> delivered;
+  Event<const std::string&> usedUp;  // With the code.
 
  private:
   struct Code {

@@ -5,8 +5,13 @@
 
 namespace LocalServer {
 
+class Post;
+
+// Only for a server inside the game: whoever holds this phone owns all of its accounts.
+void ShowMailOnPhone(Post& post);
+
 // Starts the current App's server on a free port of 127.0.0.1, unless it runs already, and gives the gate's address.
-// It runs until the App ends, and shows its mails on the terminal. For real HTTP, give the App's Network a RealCarrier
+// It runs until the App ends, and shows its mails on the phone. For real HTTP, give the App's Network a RealCarrier
 // first.
 std::string StartForThisApp(int port = 0);
 

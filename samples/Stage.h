@@ -9,4 +9,11 @@ namespace Stage {
 //   SAMPLE(MailPopup) { Stage::Start(); Open<MailPopup>()->Set(...); }
 UIManager& Start();
 
+// A layout alone on a canvas, with the tables that its texts come from.
+void OpenLayout(const std::string& name);
+
+// Whether a scene has models but no camera, as a stadium has. Such a one is seen from high behind the plate.
+bool IsScenery(const std::string& scene);
+void OpenScenery(const std::string& scene);
+
 }  // namespace Stage

@@ -1,5 +1,6 @@
 // The title screen, and the popups that stand between a player and their account.
 #include "core/text/TextManager.h"
+#include "core/ui/PhoneBanner.h"
 #include "engine/scene/Sample.h"
 #include "protocol/records/Session.h"
 #include "samples/Stage.h"
@@ -68,4 +69,10 @@ SAMPLE(LoginSelectUI) {
   auto here = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::None, "Rookies", 1'200, 30, 45});
   auto saved = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::GooglePlay, "HarborHawks", 1'284'500, 2'310, 3'980});
   OverTitle<LoginSelectUI>()->Setting(Vastel::Account::DialogType::Select, here, saved, {}, {});
+}
+
+SAMPLE(PhoneBanner) {
+  ShowTitle()->HideProgress();
+  PhoneBanner::Show("parent@example.org", "The code with which you allow your child to play", "408815",
+                    TimeSpan::FromSeconds(600));
 }

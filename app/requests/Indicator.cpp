@@ -1,10 +1,11 @@
 #include "app/requests/Indicator.h"
 
+#include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/UIManager.h"
 #include "engine/render/DepthBand.h"
 
-KNOWN_TO_LAYOUTS(Indicator)
+SCREEN(Indicator, Screen, WIDGETS(Spinner))
 SCREEN_PATH(Indicator, "UI/Prefabs/Indicator")
 
 namespace {
@@ -55,6 +56,14 @@ bool Indicator::IsVisible() { return *current && (*current)->object->IsActive();
 Ref<Indicator> Indicator::FindOrMake() {
   if (*current || App::Current().IsClosing() || Scenes::Current().IsEnding()) return *current;
   return *current = Open<Indicator>({.layer = UIPanelName::Default});
+}
+
+// Under one of the SDK's dialogs it is the player who is waited for: the cover stays, the spinner goes.
+void Indicator::OnLateFrame() {
+  const bool isAsking =
+      Global::IsValidInstance() && std::ranges::any_of(Global::Instance()->canvas->Children(),
+                                                       [](const auto& dialog) { return dialog->IsActive(); });
+  Spinner->SetActive(!isAsking);
 }
 
 void Indicator::Refresh() {

@@ -27,11 +27,14 @@ class Indicator : public Screen {
  private:
   static Ref<Indicator> FindOrMake();
 
+  void Fill(Layout& layout) override;
+  void OnLateFrame() override;
   void OnCreate() override { HearBackKey(BackKeyLevel::Barrier); }
   bool OnBackKey() override { return true; }
 
   void Refresh();
 
+  Ref<SceneObject> Spinner;
   bool wanted = false;
   int tokens = 0;
   int round = 0;  // Tokens from before the last dismissal no longer count.

@@ -4,6 +4,7 @@
 #include "core/text/TextManager.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/TouchArea.h"
 #include "tables/SysMessageTable.h"
 
 SCREEN(DefaultPopupUI, Screen,
@@ -39,6 +40,7 @@ void DefaultPopupUI::SetButtonType(ButtonType type) {
   CancelBtnLbl->text = GetString(yesNo ? StringTag::No : StringTag::Cancel);
   if (type != ButtonType::OK) return;
   OKBtn->position.x = 0;
+  TouchArea::Of(OKBtn)->takesEnter = true;  // A notice only: a question is not answered by a stray key.
   CancelBtn->Hide();
 }
 

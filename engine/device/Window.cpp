@@ -174,8 +174,8 @@ void Window::HandleKey(const SDL_Event& event) {
   SDL_Keycode code = event.key.keysym.sym;
   if (code == SDLK_v && (event.key.keysym.mod & KMOD_CTRL)) code = SDLK_PASTE;
   for (auto [known, key] : Keys) {
-    // Holding the back key would close one screen after another.
-    if (known == code && !(key == Key::Back && event.key.repeat)) Input::Current().Report(key);
+    // Holding the back key or Enter would close one screen after another.
+    if (known == code && !((key == Key::Back || key == Key::Enter) && event.key.repeat)) Input::Current().Report(key);
   }
 }
 

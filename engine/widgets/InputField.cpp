@@ -24,7 +24,7 @@ size_t BytesOfLast(std::string_view text) { return text.empty() ? 0 : Unicode::T
 }  // namespace
 
 COMPONENT("input", InputField, TouchArea,
-  SETTINGS(limit, multiline)
+  SETTINGS(limit, multiline, focused)
   WIDGETS(label)
   if (layout.Element()) { OPTIONAL(placeholder) })
 
@@ -39,11 +39,12 @@ void InputField::BeginEditing() {
   editing = true;
   label->caret = Text().size();
 
+  // The router first: it must hear an Enter while the field still wants it.
+  TouchRouter::Current().pressed.Add({this, &InputField::HearPress});
   Input& input = Input::Current();
   input.wantsText = true;
   input.typed.Add({this, &InputField::Type});
   input.keyPressed.Add({this, &InputField::HearKey});
-  TouchRouter::Current().pressed.Add({this, &InputField::HearPress});
 }
 
 void InputField::EndEditing() {
@@ -66,6 +67,10 @@ void InputField::Tap() {
 void InputField::OnCreate() {
   label->markup = false;
   OnLateFrame();
+}
+
+void InputField::OnStart() {
+  if (focused) BeginEditing();
 }
 
 // Screens also write to the label themselves.

@@ -21,6 +21,7 @@ class InputField : public TouchArea {
 
   void Tap() override;
   void OnCreate() override;
+  void OnStart() override;
   void OnLateFrame() override;
   void OnHide() override { EndEditing(); }
   void Release() override;
@@ -29,6 +30,7 @@ class InputField : public TouchArea {
   Event<std::string> changed, submitted;
   int limit = 0;           // In characters as a reader counts them; 0 for none.
   bool multiline = false;  // Enter breaks the line instead of submitting.
+  bool focused = false;    // Editing begins by itself when it first appears.
   Ref<Label> label;
   Ref<Label> placeholder;  // Optional: shown while there is no text.
 

@@ -23,4 +23,5 @@ struct Pen {
   Color color;
   QuadStyle style;
   float pixelsPerUnit = 1;
+  bool disabled = false;  // Within a control that does nothing now.
 };

@@ -10,14 +10,14 @@
 
 namespace {
 
-constexpr Color NotInteractable{0.75f, 0.75f, 0.75f};
+constexpr Color NotInteractable{0.7f, 0.7f, 0.7f, 0.4f};
 
 }  // namespace
 
 COMPONENT("touch", TouchArea, Component,
   FillBackground(layout);
   layout.Set("click", layoutEvent);
-  SETTINGS(closes, interactable, keepsDrags, slack, reach, area, areaAt)
+  SETTINGS(closes, interactable, takesEnter, keepsDrags, slack, reach, area, areaAt)
   if (layout.Element()) BindToLayout();)
 
 Rect TouchArea::Bounds() const {
@@ -37,8 +37,8 @@ int TouchArea::Depth() const {
 Vec2 TouchArea::PointAt(Vec2 pixel) const { return Canvas::PointIn(*object, pixel); }
 
 void TouchArea::Dress(Pen& pen) const {
-  if (interactable) return;
-  pen.style.grey = true;
+  if (interactable || pen.disabled) return;
+  pen.style.grey = pen.disabled = true;
   pen.tint = pen.tint * NotInteractable;
 }
 

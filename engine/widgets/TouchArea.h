@@ -43,7 +43,8 @@ class TouchArea : public Component {
   // A drag ends in dragEnded and never in a tap. The second tap of two is a tap as well.
   Event<const Gesture&> pressed, released, dragged, dragEnded, doubleTapped;
 
-  bool interactable = true;  // Else it looks grey, takes touches and does nothing with them.
+  bool interactable = true;  // Else it looks grey and faint, takes touches and does nothing with them.
+  bool takesEnter = false;   // The Enter key taps it, while a finger could and no text is being typed.
   bool keepsDrags = false;   // Else they also move the scroll view that it stands in.
   float slack = 16;          // How many units a finger may stray before it drags.
   float reach = 0;           // How far beside its bounds it still takes a touch.

@@ -6,7 +6,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/App.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Widget.h"
@@ -77,6 +79,19 @@ Ref<TouchArea> TouchRouter::Pick(Vec2 pixel) {
 void TouchRouter::OnMade() {
   Input::Current().touched.Add({this, &TouchRouter::Hear});
   Input::Current().wheelTurned.Add({this, &TouchRouter::Turn});
+  Input::Current().keyPressed.Add({this, &TouchRouter::HearKey});
+}
+
+void TouchRouter::HearKey(Key key) {
+  if (key != Key::Enter) return;
+  // What a press closes is still there until the frame ends, and would hear a second press as well.
+  const int64_t frame = Clock::Current().frame;
+  if (std::exchange(lastEnterFrame, frame) == frame || Input::Current().wantsText) return;
+  for (const Ref<TouchArea>& area : Scenes::Current().FindAll<TouchArea>()) {
+    const Ref<Canvas> canvas = area->takesEnter && area->interactable ? Canvas::Of(*area->object) : nullptr;
+    if (canvas && Pick(canvas->ToPixel(area->object->ToWorld(ToVec3(area->Bounds().Centre())))) == area)
+      return area->Tap();
+  }
 }
 
 void TouchRouter::Hear(Touch touch) {

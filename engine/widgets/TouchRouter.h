@@ -40,8 +40,10 @@ class TouchRouter : public Object {
   void Lift(const Finger& finger, bool cancelled);
   void Tap(const Finger& finger);
   void Turn(Wheel wheel);
+  void HearKey(Key key);
 
   std::vector<Finger> fingers;
   Ref<TouchArea> lastTapped;
   TimeSpan lastTapTime;
+  int64_t lastEnterFrame = -1;
 };

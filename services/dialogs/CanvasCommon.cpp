@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Strings.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/System.h"
 #include "engine/widgets/Canvas.h"
@@ -117,7 +118,7 @@ void ShowRegisterEmailDialog(const Ref<Template>& registerEmailDialog, const Ref
   LetCancel(*dialog, "ButtonCancel", callback);
   dialog->EnableWhenBothOn("ButtonSubscribe", "AgreeToggle", "AgeToggle");
   dialog->OnClick("ButtonSubscribe", [=, callback = Pending(callback)] {
-    std::string address = dialog->PartAt<InputField>("InputField")->Text();
+    std::string address = Trim(dialog->PartAt<InputField>("InputField")->Text());
     if (!IsValidEmail(address)) {
       return ShowMessageDialog(systemdialog, eulatext, canvas,
                                TextManager::GetString(StringTag::EmailRegisterInvalidTitle),
@@ -134,7 +135,7 @@ void ShowLinkTransferCoderDialog(const Ref<Template>& linkTransferCodeDialog, co
   LetCancel(*dialog, "ButtonCancel", callback);
   dialog->SetInteractable("ButtonLink", true);
   dialog->OnClick("ButtonLink", [dialog, callback = Pending(callback)] {
-    std::string code = dialog->PartAt<InputField>("InputField")->Text();
+    std::string code = Trim(dialog->PartAt<InputField>("InputField")->Text());
     dialog->Close();
     ThreadSafeDispatcher::Invoke({Nobody, [callback, code] { callback(ButtonType::Yes, code); }});
   });

@@ -42,6 +42,18 @@ TEST_F(LabelTest, TagColoursNestAndMultiplyUnlessTheyReplace) {
               ElementsAre(Color{0.5f, 0, 0, 0.5f}, Color{0, 1, 0, 0.5f}, Color{0.5f, 0, 0, 0.5f}, label->color));
 }
 
+TEST_F(LabelTest, PureRedIsLightenedAndDisabledCaptionsLookAlike) {
+  auto drawnColor = [&] { return std::get<Letter>(Drawn().at(0).shape).top; };
+  label->text = "[c][ff0000]a";
+  EXPECT_GT(drawnColor().g, 0.4f);
+
+  TouchArea::Of(label->object)->interactable = false;
+  const Color disabled = drawnColor();
+  EXPECT_LT(disabled.a, 0.5f);
+  label->text = "[c][3A2400]a";
+  EXPECT_EQ(drawnColor(), disabled);
+}
+
 TEST_F(LabelTest, LinesBreakAsEachScriptExpects) {
   EXPECT_THAT(Lines("ball four walks", 4.5f), ElementsAre("ball four ", "walks"));
   EXPECT_THAT(Lines("끝내기 홈런입니다", 6), ElementsAre("끝내기 ", "홈런입니다"));

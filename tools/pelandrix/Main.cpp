@@ -5,6 +5,7 @@
 
 #include "app/global/Global.h"
 #include "app/start/SceneOBBController.h"
+#include "app/start/StartOrExplain.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -22,6 +23,7 @@
 #include "engine/transport/RealCarrier.h"
 #include "engine/widgets/Inspection.h"
 #include "localserver/Start.h"
+#include "samples/Stage.h"
 #include "tools/pelandrix/Arguments.h"
 #include "tools/pelandrix/Autopilot.h"
 
@@ -42,9 +44,12 @@ void ListScreens() {
 }
 
 void OpenScene(const std::string& name) {
-  std::string& gate = Global::Instance()->maintenanceUrl;
-  if (gate.empty()) gate = LocalServer::StartForThisApp();
-  Scenes::Current().Load(name);
+  if (Stage::IsScenery(name)) return Stage::OpenScenery(name);
+  StartOrExplain({Nobody, [name] {
+                    std::string& gate = Global::Instance()->maintenanceUrl;
+                    if (gate.empty()) gate = LocalServer::StartForThisApp();
+                    Scenes::Current().Load(name);
+                  }});
 }
 
 void Open(const std::string& name) {
@@ -54,7 +59,7 @@ void Open(const std::string& name) {
   if (!Assets::Find(AssetKind::Layout, name) && !Template::Fallback(name)) {
     Fail("There is no sample, scene or layout \"" + name + "\"; --list names them");
   }
-  Make(Template::Named(name), Make(Template::Parse("<canvas/>")));
+  Stage::OpenLayout(name);
 }
 
 void Plan(Arguments::Tap tap) {

@@ -19,7 +19,6 @@ using Vastel::TextManager::GetString;
 
 namespace {
 
-constexpr Vec3 LoneConfirmPlace{0, -304, 0};
 constexpr char WrittenLineBreak[] = "\\n";          // As the server's titles have it.
 constexpr int AgreedToAll = 1, AgreedByButton = 2;  // TitleController::eulaCheckType
 
@@ -88,7 +87,6 @@ void EULAPopupUI::SetKoreanLayout() {
 
 void EULAPopupUI::SetOtherLayout() {
   for (const Ref<Toggle>& toggle : check) toggle->SetOn(true);
-  ConfirmButton->position = LoneConfirmPlace;
 }
 
 bool EULAPopupUI::RequiredAreAccepted() const { return check[0]->IsOn() && check[1]->IsOn(); }

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr Vec3 PlaceOfLoneButton{0, -308, 0};
 constexpr int RandomSteps = 1'000'000;
 
 // The random number keeps the store from showing a page that it remembers, without the update.
@@ -23,7 +22,7 @@ void OpenStorePage() {
 }  // namespace
 
 SCREEN(UpdatePopupUI, Screen,
-  WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnUpdate, btnConfirmText)
+  WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnConfirmText)
   EVENTS(OnClickNext, OnClickUpdate))
 SCREEN_PATH(UpdatePopupUI, "UI/Prefabs/UpdatePopupUI")
 
@@ -33,9 +32,9 @@ void UpdatePopupUI::Setting(Action<> goOn, bool isOption, std::string_view versi
   using namespace Vastel::TextManager;
   callback = std::move(goOn);
   btnNext->SetActive(isOption);
-  if (!isOption) btnUpdate->position = PlaceOfLoneButton;
 
-  title->text = contents1->text = GetString(StringTag::AppUpdateTitle);
+  title->text = GetString(StringTag::AppUpdateTitle);
+  contents1->text = GetString(isOption ? StringTag::UpdateOptional : StringTag::UpdateRequired);
   contents2->text = GetString(StringTag::Update_Info1);
   updateTitle->text = GetString(StringTag::Update_Info2);
   updateContents->text = Replace(versionInfo, "|", "\n");

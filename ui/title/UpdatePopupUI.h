@@ -21,6 +21,6 @@ class UpdatePopupUI : public Screen {
   void OnClickUpdate();
 
   Ref<Label> title, contents1, contents2, updateTitle, updateContents, btnConfirmText, btnNextText;
-  Ref<SceneObject> btnNext, btnUpdate;
+  Ref<SceneObject> btnNext;
   Held<> callback{this};
 };

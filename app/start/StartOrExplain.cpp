@@ -1,0 +1,60 @@
+#include "app/start/StartOrExplain.h"
+
+#include <filesystem>
+
+#include "core/settings/LanguageSettings.h"
+#include "core/text/TextManager.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Template.h"
+#include "net/ThreadSafeDispatcher.h"
+#include "services/dialogs/CanvasCommon.h"
+
+namespace {
+
+void PrepareToExplain() {
+  Vastel::ThreadSafeDispatcher::Initialize();
+  LanguageSettings::Initialize();
+  Vastel::TextManager::Initialize(ToText(LanguageSettings::Current()));
+}
+
+// A folder that cannot be asked is left to whoever writes there first.
+bool LacksRoom(const std::string& folder, uintmax_t room) {
+  if (folder.empty()) return false;
+  std::error_code error;
+  std::filesystem::create_directories(folder, error);
+  if (error == std::errc::no_space_on_device) return true;
+  const uintmax_t available = std::filesystem::space(folder, error).available;
+  return !error && available < room;
+}
+
+void ExplainFailedStart(Vastel::StringTag message, const std::string& detail, Action<> again) {
+  using namespace Vastel;
+  using TextManager::GetString;
+  PrepareToExplain();
+  const std::string text = Format(GetString(message), detail);
+  Log::Warning(text);
+
+  const Ref<SceneObject> canvas = Make(Template::Named("UI/Sdk/SceneCanvas"));
+  auto answered = [canvas, again](CanvasCommon::ButtonType button) {
+    canvas->Destroy();
+    button == CanvasCommon::ButtonType::Yes ? again() : App::Current().Quit();
+  };
+  CanvasCommon::ShowYesNoDialog(Template::Named("UI/Sdk/SystemDialog"), Template::Named("UI/Sdk/Paragraph"), canvas,
+                                GetString(StringTag::CannotStart), text, {Nobody, answered},
+                                GetString(StringTag::TryAgain), GetString(StringTag::Quit));
+}
+
+}  // namespace
+
+void StartOrExplain(Action<> start, uintmax_t room) {
+  const Action<> again{Nobody, [start, room] { StartOrExplain(start, room); }};
+  const std::string& folder = App::Current().options.dataFolder;
+  if (LacksRoom(folder, room)) return ExplainFailedStart(Vastel::StringTag::DiskFull, folder, again);
+  try {
+    start();
+  } catch (const std::exception& error) {
+    ExplainFailedStart(Vastel::StringTag::CannotStartBecause, error.what(), again);
+  }
+}

@@ -1,0 +1,33 @@
+#include "core/ui/PhoneBanner.h"
+
+#include "engine/scene/App.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Label.h"
+
+SCREEN(PhoneBanner, Screen, WIDGETS(lb_To, lb_Subject, lb_Code))
+
+namespace {
+
+PerApp<Ref<PhoneBanner>> shownBanner;
+
+}  // namespace
+
+void PhoneBanner::Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life) {
+  Ref<PhoneBanner>& banner = *shownBanner;
+  if (banner) banner->object->Destroy();
+  banner = Make<PhoneBanner>(Template::Named("UI/Prefabs/PhoneBanner"));
+  banner->object->KeepAcrossScenes();
+  banner->lb_To->text = to;
+  banner->lb_Subject->text = subject;
+  banner->lb_Code->text = code;
+  banner->Start(banner->Co_Expire(life));
+}
+
+void PhoneBanner::TakeBack(const std::string& code) {
+  if (const Ref<PhoneBanner> banner = *shownBanner; banner && banner->lb_Code->text == code) banner->object->Destroy();
+}
+
+Sequence PhoneBanner::Co_Expire(TimeSpan life) {
+  co_await RealSeconds(float(life.TotalSeconds()));
+  object->Destroy();
+}

@@ -1,0 +1,23 @@
+// The stand-in phone's notification of a mail with a code: over everything, through changes of scene, until it is
+// closed, taken back or out of date. The code is only drawn; it is neither logged nor kept.
+#pragma once
+
+#include <string>
+
+#include "engine/base/Time.h"
+#include "engine/scene/Screen.h"
+
+class Label;
+
+class PhoneBanner : public Screen {
+ public:
+  // Takes the place of the one that shows.
+  static void Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life);
+  static void TakeBack(const std::string& code);
+
+ private:
+  void Fill(Layout& layout) override;
+  Sequence Co_Expire(TimeSpan life);
+
+  Ref<Label> lb_To, lb_Subject, lb_Code;
+};
