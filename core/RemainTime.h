@@ -1,12 +1,15 @@
 // A countdown on the UTC clock, so that it goes on while the game is paused. A clock that goes back lengthens it.
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/base/Time.h"
 
 class RemainTime {
  public:
   RemainTime() = default;
   explicit RemainTime(TimeSpan span) { SetTime(span); }
+  // Absent for no time span.
+  static Ref<RemainTime> IfAny(std::optional<TimeSpan> span) { return span ? New<RemainTime>(*span) : nullptr; }
 
   // What is left, never negative. Once a read has given zero it stays zero.
   TimeSpan Time() const;

@@ -1,6 +1,6 @@
 // Holds every table of Registry.inc. To read one, include its family's header too:
 //
-//   TableManager::Instance()->pitcherSignatureBallEffectTable.GetRateValue(rarity, level)
+//   Tables().pitcherSignatureBallEffectTable.GetRateValue(rarity, level)
 #pragma once
 
 #include <memory>
@@ -39,3 +39,5 @@ class TableManager : public BaseSingleton<TableManager> {
 #define TABLE(Name, field) Name##Table& field;
 #include "tables/Registry.inc"
 };
+
+inline TableManager& Tables() { return *TableManager::Instance(); }

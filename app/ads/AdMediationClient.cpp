@@ -5,7 +5,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Adverts.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
 
 namespace {

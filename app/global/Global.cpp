@@ -13,7 +13,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/device/phone/System.h"
-#include "model/LocalPushOnOff.h"
+#include "model/account/LocalPushOnOff.h"
 #include "net/native/URLScheme.h"
 #include "services/help/Help.h"
 #include "services/phone/Notification.h"

@@ -4,7 +4,7 @@
 #include "app/scenes/ControllerManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
-#include "model/LocalPushOnOff.h"
+#include "model/account/LocalPushOnOff.h"
 #include "services/phone/Notification.h"
 #include "tables/SysMessageTable.h"
 

@@ -5,6 +5,7 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/AudioManager.h"
 #include "core/ui/UIManager.h"
+#include "model/account/AccountChange.h"
 
 namespace {
 
@@ -30,7 +31,17 @@ Ref<LobbyController> LobbyController::Instance() {
   return ControllerManager::Instance()->controller.As<LobbyController>();
 }
 
+void LobbyController::PassOn(AccountChange change) {
+  switch (change) {
+    case AccountChange::Cards: return playerCardUpdate.Notify();
+    case AccountChange::Inventory: return inventoryUpdate.Notify();
+    case AccountChange::Mail: return mailUpdate.Notify();
+    case AccountChange::Achievements: return achievementUpdate.Notify();
+  }
+}
+
 void LobbyController::OnCreate() {
+  accountChanged->Add({this, &LobbyController::PassOn});
   ControllerBase::OnCreate();
   LoadingManager::Instance()->AddLoadinBase(New<LobbyLoading>());
   Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();

@@ -6,12 +6,13 @@
 #include "engine/base/Enum.h"
 #include "engine/scene/App.h"
 
+enum class AccountChange;
+
 class LobbyController : public ControllerBase {
  public:
   ENUM_IN_CLASS(Page, int32_t, Home, Shop, Empty1, TeamSetting = 15, TutorialStart, Crestmark, GameMode, WorldLeague,
                 TrophyReward, SituationTraining, PieceOfMemory, PieceOfMemoryChapter, WorldLeagueTeamSelect, SuperPass,
                 LessonBatterSelect, LessonStadiumSelect, None)
-  ENUM_IN_CLASS(E_UPDATEFLAG, int32_t, NONE = 0, UNIFORM = 2, PLAYER = 4, INVENTORY = 8)
 
   // Absent outside the lobby.
   static Ref<LobbyController> Instance();
@@ -42,6 +43,7 @@ class LobbyController : public ControllerBase {
   void OnCreate() override;
   void FadeInCallback() override;
   void LobbyFadeInCallback();
+  void PassOn(AccountChange change);
 
   Ref<SceneObject> touchCover;
 };

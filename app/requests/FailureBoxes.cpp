@@ -7,7 +7,7 @@
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
 

@@ -7,7 +7,7 @@
 #include "app/title/TitleController.h"
 #include "core/ui/UIManager.h"
 #include "core/ui/UINotice.h"
-#include "match/control/GameManager.h"
+#include "model/match/GameManager.h"
 #include "net/web/WebClient.h"
 #include "ui/title/TitleUI.h"
 

@@ -13,7 +13,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/LocalFiles.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "net/native/AssetBundleUtility.h"
 #include "net/native/URLScheme.h"
 #include "net/web/WebClient.h"

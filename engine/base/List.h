@@ -153,7 +153,7 @@ class List {
 
   // A list of its own with the same elements; records behind Refs stay shared.
   List Clone() const { return IsAbsent() ? List() : From(*this); }
-  std::vector<T> ToVector() const { return {data(), data() + size()}; }
+  std::vector<T> ToVector() const { return std::vector<T>(data(), data() + size()); }
 
  private:
   Cells& Given() {

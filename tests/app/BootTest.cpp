@@ -8,7 +8,7 @@
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
 #include "localserver/rules/Belongings.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "net/account/Account.h"
 #include "net/web/WebClient.h"
 #include "protocol/account/HandshakeMessages.h"

@@ -3,7 +3,7 @@
 #include "app/requests/Indicator.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "engine/device/phone/Links.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "protocol/account/SignInMessages.h"
 #include "protocol/economy/RewardMessages.h"
 #include "tests/support/Launch.h"

@@ -5,7 +5,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Records.h"
 #include "engine/device/LocalFiles.h"
-#include "model/LocalPushOnOff.h"
+#include "model/account/LocalPushOnOff.h"
 #include "protocol/records/Item.h"
 #include "tests/support/AppTest.h"
 

@@ -1,7 +1,7 @@
 #include "core/common/UserIds.h"
 #include "core/settings/Settings.h"
 #include "engine/device/phone/Links.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "services/help/Help.h"
 #include "tests/services/DialogTest.h"
 

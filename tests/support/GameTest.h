@@ -36,8 +36,6 @@ class GameTest : public AppTest {
  protected:
   GameTest() { LoadShippedTables(); }
 
-  static TableManager& Tables() { return *TableManager::Instance(); }
-
   // Replaces a table's rows for this test. They are written as in content/tables, column names first.
   static void GivenTable(std::string_view name, std::string_view source) {
     Table& table = Tables().Named(name);

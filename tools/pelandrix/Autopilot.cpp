@@ -13,7 +13,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Label.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "ui/title/EULAPopupUI.h"
 #include "ui/title/LoginPopupUI.h"
 #include "ui/title/UpdatePopupUI.h"

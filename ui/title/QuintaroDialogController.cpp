@@ -4,7 +4,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
-#include "model/UserData.h"
+#include "model/account/UserData.h"
 #include "net/ThreadSafeDispatcher.h"
 #include "ui/title/EULAPopupUI.h"
 

@@ -1,4 +1,4 @@
-#include "model/LocalPushOnOff.h"
+#include "model/account/LocalPushOnOff.h"
 
 #include "core/FileObjectManager.h"
 #include "engine/base/Fields.h"

@@ -1,0 +1,67 @@
+#include "model/account/MyLessonData.h"
+
+#include "model/account/UserData.h"
+#include "model/progress/UserSuperPassData.h"
+#include "tables/TableManager.h"
+#include "tables/modes/LessonTables.h"
+
+MyLessonData::MyLessonData(const Ref<Zez::LessonData>& record)
+    : data(record),
+      SpecialTicketRemainTime(New<RemainTime>(record->SpecialTicketResetRemainTime)),
+      lessonTicket(record->LessonTicket) {
+  if (lessonTicket < LessonTicketMax()) AddChargePointRemainTime->SetTime(data->ChargeRemainTime);
+  if (const auto team = Tables().lessonTeamTable.Get(data->LessonTeamId)) selectLessonBasicId = team->LessonBasicId;
+  SetClearedTeamId(data->LessonTeamId);
+}
+
+int MyLessonData::LessonTicket() {
+  CheckLessonTicket();
+  return lessonTicket;
+}
+
+void MyLessonData::SetLessonTicket(int count) {
+  lessonTicket = count;
+  CheckLessonTicket();
+}
+
+int MyLessonData::LessonTicketMax() const {
+  return UserData::Instance()->superPassData->IsSuperPassApply() ? data->LessonTicketPassMax : data->LessonTicketMax;
+}
+
+void MyLessonData::CheckLessonTicket() {
+  if (lessonTicket >= LessonTicketMax()) return;
+  RemainTime& charge = *AddChargePointRemainTime;
+  if (charge.Time() > data->ChargeTime) charge.SetTime(data->ChargeTime);
+  if (!charge.NoTime()) return;
+  ++lessonTicket;
+  charge.SetTime(lessonTicket < LessonTicketMax() ? data->ChargeTime : TimeSpan::Max());
+}
+
+int MyLessonData::LessonSpecialTicketBuyCount() {
+  if (SpecialTicketRemainTime->NoTime()) {
+    SpecialTicketRemainTime->SetTime(TimeSpan::FromDays(1));
+    data->SpecialTicketBuyCount = 0;
+  }
+  return data->SpecialTicketBuyCount;
+}
+
+void MyLessonData::SetClearedTeamId(int teamId) {
+  data->LessonTeamId = teamId;
+  if (ClearedIndex() < 0) data->LessonTeamId = 0;
+}
+
+int MyLessonData::ClearedIndex() const {
+  const auto teams = Tables().lessonTeamTable.All(&QuintaroTable::LessonTeam::LessonBasicId, selectLessonBasicId);
+  const int index = teams.IndexWhere([this](const auto& team) { return team->LessonTeamId == data->LessonTeamId; });
+  return index == teams.Count() - 1 ? -1 : index;
+}
+
+void MyLessonData::PlayRecordInit() {
+  using Kind = Zez::LessonXpGetType;
+  using Outcome = Zez::WinLoseType;
+  playRecord = New<Zez::LessonRecord>();
+  for (Outcome outcome : {Outcome::Win, Outcome::Lose, Outcome::Draw})
+    playRecord->GoldGetCount.Add(outcome, New<Zez::LessonGold>());
+  for (Kind kind : {Kind::H1b, Kind::H2b, Kind::H3b, Kind::HR, Kind::Out, Kind::RBI})
+    playRecord->XpGetCount.Add(kind, New<Zez::LessonXp>());
+}

@@ -1,0 +1,48 @@
+#include "model/account/UserRankingData.h"
+
+namespace {
+
+auto RewardOfRank(const auto& rewards, int rank) {
+  return rewards.Find([rank](const auto& band) { return band->RankMin <= rank && rank <= band->RankMax; });
+}
+
+}  // namespace
+
+void UserRankingData::SetMyLeagueRanking(const Ref<ZezGame::MyLeagueRankGetRes>& ranking) {
+  MyLeagueRemainTime = New<RemainTime>(ranking->RemainTime);
+  MyLeagueBeforeData = std::exchange(MyLeagueRankData, ranking);
+}
+
+void UserRankingData::SetGlobalRanking(const Ref<ZezGame::GlobalRankGetRes>& ranking) {
+  GlobalRankRemainTime = New<RemainTime>(ranking->RemainTime);
+  GlobalRankData = ranking;
+}
+
+void UserRankingData::SetNationRanking(const Ref<ZezGame::NationalRankGetRes>& ranking) {
+  NationRankRemainTime = New<RemainTime>(ranking->RemainTime);
+  NationRankData = ranking;
+}
+
+UserRankingData::E_RANKCHANGE UserRankingData::GetMyRankChangeType() const {
+  auto isRanked = [](const Ref<ZezGame::MyLeagueRankGetRes>& ranking) { return ranking && ranking->MyRank; };
+  if (!isRanked(MyLeagueBeforeData) || !isRanked(MyLeagueRankData)) return E_RANKCHANGE::NONE;
+  const int places = MyLeagueBeforeData->MyRank->Rank - MyLeagueRankData->MyRank->Rank;
+  return places == 0 ? E_RANKCHANGE::NONE : places > 0 ? E_RANKCHANGE::UP : E_RANKCHANGE::DOWN;
+}
+
+bool UserRankingData::IsNationPlayer() const {
+  return MyLeagueRankData && MyLeagueRankData->MyRank && MyLeagueRankData->MyRank->IsNationalPlayer;
+}
+
+Ref<Zez::GlobalRankInfo> UserRankingData::GetMyGlobalRankData() const {
+  if (!GlobalRankData || GlobalRankData->MyRank < 1) return {};
+  return GlobalRankData->MyRanks.Find([this](const auto& entry) { return entry->Rank == GlobalRankData->MyRank; });
+}
+
+Ref<Zez::GlobalRankReward> UserRankingData::GetGlobalReward(int rank) const {
+  return RewardOfRank(GlobalRankEndData->Rewards, rank);
+}
+
+Ref<Zez::NationalRankReward> UserRankingData::GetNationReward(int rank) const {
+  return RewardOfRank(NationRankEndData->Rewards, rank);
+}

@@ -1,0 +1,37 @@
+#include "model/cards/ContentsOpenChecker.h"
+
+#include "model/cards/UserPlayerData.h"
+#include "tables/TableManager.h"
+
+namespace ContentsOpenChecker {
+
+int GetContentsOpenLv(E_CONTENTS_OPEN_TYPE type, const UserPlayerData& player) {
+  return Tables().contentsOpenTable.GetContentsOpenLv(type, player.rarity);
+}
+
+int GetActiveSkillSlotOpenLevel(PlayerType playerType, Rarity rarity, int slotIdx) {
+  using enum E_CONTENTS_OPEN_TYPE;
+  if (playerType != PlayerType::Batter && playerType != PlayerType::Pitcher) return 0;
+  const auto slots = playerType == PlayerType::Batter ? std::array{OFFENSESKILL, UTILITYSKILL}
+                                                      : std::array{PITCHINGSKILL, BALLCONTROLLSKILL};
+  if (slotIdx < 0 || slotIdx >= std::ssize(slots)) return 0;
+  return Tables().contentsOpenTable.GetContentsOpenLv(slots[slotIdx], rarity);
+}
+
+int GetActiveSkillSlotOpenLevel(const UserPlayerData& player, int slotIdx) {
+  return GetActiveSkillSlotOpenLevel(player.GetPlayerType(), player.rarity, slotIdx);
+}
+
+bool AbilityOpenCheck(std::span<const Ref<UserPlayerData>> players) {
+  return std::ranges::any_of(players, [](const Ref<UserPlayerData>& card) {
+    return card->level == GetContentsOpenLv(E_CONTENTS_OPEN_TYPE::ABILITYSKILL, *card);
+  });
+}
+
+bool ActiveSkillOpenCheck(std::span<const Ref<UserPlayerData>> players) {
+  return std::ranges::any_of(players, [](const Ref<UserPlayerData>& card) {
+    return card->level == GetActiveSkillSlotOpenLevel(*card, 0) || card->level == GetActiveSkillSlotOpenLevel(*card, 1);
+  });
+}
+
+}  // namespace ContentsOpenChecker

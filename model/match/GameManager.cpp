@@ -1,0 +1,227 @@
+#include "model/match/GameManager.h"
+
+#include "core/common/Chance.h"
+#include "core/common/Maths.h"
+#include "model/account/UserData.h"
+#include "model/progress/UserAbilityMissionData.h"
+#include "model/progress/UserPieceOfMemoryData.h"
+#include "model/progress/UserSuperSevenData.h"
+#include "model/team/BattleTeamData.h"
+#include "protocol/records/Session.h"
+#include "protocol/records/Team.h"
+#include "protocol/records/User.h"
+#include "tables/TableManager.h"
+#include "tables/match/GameModifierTables.h"
+#include "tables/match/StadiumTables.h"
+
+namespace {
+
+constexpr int StrikesOfAnOut = 3;
+constexpr int InningOfServerMatches = 9;
+constexpr int RandomListLength = 30;
+constexpr int UnstableTime = 5;  // Whole seconds of silence that are still borne.
+
+}  // namespace
+
+// Set-up.
+
+void GameManager::SetPlayTeam(const Ref<BattleTeamData>& away, const Ref<BattleTeamData>& home, StartCount start) {
+  MAX_SCORE = Common::RoundToInt(GameModifierHelper::GetFloat(GMType::MaxScore_Basic));
+  homerunTeam = strikeOutTeam = m_data.m_winHomeAway = HomeAway::None;
+  OnBaseCount = 0;
+  m_data.m_startStrikeCount = start.strikes;
+  m_data.m_startBallCount = start.balls;
+  m_data.m_outCount = startOutCount = start.outs;
+  StartPlateAppearance();
+  m_data.startInning = m_data.startBatter = {};
+  m_data.m_currentBatterIndex = {};
+  m_data.m_score = {};
+  m_data.m_exChangePitcherList = {};
+  m_data.m_exChangeHitterList = {};
+
+  if (away) m_data.m_team[HomeAway::Away] = away;
+  if (home) m_data.m_team[HomeAway::Home] = home;
+  for (HomeAway side : BothSides) GetTeam(side)->InitShift();
+
+  // What another player calls a card is not shown. In a club match those are the names of the members.
+  if (IsClubMatch() || !GetOpponentTeam()) return;
+  for (const Ref<UserPlayerData>& card : GetOpponentTeam()->AllPlayers()) card->nickName.clear();
+}
+
+void GameManager::SetGameInning(int start, int end) {
+  m_data.m_startInning = start;
+  m_data.m_endInning = end;
+  m_data.m_rotationCount = 2 * (start - 1);
+}
+
+void GameManager::BattleTeamSetting(const Zez::UserSlimInfo& awayTeam, const Zez::UserSlimInfo& homeTeam,
+                                    const Zez::BattleStatusOption& option) {
+  m_data.m_currentStadium = Tables().stadiumResourceTable.Get(option.StadiumResourceId);
+  m_data.m_myHomeAway = homeTeam.Suid == UserData::Instance()->Suid ? HomeAway::Home : HomeAway::Away;
+  SetPlayTeam(BattleTeamData::Of(awayTeam), BattleTeamData::Of(homeTeam),
+              {option.StartStrikeCount, option.StartBallCount, option.StartOutCount});
+  SetGameInning(InningOfServerMatches, InningOfServerMatches);
+
+  // The server counts the batting order from 1.
+  Runner1 = option.Base1Runner - 1;
+  Runner2 = option.Base2Runner - 1;
+  Runner3 = option.Base3Runner - 1;
+  for (HomeAway side : BothSides) {
+    m_data.m_currentBatterIndex[side] = option.StartHitNum - 1;
+    ExchangePitcher(side, GetTeam(side)->currentPitcherId);
+  }
+}
+
+void GameManager::ExchangePitcher(HomeAway side, int basicId) {
+  m_data.m_exChangePitcherList[side].push_back(
+      {basicId, {{GetTeamScore(HomeAway::Away), GetTeamScore(HomeAway::Home)}}});
+  GetTeam(side)->currentPitcherId = basicId;
+}
+
+void GameManager::ExchangeHitter(HomeAway side, int src, int dst) {
+  m_data.m_exChangeHitterList[side].push_back({uint8_t(src), uint8_t(dst)});
+}
+
+// Who is where.
+
+int GameManager::GetHitterIndexCalc(int index) {
+  return (index + CommonDefine::BATTERODERMAX) % CommonDefine::BATTERODERMAX;
+}
+Ref<UserBatterData> GameManager::GetNowHitter() const { return GetAttackTeam()->GetHitterData(GetNowHitterIndex()); }
+HitterPosition GameManager::GetNowHitterPosition() const { return GetNowHitter()->hitterPos; }
+Ref<UserPitcherData> GameManager::GetNowPitcher() const { return GetDefenceTeam()->GetCurrentPitcher(); }
+
+Ref<UserPlayerData> GameManager::GetFielder(DefencePosition position) const {
+  return GetDefenceTeam()->CurrentHitterDefence(position);
+}
+
+// Counting.
+
+void GameManager::InitBallCount() {
+  m_data.m_ballCount = m_data.m_startBallCount;
+  m_data.m_strikeCount = m_data.m_startStrikeCount;
+}
+
+void GameManager::StartPlateAppearance() {
+  InitBallCount();
+  m_data.m_pickOffCount = 0;
+  m_data.m_nextHitter = true;
+}
+
+void GameManager::AddStrike() {
+  m_data.m_strikeCount = std::min(m_data.m_strikeCount + 1, StrikesOfAnOut);
+  if (IsMyDefence()) UserData::Instance()->userSuperSeven->AddMissionProgress(Zez::MissionType::StrikeCount, 1);
+}
+
+void GameManager::AddFoul() {
+  if (m_data.m_strikeCount < StrikesOfAnOut - 1) return AddStrike();
+  m_data.m_strikeCount = StrikesOfAnOut - 1;
+}
+
+void GameManager::AddOut() {
+  ++m_data.m_outCount;
+  if (!IsMyDefence()) return;
+  for (int position = 0; position < +DefencePosition::DH; ++position) {
+    UserData::Instance()->userAbilityMission->AddMissionProgress(Zez::AbilityLevelUpMissionType::OutOnTeam,
+                                                                 GetFielder(DefencePosition(position)), 1);
+  }
+}
+
+void GameManager::AddScore(int runs) {
+  m_data.m_score.at(m_data.m_rotationCount) += runs;
+  if (!IsMyAttack()) return;
+  UserData::Instance()->userSuperSeven->AddMissionProgress(Zez::MissionType::Score, runs);
+  UserData::Instance()->pieceOfMemoryData->POMAddMissionProgress(E_MISSION_TYPE::SCOREGET, runs);
+}
+
+void GameManager::SetAddScore(HomeAway side, int runs) {
+  const int half = m_data.m_rotationCount - (side == GetHomeAwayDefence() ? 1 : 2);
+  if (half >= 0) m_data.m_score.at(half) += runs;
+}
+
+void GameManager::AddRotation() {
+  ++m_data.m_rotationCount;
+  m_data.m_outCount = startOutCount;
+  OnBaseCount = 0;
+  StartPlateAppearance();
+}
+
+void GameManager::AddBatterIdx() {
+  ++GetNowHitter()->record[HITTER_RECORD::PA];
+  m_data.m_currentBatterIndex[GetHomeAwayAttack()] = GetHitterIndexCalc(GetNowHitterIndex() + 1);
+  m_data.startBatter[GetHomeAwayAttack()] = true;
+  StartPlateAppearance();
+  GetDefenceTeam()->InitShift();
+  shiftReset.Notify(GetDefenceTeam()->currentShiftBasicId);
+}
+
+// The score.
+
+int GameManager::GetTeamScore(HomeAway side) const {
+  return std::min(GetTeamScore(side, PlayData::MostHalfInnings), MAX_SCORE);
+}
+
+int GameManager::GetTeamScore(HomeAway side, int rotationCount) const {
+  if (side == HomeAway::None) return 0;
+  int runs = 0;
+  for (int half = +side; half <= rotationCount && half < PlayData::MostHalfInnings; half += 2)
+    runs += m_data.m_score[half];
+  return runs;
+}
+
+HomeAway GameManager::GetHomeAwayWinTeam() const {
+  const int homeLead = GetTeamScore(HomeAway::Home) - GetTeamScore(HomeAway::Away);
+  return homeLead == 0 ? HomeAway::None : homeLead > 0 ? HomeAway::Home : HomeAway::Away;
+}
+
+bool GameManager::IsEndGameAddScore() const {
+  if (GetTeamScore(GetHomeAwayAttack()) >= MAX_SCORE) return true;
+  if (GetHomeAwayAttack() != HomeAway::Home) return false;
+  const bool isLastHalf = m_data.m_rotationCount >= 2 * m_data.m_endInning - 1;
+  return GetTeamScore(HomeAway::Home) - GetTeamScore(HomeAway::Away) >= (isLastHalf ? 1 : CALLEDGAME_SCORE);
+}
+
+bool GameManager::IsEndGameRotation(int next) const {
+  const int home = GetTeamScore(HomeAway::Home), away = GetTeamScore(HomeAway::Away);
+  const int lastHalf = 2 * m_data.m_endInning - 1;
+  if (next > lastHalf || (next == lastHalf && home > away)) return true;
+  return next % 2 == 0 && (std::abs(home - away) >= CALLEDGAME_SCORE || home >= MAX_SCORE);
+}
+
+// The shared draws.
+
+void GameManager::InitRandomValue(const List<int32_t>& values) {
+  m_data.m_RandomValue = values.ToVector();
+  m_data.m_RandomValueCnt = 0;
+}
+
+int GameManager::GetRandomValue(int min, int max) {
+  std::vector<int>& values = m_data.m_RandomValue;
+  if (values.empty())
+    std::generate_n(std::back_inserter(values), RandomListLength, [] { return Common::Rand(0, INT32_MAX); });
+  const int value = values[m_data.m_RandomValueCnt];
+  m_data.m_RandomValueCnt = (m_data.m_RandomValueCnt + 1) % values.size();
+  return max == min ? min : min + Trunc(double(value) / (INT32_MAX / (max - min)));
+}
+
+// The opponent's connection.
+
+void GameManager::InitConnect() {
+  connectState = E_CONNECT::ALIVE;
+  connectCheck = true;
+}
+
+void GameManager::CheckAliveTime(const Zez::AliveInfo& info) {
+  if (!connectCheck || info.Suid == UserData::Instance()->Suid) return;
+  if (!info.IsAlive) return SetConnectState(E_CONNECT::DISCONNECT);
+  SetConnectState(Trunc(info.Duration.TotalSeconds()) > UnstableTime ? E_CONNECT::UNSTABLE : E_CONNECT::ALIVE);
+}
+
+void GameManager::SetConnectState(E_CONNECT state) {
+  if (std::exchange(connectState, state) != state) connectUpdate.Notify();
+}
+
+GameManager::E_CONNECT GameManager::GetConnectState() {
+  if (GameMode != ::GameMode::PVP) connectState = E_CONNECT::ALIVE;
+  return connectState;
+}

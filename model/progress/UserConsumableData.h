@@ -1,0 +1,35 @@
+// The consumables that a match offers, and their sales.
+#pragma once
+
+#include <vector>
+
+#include "core/RemainTime.h"
+#include "protocol/economy/ConsumableMessages.h"
+#include "tables/economy/ConsumableTables.h"
+
+struct UserConsumableItemSlot {
+  int Count() const;
+  bool Unilimited() const { return !unlimitedRemainTime->NoTime(); }
+  // It is on sale.
+  bool IsEvent() const;
+  // Absent if the player has none.
+  Ref<Zez::Item> GetItem() const;
+  Row<QuintaroTable::ConsumableItemBasic> GetData() const;
+
+  int Index = 0;
+  int ConsumableItemBasicId = 0;
+  Ref<RemainTime> unlimitedRemainTime;
+};
+
+struct UserConsumableData {
+  // Without an answer, or one without slots, the table's first four have them.
+  explicit UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfoGetRes>& answer);
+
+  // As the answer said, also when the time has run out since.
+  bool IsEvent() const { return bool(currentEventRemainTime); }
+  bool IsNextEvent() const { return bool(nextEventRemainTime); }
+
+  std::vector<Ref<UserConsumableItemSlot>> slots;
+  Ref<RemainTime> currentEventRemainTime, nextEventRemainTime;
+  List<Ref<Zez::ConsumableItemSaleInfo>> infos;
+};

@@ -1,0 +1,29 @@
+// The season pass: what it is, and how far the player has come. Looking for what it lacks gives an absent record.
+#pragma once
+
+#include "core/RemainTime.h"
+#include "protocol/economy/SuperPassMessages.h"
+
+struct UserSuperPassData {
+  // `info` comes first. An absent state changes nothing.
+  void SetState(const Ref<ZezGame::SuperPassStateGetRes>& answer);
+
+  bool IsSuperPassExist() const { return basic && state->SuperPassBasicId > 0; }
+  // The special pass is active: what every benefit asks.
+  bool IsSuperPassApply() const { return IsSuperPassExist() && state->IsSpecialActive && !remainTime->NoTime(); }
+  bool IsRewardExist() const;
+
+  int GetPassMaxTier() const { return info->Tiers.Count() - 1; }
+  int GetPassPointFromTier(int tier) const;
+  Ref<Zez::SuperPassFreeReward> GetFreeReward(int tier) const;
+  Ref<Zez::SuperPassReward> GetSpecialReward(int tier) const;
+  Ref<Zez::SuperPassBenefit> GetSuperPassBenefit(Zez::SuperPassBenefitType type) const;
+  List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
+  Ref<Zez::SuperPassPurchase> GetPurChase() const { return info->PurchaseDatas[0]; }
+
+  Ref<ZezGame::SuperPassInfoGetRes> info;
+  Ref<ZezGame::SuperPassStateGetRes> state;
+  Ref<Zez::SuperPassBasic> basic;                  // Of the pass that runs.
+  Ref<RemainTime> remainTime = New<RemainTime>();  // Of the special pass.
+  Ref<RemainTime> seasonRemainTime = New<RemainTime>();
+};

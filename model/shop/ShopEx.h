@@ -1,0 +1,26 @@
+// The items of rewards, and the names of boxes.
+#pragma once
+
+#include <string>
+
+#include "protocol/core/AccountEnums.h"
+#include "protocol/economy/RewardRecords.h"
+
+namespace Zez {
+struct ShopBoxBasic;
+}
+
+namespace Common {
+
+List<Ref<Zez::Item>> ChangeDataListMailToItem(const List<Ref<Zez::MailItem>>& mailItems);
+
+}
+
+namespace ShopEx {
+
+// What the player has at once: its items, then what goes to the storage.
+List<Ref<Zez::Item>> GetRewardItems(const Zez::RewardData& reward);
+std::string GetBox2DName(const Zez::ShopBoxBasic& box);
+std::string GetShopBoxName(const Zez::ShopBoxBasic& box, Zez::Language language);
+
+}  // namespace ShopEx
