@@ -20,8 +20,6 @@ Features& Registered() {
 
 }  // namespace
 
-const TableManager& Tables() { return *TableManager::Instance(); }
-
 Call Call::For(Ref<Account> other) const {
   Call theirs = *this;
   theirs.account = std::move(other);

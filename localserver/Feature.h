@@ -10,8 +10,7 @@
 #include "localserver/Server.h"
 #include "protocol/core/ItemEnums.h"
 #include "protocol/core/PlayerEnums.h"
-
-class TableManager;
+#include "tables/TableManager.h"
 
 namespace Zez {
 struct Player;
@@ -26,9 +25,6 @@ using namespace ZezGame;
 using Zez::Player;
 using Zez::PositionType;
 using Zez::Rarity;
-
-// To read one, include tables/TableManager.h and its family's header.
-const TableManager& Tables();
 
 // One request, while it is being answered.
 struct Call {
