@@ -1,6 +1,7 @@
 #include "localserver/storage/Database.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <cstring>
 
@@ -120,6 +121,11 @@ void Database::Check(int code) const {
   if (code == SQLITE_BUSY) throw DatabaseInUse(why);
   // A plain error is a table or column that a statement does not find.
   if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) throw DatabaseDamaged(why);
+  // One byte of the header can forbid writing to a file that the system allows it for.
+  if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
+    const char* path = sqlite3_db_filename(connection.get(), "main");
+    if (path && access(path, W_OK) == 0) throw DatabaseDamaged(why);
+  }
   Fail(why);
 }
 

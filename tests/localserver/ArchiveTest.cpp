@@ -166,6 +166,19 @@ TEST_P(ArchiveTest, EachDamageFallsBackOnTheCopyAndIsKeptApart) {
   EXPECT_EQ(files.TakeLoss(), DataLoss::None);
 }
 
+TEST(ArchiveOnDiskTest, AHeaderThatForbidsWritingIsDamage) {
+  constexpr size_t WriteVersion = 18;
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  New<Archive>()->Make<Dugout>(1);
+  Bytes bytes = LocalFiles::Current().Read(DatabaseFile::Name).value();
+  bytes.at(WriteVersion) = 0xC1;
+  LocalFiles::Current().Write(DatabaseFile::Name, bytes);
+  EXPECT_TRUE(New<Archive>()->Find<Dugout>(1));
+  EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::Recent);
+}
+
 TEST_P(ArchiveTest, WithoutAGoodCopyAServerBeginsAnewAndTellsItsPlayers) {
   archive->Make<Dugout>(1)->Motto = "play ball";
   archive->Save();
