@@ -1,43 +1,22 @@
-// Contact sheets of the person's clips, each at eight moments. A page lasts a second: choose one with --after.
+// Contact sheets of every clip of a player and the umpire, each at eight moments. A page lasts a second: choose one
+// with --after.
+#include <algorithm>
+
+#include "engine/base/Assets.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Xml.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
 
 namespace {
 
-struct Strip {
-  const char* state;
-  const char* parts;
-  float facing;                // Degrees; at 90 it moves to the right.
-  std::vector<float> seconds;  // Spread evenly if left out.
-};
-
-constexpr const char* Fielder = "Cap Glove";
-constexpr const char* Batter = "Helmet Bat BattingGlove ArmGuard FootGuard";
-constexpr const char* Runner = "Helmet BattingGlove";
-
-const Strip Strips[] = {
-    {"Pitch", Fielder, 90, {0, 0.68f, 0.92f, 1.08f, 1.2f, 1.3f, 1.48f, 2.2f}},
-    {"Swing", Batter, 90, {0, 0.12f, 0.22f, 0.265f, 0.3f, 0.35f, 0.44f, 0.8f}},
-    {"Throw", Fielder, 90, {0, 0.17f, 0.32f, 0.39f, 0.44f, 0.54f, 0.68f, 1.1f}},
-    {"Run", Runner, 100},
-    {"Slide", Runner, 110},
-    {"Dive", Fielder, 115},
-    {"CatchHigh", Fielder, 140},
-    {"FieldGrounder", Fielder, 135},
-    {"Bunt", Batter, 140},
-    {"UmpireStrike", "Mask Protect", 160},
-    {"Cheer", "Cap", 160},
-    {"Walk", "Cap", 100},
-    {"CatcherCatch", "Mask Protect GloveC", 145},
-    {"Ready", Fielder, 150},
-    {"Idle", Fielder, 0},
-};
-
-constexpr int RowsOnPage = 3, Moments = 8;
-constexpr Vec2 Cell{1.72f, 2.65f};
+constexpr int StripsInColumn = 5, StripsOnPage = 2 * StripsInColumn, Moments = 8;
+constexpr Vec2 Cell{1.45f, 2.7f};
+constexpr float CanvasUnitsAMetre = 450 / 7.0f;
 
 class ContactSheet : public Component {
  public:
@@ -45,35 +24,60 @@ class ContactSheet : public Component {
 
  private:
   Sequence TurnPages() {
-    for (size_t first = 0;; first = (first + RowsOnPage) % std::size(Strips)) {
+    std::vector<Asset> clips = Assets::All(AssetKind::Clip);
+    std::erase_if(clips, [](const Asset& clip) { return !clip.Sheet().Find("parts"); });
+    std::ranges::stable_sort(clips, {}, [](const Asset& clip) { return Split(clip.Sheet().place, ':')[0]; });
+    for (size_t first = 0;; first = first + StripsOnPage < clips.size() ? first + StripsOnPage : 0) {
       object->DestroyChildren();
-      for (int i = 0; i < RowsOnPage; ++i) AddRow(Strips[(first + i) % std::size(Strips)], i);
+      Ref<SceneObject> captions = Make(Template::Parse("<canvas/>"), object);
+      for (int i = 0; i < StripsOnPage && first + i < clips.size(); ++i) {
+        Vec3 corner{i < StripsInColumn ? -11.7f : 0.8f, 4.2f - i % StripsInColumn * Cell.y, 0};
+        AddStrip(clips[first + i], corner);
+        auto name = Make<Label>(caption, captions);
+        name->text = clips[first + i].name;
+        name->object->position = (corner + Vec3{0.7f, 2.3f, 0}) * CanvasUnitsAMetre;
+      }
       co_await Seconds(1);
     }
   }
 
-  void AddRow(const Strip& row, int line) {
+  // A clip or its sheet says what the figure wears and from where it is best seen.
+  void AddStrip(const Asset& asset, Vec3 corner) {
+    auto hint = [&](const char* name) { return asset.Xml().Get(name, asset.Sheet().Get<std::string>(name)); };
+    auto person = Template::Parse("<figure is='animator' speed='0' parts='" + hint("parts") + "' turn='0 " +
+                                  hint("facing") + " 0'><state name='Shown' clip='" + asset.name + "'/></figure>");
+    std::vector<float> moments = MomentsOf(*Clip::Named(asset.name));
     for (int i = 0; i < Moments; ++i) {
       auto figure = Make<Figure>(person, object);
-      figure->object->position = {(i - Moments / 2 + 0.3f) * Cell.x, -line * Cell.y, 0};
-      figure->object->rotation = Quat::About(Vec3::Up, row.facing);
-      figure->ShowOnly(Split(row.parts, ' '));
-      figure->SetNumber(i * 13 % 100);
-
-      auto animator = figure->object->Get<Animator>();
-      animator->Play(row.state);
-      animator->Play(row.state, 0,
-                     row.seconds.empty() ? i / (Moments - 0.9f) : row.seconds[i] / animator->StateLength());
+      figure->object->position = corner + Vec3::Right * (i * Cell.x);
+      figure->object->Get<Animator>()->Play("Shown", 0, moments[i]);
     }
   }
 
-  Ref<Template> person = Template::Parse("<figure is='animator' states='Person' speed='0'/>");
+  // Normalised times, closer together where the clip has more keys.
+  static std::vector<float> MomentsOf(const Clip& clip) {
+    std::vector<float> keyed, moments;
+    for (const Track& track : clip.poses) {
+      for (const Track::Key& key : track.keys) keyed.push_back(std::min(key.time / clip.length, 1.0f));
+    }
+    std::ranges::sort(keyed);
+    keyed.erase(std::ranges::unique(keyed).begin(), keyed.end());
+    keyed.push_back(1);
+    for (int i = 0; i < Moments; ++i) {
+      float along = static_cast<float>(i * (keyed.size() - 2)) / (Moments - (clip.loops ? 0 : 1));
+      auto before = static_cast<size_t>(along);
+      moments.push_back(Mix(keyed[before], keyed[before + 1], along - before));
+    }
+    return moments;
+  }
+
+  Ref<Template> caption = Template::Parse("<label font='18'/>");
 };
 
 }  // namespace
 
 SAMPLE(clips) {
   Make(Template::Parse(
-      "<camera at='0 3.7 -30' turn='10 0 0' orthographic='true' halfHeight='4.2' background='#6fa868'/>"));
+      "<camera at='0 3.15 -30' turn='6 0 0' orthographic='true' halfHeight='7' background='#6fa868'/>"));
   SceneObject::Make("Sheet")->Add<ContactSheet>();
 }

@@ -12,6 +12,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/world/Director.h"
 #include "engine/world/Figure.h"
+#include "engine/world/StateMachine.h"
 #include "engine/world/Trail.h"
 #include "samples/FieldActor.h"
 
@@ -21,11 +22,10 @@ namespace {
 enum View { Crane = 1, BehindPlate, OnPitcher, OnBatter, FromCentre, AfterBall, OnRight, OnThird, OnCentre };
 
 constexpr Vec3 First{19.03f, 0, 19.4f}, Second{0, 0, 38.438f}, Third{-19.03f, 0, 19.4f};
-constexpr Vec3 SweetSpot{0.05f, 0.87f, 0.55f};
+constexpr Vec3 SweetSpot{0, 0.75f, 0.25f};
 
 constexpr float PitchSeconds = 0.5f;
-constexpr float ToContact = 0.3f;    // From the start of a swing.
-constexpr float SlideLength = 4.1f;  // To the tip of the foot.
+constexpr float SlideLength = 3.6f;
 
 class FieldSample : public Screen {
  public:
@@ -43,11 +43,12 @@ class FieldSample : public Screen {
   Sequence Co_Hit();
   Sequence Co_RunOut();
   Sequence Co_FirstToThird();
+  Sequence Co_SlideInto(Vec3 base);
   Sequence Co_Release();
   Sequence Co_Fly(Vec3 goal, float seconds, float height, Ref<FieldActor> catching = {});
 
   void OnEventThrowBall() { released = true; }
-  void OnEventThrow() { released = true; }
+  void ThrowEvent() { released = true; }
   void TakePlaces();
   void Hold(const Ref<FieldActor>& actor, std::string_view bone);
   void Call(std::string text, std::string_view sound);
@@ -60,13 +61,14 @@ class FieldSample : public Screen {
   Ref<SceneObject> ball, sparks, dust, call;
   Ref<Trail> trail;
   Ref<Label> callText;
+  int pitches = 0;
   bool released = false;
 };
 
 SCREEN(FieldSample, Screen,
   WIDGETS(director, cast, pitcher, catcher, firstBaseman, secondBaseman, thirdBaseman, shortstop)
   WIDGETS(leftFielder, centreFielder, rightFielder, batter, runner, umpire, ball, trail, sparks, dust, call, callText)
-  EVENTS(OnEventThrowBall, OnEventThrow))
+  EVENTS(OnEventThrowBall, ThrowEvent))
 
 // At its true size a far ball would be less than a pixel.
 void FieldSample::OnLateFrame() {
@@ -90,10 +92,11 @@ Sequence FieldSample::Co_CalledStrike() {
   director->Switch(BehindPlate);
   co_await Seconds(2.2f);
   co_await Co_Pitch();
-  co_await Co_Fly({-0.08f, 0.85f, -0.7f}, PitchSeconds, 0.25f, catcher);
-  catcher->Play("CatcherCatch", 0);
+  co_await Co_Fly({0, 0.72f, -0.8f}, PitchSeconds, 0.25f, catcher);
+  catcher->Play("Catch", 0);
+  batter->Play("Hitter_NoSwing_Return");
   co_await Seconds(0.25f);
-  umpire->Play("UmpireStrike");
+  umpire->Play("Strike");
   co_await Seconds(0.5f);
   Call("STRIKE!", "07_SFX_Strike");
   co_await Seconds(1.5f);
@@ -109,7 +112,7 @@ Sequence FieldSample::Co_Single() {
   co_await Co_Hit();
 
   Start(Co_FirstToThird());
-  rightFielder->Field(Spot, 3.8f, "FieldGrounder");
+  rightFielder->Field(Spot, 3.8f, FieldActor::Catch::Grounder);
   thirdBaseman->Cover(Third + Vec3{-0.3f, 0, 1.3f}, Spot, 0.8f, 5);
   shortstop->Cover({2, 0, 43}, Spot, 0.5f, 5);
   secondBaseman->Cover({19, 0, 47}, Spot, 0.3f, 6);
@@ -121,16 +124,16 @@ Sequence FieldSample::Co_Single() {
 
   co_await Seconds(0.35f);
   rightFielder->Face(Third);
-  rightFielder->Play("Throw");
+  rightFielder->Play("Throw", "ThrowType", 1);
   Hold(rightFielder, "Throw_Dummy_R");
   co_await Co_Release();
   director->SwitchAfter(OnThird, 0.7f);
-  thirdBaseman->Field(thirdBaseman->object->position, 2.7f, "CatchHigh");
-  co_await Co_Fly(thirdBaseman->object->position + Vec3::Up * 2, 2.7f, 8, thirdBaseman);
+  thirdBaseman->Field(thirdBaseman->object->position + Vec3::Up * 1.8f, 2.7f, FieldActor::Catch::Thrown);
+  co_await Co_Fly(thirdBaseman->object->position + Vec3::Up * 1.8f, 2.7f, 8, thirdBaseman);
   Call("SAFE!", "07_SFX_Safe");
   co_await Seconds(0.7f);
   runner->Face(director->object->position);
-  runner->Play("Cheer", 0.4f);
+  runner->Play("RunnerViewIdle", "IdleType", 1);
   co_await Seconds(2.2f);
 }
 
@@ -142,7 +145,7 @@ Sequence FieldSample::Co_FlyOut() {
   co_await Co_Pitch();
   co_await Co_Hit();
 
-  centreFielder->Field(Spot, 4.4f, "CatchHigh");
+  centreFielder->Field(Spot, 4.4f, FieldActor::Catch::Fly);
   runner->Cover(Mix(First, Second, 0.45f), Spot, 0.2f, 5.5f);
   leftFielder->Cover({-25, 0, 88}, Spot, 0.5f, 5.5f);
   shortstop->Cover({-10, 0, 54}, Spot, 0.5f, 5);
@@ -153,35 +156,39 @@ Sequence FieldSample::Co_FlyOut() {
   co_await flight;
   Call("OUT!", "07_SFX_Out");
   co_await Seconds(0.9f);
-  centreFielder->Play("Cheer", 0.2f);
+  centreFielder->Play("Idle", "IdleType", 1);
   co_await Seconds(1.8f);
 }
 
 // Until the ball leaves the hand.
 Sequence FieldSample::Co_Pitch() {
-  pitcher->Play("Pitch");
+  pitcher->Play("Pitching_Normal", "IdleType", static_cast<float>(pitches++ % 4) / 3);
+  umpire->Play("Ready");
   co_await Co_Release();
+  batter->Play("Swing_Ready");
+  catcher->Play("Catch_Ready");
   Sound("07_effect_pitched ball1");
 }
 
 // From the release to the contact.
 Sequence FieldSample::Co_Hit() {
   Running pitch = Start(Co_Fly(SweetSpot, PitchSeconds, 0.25f));
-  co_await Seconds(PitchSeconds - ToContact);
-  batter->Play("Swing", 0.05f);
+  co_await Seconds(PitchSeconds - StateMachine::Named("Person")->ClipOf("Batter.Swing_Hit").TimeOf("OnEventContact"));
+  batter->Play("Swing_Hit", 0);
   co_await pitch;
   Sound("07_effect_batted ball3");
   sparks->Reshow();
   director->SwitchAfter(AfterBall, 0.55f);
   for (const Ref<FieldActor>& actor : cast) actor->watches = actor == batter || actor == runner ? nullptr : ball;
-  catcher->Play("Idle", 0.9f);
-  umpire->Play("Idle", 0.9f);
+  catcher->Play("Catch_Idle");
+  umpire->Play("Stand_Idle", 0.9f);
   batter->Start(Co_RunOut());
 }
 
 Sequence FieldSample::Co_RunOut() {
   co_await Seconds(0.6f);
   batter->figure->ShowPart("Bat", false);
+  batter->Become("BatterRunner");
   co_await batter->Co_Run(First, 0.5f);
   batter->Play("Idle", 0.3f);
   batter->Face(Second);
@@ -191,11 +198,23 @@ Sequence FieldSample::Co_FirstToThird() {
   co_await runner->Co_Run({7, 0, 34}, 0.5f);
   co_await runner->Co_Run(Second, 0.5f);
   co_await runner->Co_Run(Third, SlideLength);
-  runner->Play("Slide", 0.08f);
+  runner->Play("Sliding", "SlidingType", 1);
+  runner->Start(Co_SlideInto(Third));
   co_await Seconds(0.25f);
   Sound("07_effect_sliding");
   dust->SetParent(runner->object, SceneObject::Placement::KeepLocal);
   dust->Show();
+}
+
+Sequence FieldSample::Co_SlideInto(Vec3 base) {
+  constexpr float SlideSeconds = 0.75f;
+  Vec3 start = runner->object->position;
+  for (float t = 0; t < 1;) {
+    co_await NextFrame();
+    t = Clamp01(t + Clock::Current().delta / SlideSeconds);
+    runner->object->position = Mix(start, base, t * (2 - t));
+  }
+  runner->Play("Sliding_After");
 }
 
 Sequence FieldSample::Co_Release() {

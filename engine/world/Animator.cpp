@@ -16,13 +16,7 @@ namespace {
 constexpr double Slack = 1e-5;
 
 bool HasTracks(const StateMachine& machine) {
-  for (const StateMachine::Layer& layer : machine.layers) {
-    for (const StateMachine::State& state : layer.states) {
-      if (std::ranges::any_of(state.motions, [](const auto& motion) { return !motion.clip->tracks.empty(); }))
-        return true;
-    }
-  }
-  return false;
+  return std::ranges::any_of(machine.clips, [](const auto& clip) { return !clip->tracks.empty(); });
 }
 
 Clip::Stride Mixed(Clip::Stride under, Clip::Stride over, float weight) {
@@ -42,13 +36,16 @@ Animator::~Animator() = default;
 void Animator::ReadMachine(Layout& layout) {
   if (!layout.Element()) return;
   size_t written = 0;
-  for (const char* tag : {"clip", "state", "layer", "parameter", "go"}) written += layout.Data(tag).size();
+  for (const char* tag : {"clip", "state", "layer", "parameter", "go", "motion"}) written += layout.Data(tag).size();
   if (written > 0 && !states.empty())
     layout.Element()->Fail("an animator names its states or writes them out, not both");
   if (written > 0) SetMachine(std::make_shared<StateMachine>(StateMachine::Read(*layout.Element())));
   if (states.empty()) return;
   SetMachine(StateMachine::Named(states));
-  if (!entry.empty() && !HasState(entry, 0)) layout.Element()->FailAttribute("entry");
+  if (entry.empty()) return;
+  Address address = Locate(entry, AnyLayer);
+  if (address.state == StateMachine::None) layout.Element()->FailAttribute("entry");
+  SetLayerWeight(address.layer, 1);
 }
 
 void Animator::SetMachine(std::shared_ptr<const StateMachine> newMachine) {
@@ -74,10 +71,10 @@ void Animator::RestartIfDue() {
 void Animator::Rewind() {
   restartDue = false;
   notices.clear();
+  Address chosen = entry.empty() ? Address{AnyLayer, StateMachine::None, {}} : Locate(entry, AnyLayer);
   for (int i = 0; i < std::ssize(layers); ++i) {
     const StateMachine::Layer& layer = machine->layers[i];
-    int chosen = i == 0 && !entry.empty() ? layer.Find(entry) : StateMachine::None;
-    int state = chosen == StateMachine::None ? layer.entry : chosen;
+    int state = chosen.layer == i && chosen.state != StateMachine::None ? chosen.state : layer.entry;
     layers[i].playing.clear();
     Enter({i, state, layer.states[state].name}, 0, 0);
   }
@@ -120,17 +117,21 @@ void Animator::Enter(Address address, float fadeSeconds, double time) {
   if (!playing.empty()) {
     const Playback& left = playing.back();
     notices.push_back({Notice::Kind::Exited, left.state->onExit, {}, left.name, address.layer});
+    if (fadeSeconds <= 0 && time == 0 && left.hasRun) fadeSeconds = state.easeIn;
   }
   notices.push_back({Notice::Kind::Entered, state.onEnter, {}, std::string(address.name), address.layer});
 
   if (fadeSeconds <= 0) playing.clear();
   playing.push_back({&state, std::string(address.name), time, fadeSeconds > 0 ? 0.0f : 1.0f, fadeSeconds, time == 0});
+  Remix(playing.back());
   ++revision;
 }
 
 const Animator::Playback& Animator::Current(int layer) {
   RestartIfDue();
-  return layers[Clamp(layer, 0, LayerCount() - 1)].playing.back();
+  Playback& current = layers[Clamp(layer, 0, LayerCount() - 1)].playing.back();
+  Remix(current);
+  return current;
 }
 
 const std::string& Animator::StateName(int layer) { return Current(layer).name; }
@@ -139,19 +140,14 @@ float Animator::NormalizedTime(int layer) { return static_cast<float>(Current(la
 bool Animator::IsFading(int layer) { return Current(layer).faded < 1; }
 
 float Animator::StateLength(int layer) {
-  const StateMachine::State& state = *Current(layer).state;
-  return BlendOf(state).Length() / state.speed;
+  const Playback& current = Current(layer);
+  return current.length / current.state->speed;
 }
 
 float Animator::ClipLength(std::string_view clip) {
-  for (const StateMachine::Layer& layer : Machine().layers) {
-    for (const StateMachine::State& state : layer.states) {
-      for (const StateMachine::Motion& motion : state.motions) {
-        if (machine->isFallback || motion.clip->name == clip) return motion.clip->length;
-      }
-    }
-  }
-  return 0;
+  if (Machine().isFallback) return Clip::DefaultLength;
+  auto found = std::ranges::find(machine->clips, clip, [](const auto& one) -> std::string_view { return one->name; });
+  return found == machine->clips.end() ? 0 : (*found)->length;
 }
 
 const std::vector<StateMachine::Parameter>& Animator::Parameters() {
@@ -169,7 +165,9 @@ StateMachine::Parameter* Animator::FindParameter(std::string_view name) {
 
 void Animator::SetFloat(std::string_view name, float value) {
   StateMachine::Parameter* parameter = FindParameter(name);
-  if (parameter && std::exchange(parameter->value, value) != value) ++revision;
+  if (!parameter || std::exchange(parameter->value, value) == value) return;
+  ++revision;
+  ++settingsRevision;
 }
 
 float Animator::GetFloat(std::string_view name) {
@@ -182,41 +180,45 @@ int Animator::LayerIndex(std::string_view name) { return Machine().isFallback ? 
 float Animator::LayerWeight(int layer) { return layer >= 0 && layer < LayerCount() ? layers[layer].weight : 0; }
 
 void Animator::SetLayerWeight(int layer, float weight) {
-  if (layer < 0 || layer >= LayerCount()) return;
+  if (layer <= 0 || layer >= LayerCount()) return;
   layers[layer].weight = Clamp01(weight);
   ++revision;
 }
 
 void Animator::SetMirrored(bool on) {
   mirrored = on;
+  ++settingsRevision;
   ++revision;
 }
 
-Animator::Blend Animator::BlendOf(const StateMachine::State& state) const {
-  const std::vector<StateMachine::Motion>& motions = state.motions;
-  float value = state.blendBy == StateMachine::None ? 0 : parameters[state.blendBy].value;
-  size_t below = 0;
-  while (below + 1 < motions.size() && motions[below + 1].at <= value) ++below;
-  const StateMachine::Motion &first = motions[below], &second = motions[std::min(below + 1, motions.size() - 1)];
-  return {first.clip.get(), second.clip.get(), InverseLerp(first.at, second.at, value)};
+void Animator::Remix(Playback& playback) const {
+  if (std::exchange(playback.mixedAt, settingsRevision) == settingsRevision) return;
+  playback.mirrored = IsMirrored(*playback.state);
+  playback.shares.clear();
+  playback.state->motion.AddShares(parameters, playback.mirrored, 1, playback.shares);
+  playback.length = 0;
+  for (const StateMachine::Share& share : playback.shares) playback.length += share.clip->length * share.weight;
 }
 
 bool Animator::IsMirrored(const StateMachine::State& state) const {
-  return state.mirrorBy == StateMachine::None ? mirrored : parameters[state.mirrorBy].value != 0;
+  if (state.mirrorBy == StateMachine::Never) return false;
+  return mirrored || (state.mirrorBy != StateMachine::None && parameters[state.mirrorBy].value != 0);
 }
 
 const std::vector<ClipSample>& Animator::Samples() {
   RestartIfDue();
   if (restartDue || std::exchange(sampledRevision, revision) == revision) return samples;
   samples.clear();
-  for (const Layer& layer : layers) {
+  for (Layer& layer : layers) {
+    if (layer.weight == 0) continue;
+    Remix(layer.playing.back());
     for (const Playback& playback : layer.playing) {
-      Blend blend = BlendOf(*playback.state);
-      float weight = layer.weight * playback.faded, ofSecond = weight * blend.share;
-      // Laid down one after the other, the two must together cover `weight`.
-      float ofFirst = ofSecond < 1 ? (weight - ofSecond) / (1 - ofSecond) : 0;
-      for (auto [clip, share] : {std::pair(blend.first, ofFirst), std::pair(blend.second, ofSecond)}) {
-        if (share > 0) samples.push_back({clip, clip->SecondsAt(playback.time), share, IsMirrored(*playback.state)});
+      // Laid down one after the other, the shares must together cover `weight`.
+      float weight = layer.weight * playback.faded, covered = 1 - weight;
+      if (weight == 0) continue;
+      for (const auto& [clip, share, amounts] : playback.shares) {
+        covered += weight * share;
+        samples.push_back({clip, clip->SecondsAt(playback.time), weight * share / covered, playback.mirrored, amounts});
       }
     }
   }
@@ -242,6 +244,7 @@ void Animator::OnHide() {
   Samples();
   restartDue = true;
   parameters = machine->parameters;
+  ++settingsRevision;
   ++revision;
 }
 
@@ -268,23 +271,30 @@ void Animator::Advance(float seconds) {
 
 void Animator::AdvanceLayer(int index, float seconds, Clip::Stride& stride) {
   Layer& layer = layers[index];
+  Remix(layer.playing.back());
   for (Playback& playback : layer.playing) {
-    Blend blend = BlendOf(*playback.state);
-    double from = playback.time, to = from + static_cast<double>(seconds) * playback.state->speed / blend.Length();
+    const Clip& leading = *StateMachine::Heaviest(playback.shares).clip;
+    double from = playback.time, to = from + static_cast<double>(seconds) * playback.state->speed / playback.length;
     if (to > from && to < 1 && to + Slack >= 1) to = 1;
-    bool moves = blend.first->loops || std::min(from, to) < 1 || playback.faded < 1;
+    bool moves = leading.loops || std::min(from, to) < 1 || playback.faded < 1;
     bool atStart = std::exchange(playback.atStart, false);
     playback.time = to;
+    playback.hasRun = layer.weight > 0;
     if (playback.faded < 1)
       playback.faded = Clamp01(playback.faded + std::fabs(seconds) / playback.fadeSeconds + float(Slack));
     if (layer.weight == 0 || !moves) continue;
 
     ++revision;
-    if (&playback == &layer.playing.back())
-      QueueCues(blend.share < 0.5f ? *blend.first : *blend.second, from, to, atStart);
+    if (&playback != &layer.playing.back()) continue;
+    QueueCues(leading, from, to, atStart);
     if (!rootMotion) continue;
-    Clip::Stride own = Mixed(blend.first->RootMotion(from, to), blend.second->RootMotion(from, to), blend.share);
-    stride = Mixed(stride, IsMirrored(*playback.state) ? Mirrored(own) : own, layer.weight * playback.faded);
+    // Fades do not count, so that a state goes as far as its clips say, whatever came before it.
+    Clip::Stride own;
+    for (const auto& [clip, share, amounts] : playback.shares) {
+      Clip::Stride part = clip->RootMotion(from, to, amounts);
+      own = {own.move + part.move * share, own.turn + part.turn * share};
+    }
+    stride = Mixed(stride, playback.mirrored ? Mirrored(own) : own, layer.weight);
   }
   for (size_t i = layer.playing.size() - 1; i > 0; --i) {
     if (layer.playing[i].faded < 1) continue;

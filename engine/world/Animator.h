@@ -51,13 +51,13 @@ class Animator : public Component {
   bool GetBool(std::string_view name) { return GetFloat(name) != 0; }
   const std::vector<StateMachine::Parameter>& Parameters();
 
-  // Weights outlast hiding. A layer without weight keeps its time and fires no events.
+  // Weights outlast hiding. A layer without weight keeps its time and fires no events; the first always has its weight.
   int LayerCount();
   int LayerIndex(std::string_view name);  // -1 if unknown.
   float LayerWeight(int layer);
   void SetLayerWeight(int layer, float weight);
 
-  // Swaps left and right in poses and root motion, in states that have no parameter for it.
+  // Swaps left and right in poses and root motion, whatever a state's own parameter for that says.
   void SetMirrored(bool on);
 
   // What plays just now, and a number that changes whenever that does.
@@ -74,7 +74,7 @@ class Animator : public Component {
 
   float speed = 1;
   AnimatorMode mode = AnimatorMode::Normal;
-  // The clips' root motion moves the object. Time then goes by fixed steps, whatever the mode.
+  // The root motion of the current states moves the object. Time then goes by fixed steps, whatever the mode.
   bool rootMotion = false;
   // Without a machine any name is an error, yet plays for a default time and fires these at its end.
   std::vector<std::string> defaultEvents;
@@ -92,18 +92,17 @@ class Animator : public Component {
     float faded = 1;  // How far it has faded in.
     float fadeSeconds = 0;
     bool atStart = true;
+    bool hasRun = false;
+    // These follow the parameters for as long as it is current, and then stay as they were.
+    std::vector<StateMachine::Share> shares;
+    bool mirrored = false;
+    float length = 0;  // Seconds, at speed 1.
+    uint64_t mixedAt = 0;
   };
 
   struct Layer {
     float weight = 1;
     std::vector<Playback> playing;  // The last is current; the others are being faded over.
-  };
-
-  // The two motions of a state between which its parameter stands.
-  struct Blend {
-    const Clip *first, *second;
-    float share;  // The second's.
-    float Length() const { return first->length + (second->length - first->length) * share; }
   };
 
   struct Address {
@@ -128,7 +127,7 @@ class Animator : public Component {
   Address Locate(std::string_view state, int layer);
   StateMachine::Parameter* FindParameter(std::string_view name);
   void Enter(Address address, float fadeSeconds, double time);
-  Blend BlendOf(const StateMachine::State& state) const;
+  void Remix(Playback& playback) const;
   bool IsMirrored(const StateMachine::State& state) const;
 
   void Advance(float seconds);
@@ -147,5 +146,6 @@ class Animator : public Component {
   std::vector<ClipSample> samples;
   std::shared_ptr<DrivenProperties> driven;  // Only if a clip has tracks.
   uint64_t revision = 1, sampledRevision = 0, appliedRevision = 0;
+  uint64_t settingsRevision = 1;  // Of the parameters and the mirror.
   bool restartDue = false;
 };

@@ -31,16 +31,24 @@ void ReadAnimate(Clip& clip, const XmlNode& element) {
   }
 }
 
-// A pose with what it takes from the stance that it is like.
-XmlNode WithStance(XmlNode pose, const XmlNode* sheet) {
-  const std::string* like = pose.Find("like");
-  if (!like) return pose;
-  if (!sheet) pose.FailAttribute("like");
-  auto stance =
-      std::ranges::find(sheet->children, *like, [](const XmlNode& one) { return one.Get<std::string>("id"); });
-  if (stance == sheet->children.end()) pose.FailAttribute("like");
-  for (const auto& [name, value] : stance->attributes) {
-    if (!pose.Find(name)) pose.Set(name, value);
+// A pose with what it takes from those that it is like: stances of its sheet, or the first poses of clips.
+XmlNode WithStances(XmlNode pose, const XmlNode* sheet) {
+  for (const std::string& like : pose.Get<std::vector<std::string>>("like")) {
+    const XmlNode *stance = nullptr, *itsSheet = sheet;
+    for (size_t i = 0; sheet && !stance && i < sheet->children.size(); ++i) {
+      const std::string* id = sheet->children[i].Find("id");
+      if (id && *id == like) stance = &sheet->children[i];
+    }
+    Asset clip = stance ? Asset() : Assets::Find(AssetKind::Clip, like);
+    if (clip) {
+      stance = clip.Xml().Child("pose");
+      itsSheet = &clip.Sheet();
+    }
+    if (!stance) pose.FailAttribute("like");
+    XmlNode whole = WithStances(*stance, itsSheet);
+    for (const auto& [name, value] : whole.attributes) {
+      if (!pose.Find(name) && !IsAmong(name, {"time", "ease"})) pose.Set(name, value);
+    }
   }
   return pose;
 }
@@ -61,13 +69,55 @@ void ReadRoot(Clip& clip, const XmlNode& element) {
   if (element.Find("turn")) clip.rootTurn = ReadTrack(element, "turn", Track::Ease::Linear);
 }
 
+void ReadShift(Clip& clip, const XmlNode& element) {
+  if (clip.shifts.size() == Clip::Amounts().size()) element.Fail("a clip has two shifts at most");
+  Clip::Shift& shift = clip.shifts.emplace_back();
+  shift.parameter = element.Get<std::string>("by");
+  shift.about = element.Get<float>("about");
+  shift.within = element.Get("within", shift.within);
+  shift.sideways = element.Get<bool>("sideways");
+  for (const auto& [control, keys] : element.attributes) {
+    if (IsAmong(control, {"by", "about", "within", "sideways"})) continue;
+    Track track = ReadTrack(element, control, Track::Ease::Smooth);
+    if (control == "turn") {
+      shift.rootTurn = std::move(track);
+    } else {
+      shift.poses.push_back(std::move(track));
+    }
+  }
+}
+
 std::vector<Track*> AllTracks(Clip& clip) {
   std::vector<Track*> all;
   for (Track& track : clip.tracks) all.push_back(&track);
   for (Track& track : clip.poses) all.push_back(&track);
+  for (Clip::Shift& shift : clip.shifts) {
+    for (Track& track : shift.poses) all.push_back(&track);
+    if (shift.rootTurn) all.push_back(&*shift.rootTurn);
+  }
   if (clip.rootMove) all.push_back(&*clip.rootMove);
   if (clip.rootTurn) all.push_back(&*clip.rootTurn);
   return all;
+}
+
+void Retime(Clip& clip, float start, float pace) {
+  for (Track* track : AllTracks(clip)) track->Retime(start, pace);
+  for (Clip::Cue& cue : clip.cues) cue.time = (cue.time - start) / pace;
+  clip.length = (clip.length - start) / pace;
+}
+
+// Control by control and kind by kind, what a clip leaves unsaid is as in its model.
+void TakeAfter(Clip& clip, const Clip& model) {
+  for (const Track& track : model.poses) {
+    if (std::ranges::count(clip.poses, track.property, &Track::property) == 0) clip.poses.push_back(track);
+  }
+  if (clip.tracks.empty()) clip.tracks = model.tracks;
+  if (clip.shifts.empty()) clip.shifts = model.shifts;
+  if (clip.cues.empty()) clip.cues = model.cues;
+  if (clip.rootMove || clip.rootTurn) return;
+  clip.rootMove = model.rootMove;
+  clip.rootTurn = model.rootTurn;
+  clip.planted = model.planted;
 }
 
 float LastMoment(Clip& clip, const XmlNode& element) {
@@ -112,19 +162,23 @@ std::shared_ptr<const Clip> Clip::Named(std::string_view name) {
 }
 
 Clip Clip::Read(const XmlNode& element, const XmlNode* sheet) {
-  Clip clip{.name = element.Get<std::string>("name"), .loops = element.Get<bool>("loop")};
+  std::shared_ptr<const Clip> model = element.Find("like") ? Named(*element.Find("like")) : nullptr;
+  if (element.Find("like") && !model) element.FailAttribute("like");
+  Clip clip{.name = element.Get<std::string>("name"), .loops = element.Get("loop", model && model->loops)};
   for (const XmlNode& child : element.children) {
     if (child.tag == "animate") {
       ReadAnimate(clip, child);
     } else if (child.tag == "pose") {
-      ReadPose(clip, WithStance(child, sheet));
+      ReadPose(clip, WithStances(child, sheet));
+    } else if (child.tag == "shift") {
+      ReadShift(clip, child);
     } else if (child.tag == "root") {
       ReadRoot(clip, child);
     } else if (!IsAmong(child.tag, {"event", "go"})) {
       child.Fail("a clip has no " + child.tag);
     }
   }
-  clip.length = element.Get("length", LastMoment(clip, element));
+  clip.length = element.Get("length", model ? model->length : LastMoment(clip, element));
   if (clip.length <= 0) element.FailAttribute("length");
   ReadCues(clip, element);
 
@@ -133,20 +187,42 @@ Clip Clip::Read(const XmlNode& element, const XmlNode* sheet) {
     if (open) track.AddKey(clip.length, track.keys[0].ease, std::string(track.keys[0].text));
   }
   for (Track* track : AllTracks(clip)) track->Finish(clip.loops ? clip.length : 0);
+  if (model) TakeAfter(clip, *model);
+  float pace = element.Get("pace", 1.0f);
+  if (pace <= 0) element.FailAttribute("pace");
+  Retime(clip, 0, pace);
   return clip;
+}
+
+float Clip::TimeOf(std::string_view event) const {
+  auto cue = std::ranges::find(cues, event, &Cue::event);
+  if (cue == cues.end()) Fail("The clip " + name + " has no event " + std::string(event));
+  return cue->time;
+}
+
+Clip Clip::Part(float from, float until) const {
+  Clip part = *this;
+  part.loops = false;
+  part.length = until;
+  std::erase_if(part.cues, [&](const Cue& cue) { return cue.time < from || (cue.time >= until && until < length); });
+  Retime(part, from, 1);
+  return part;
 }
 
 float Clip::SecondsAt(double progress) const {
   return static_cast<float>((loops ? progress - std::floor(progress) : Clamp(progress, 0.0, 1.0)) * length);
 }
 
-Clip::Stride Clip::RootMotion(double fromProgress, double toProgress) const {
+Clip::Stride Clip::RootMotion(double fromProgress, double toProgress, Amounts amounts) const {
   Stride stride;
-  if (!rootMove && !rootTurn) return stride;
   float from = SecondsAt(fromProgress);
   for (int seams = loops ? FloorToInt(toProgress) - FloorToInt(fromProgress) : 0; seams > 0; --seams) {
     AddStride(stride, *this, std::exchange(from, 0), length);
   }
   AddStride(stride, *this, from, SecondsAt(toProgress));
+  for (size_t i = 0; i < shifts.size(); ++i) {
+    if (const std::optional<Track>& turn = shifts[i].rootTurn)
+      stride.turn += amounts[i] * (turn->At(SecondsAt(toProgress))[0] - turn->At(from)[0]);
+  }
   return stride;
 }

@@ -25,6 +25,8 @@ void Mirror(Mesh& mesh, const Skeleton& skeleton) {
 
 COMPONENT("figure", Figure, Drawable,
   SETTINGS(parts, leftHanded, number, face, jersey, trim, trousers, skin, castsShadow)
+  layout.Set("lookAt", look.point);
+  layout.Set("lookWeight", look.weight);
   layout.Set("model", modelName);
   if (layout.Element()) SetModel(modelName);)
 

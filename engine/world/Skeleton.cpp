@@ -26,13 +26,19 @@ Quat Aligning(Vec3 restAlong, Vec3 restAxis, Vec3 along, Vec3 axis) {
 // What a clip says at one moment.
 class Skeleton::Controls {
  public:
-  Controls(const Clip& clip, float seconds) : clip(clip), seconds(seconds) {
+  explicit Controls(const ClipSample& sample) : clip(*sample.clip), seconds(sample.seconds), amounts(sample.amounts) {
     if (clip.planted && clip.rootMove) travelled = clip.rootMove->Vec3At(seconds);
   }
 
   std::optional<Vec3> Get(std::string_view control) const {
     auto track = std::ranges::find(clip.poses, control, &Track::property);
-    return track == clip.poses.end() ? std::nullopt : std::optional(track->Vec3At(seconds));
+    if (track == clip.poses.end()) return std::nullopt;
+    Vec3 value = track->Vec3At(seconds);
+    for (size_t i = 0; i < clip.shifts.size(); ++i) {
+      auto shift = std::ranges::find(clip.shifts[i].poses, control, &Track::property);
+      if (shift != clip.shifts[i].poses.end()) value += shift->Vec3At(seconds) * amounts[i];
+    }
+    return value;
   }
 
   // The mean of those that the clip has.
@@ -51,6 +57,7 @@ class Skeleton::Controls {
  private:
   const Clip& clip;
   float seconds;
+  Clip::Amounts amounts;
 };
 
 Skeleton::Skeleton(const Model& model, const XmlNode& rig) {
@@ -107,7 +114,7 @@ void Skeleton::Blend(Pose& pose, const std::vector<ClipSample>& samples) const {
   }
   for (auto sample = first; sample != samples.end(); ++sample) {
     if (sample->clip->poses.empty()) continue;
-    Pose over = PoseOf(*sample->clip, sample->seconds);
+    Pose over = PoseOf(*sample);
     if (sample->mirrored) over = Mirrored(over);
     for (size_t i = 0; i < pose.size() && sample->weight < 1; ++i) {
       over[i] = {Mix(pose[i].position, over[i].position, sample->weight),
@@ -117,8 +124,8 @@ void Skeleton::Blend(Pose& pose, const std::vector<ClipSample>& samples) const {
   }
 }
 
-Skeleton::Pose Skeleton::PoseOf(const Clip& clip, float seconds) const {
-  Controls controls(clip, seconds);
+Skeleton::Pose Skeleton::PoseOf(const ClipSample& sample) const {
+  Controls controls(sample);
   Pose pose = restPose;
   for (int i = 0; i < std::ssize(bones); ++i) {
     const Bone& bone = bones[i];

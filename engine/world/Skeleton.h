@@ -9,7 +9,6 @@
 #include "engine/base/Geometry.h"
 
 class Model;
-struct Clip;
 struct ClipSample;
 struct XmlNode;
 
@@ -74,7 +73,7 @@ class Skeleton {
 
   int BoneNamedIn(const XmlNode& element, std::string_view attribute) const;
   void ReadLimb(const XmlNode& element, int end);
-  Pose PoseOf(const Clip& clip, float seconds) const;
+  Pose PoseOf(const ClipSample& sample) const;
   void PoseLimb(Pose& pose, const Limb& limb, const Controls& controls) const;
   Pose Mirrored(const Pose& pose) const;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Assets.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Xml.h"
 
@@ -29,6 +30,7 @@ class Reader {
     for (const XmlNode& child : element.children) {
       if (child.tag == "parameter") ReadParameter(child);
       if (child.tag == "clip") ownClips.push_back(std::make_shared<Clip>(Clip::Read(child, &element)));
+      if (child.tag == "motion") sharedMotions.push_back(&child);
     }
     bool hasLayers = element.Child("layer");
     if (!hasLayers || element.Child("state")) ReadLayer(element, BaseLayer);
@@ -47,39 +49,74 @@ class Reader {
 
   void ReadLayer(const XmlNode& element, std::string name) {
     StateMachine::Layer layer{std::move(name), element.Get("weight", 1.0f)};
+    if (const std::string* like = element.Find("like")) {
+      int model = machine.FindLayer(*like);
+      if (model == StateMachine::None) element.FailAttribute("like");
+      layer.entry = machine.layers[model].entry;
+      layer.states = machine.layers[model].states;
+      machine.layers.push_back(std::move(layer));
+      return;
+    }
     std::vector<const XmlNode*> written;
     for (const XmlNode& child : element.children) {
       if (child.tag != "state" && child.tag != "clip") continue;
       written.push_back(&child);
-      layer.states.push_back(ReadState(child));
+      layer.states.push_back(ReadState(child, element));
     }
     for (size_t i = 0; i < written.size(); ++i) ReadTransitions(element, *written[i], layer, static_cast<int>(i));
 
     // An empty entry, or a layer without states, waits in a nameless state that moves nothing.
     std::string entry = element.Get("entry", layer.states.empty() ? "" : layer.states[0].name);
-    if (entry.empty()) layer.states.push_back({.motions = {{std::make_shared<Clip>()}}});
+    if (entry.empty()) layer.states.push_back({.motion = {std::make_shared<Clip>()}});
     layer.entry = layer.Find(entry);
     if (layer.entry == StateMachine::None) element.FailAttribute("entry");
     machine.layers.push_back(std::move(layer));
   }
 
-  StateMachine::State ReadState(const XmlNode& element) const {
-    StateMachine::State state{.name = element.Get<std::string>("name"),
-                              .blendBy = Parameter(element, "blend"),
-                              .mirrorBy = Parameter(element, "mirror"),
-                              .speed = element.Get("speed", 1.0f),
-                              .onEnter = element.Get<std::string>("onEnter"),
-                              .onExit = element.Get<std::string>("onExit")};
-    if (state.blendBy == StateMachine::None) {
-      state.motions.push_back({ClipOf(element)});
-      return state;
+  StateMachine::State ReadState(const XmlNode& element, const XmlNode& ofLayer) {
+    const XmlNode& ofMirror = element.Find("mirror") || ofLayer.tag != "layer" ? element : ofLayer;
+    const std::string* mirror = ofMirror.Find("mirror");
+    return {.name = element.Get<std::string>("name"),
+            .motion = ReadMotion(element, element),
+            .mirrorBy = mirror && mirror->empty() ? StateMachine::Never : Parameter(ofMirror, "mirror"),
+            .easeIn = element.Get("easeIn", ofLayer.Get<float>("easeIn")),
+            .speed = element.Get("speed", 1.0f),
+            .onEnter = element.Get<std::string>("onEnter"),
+            .onExit = element.Get<std::string>("onExit")};
+  }
+
+  StateMachine::Motion ReadMotion(const XmlNode& element, const XmlNode& ofState) {
+    if (const std::string* name = element.Find("motion")) {
+      int shared =
+          IndexWhere(sharedMotions, [&](const XmlNode* one) { return one->Get<std::string>("name") == *name; });
+      if (shared == StateMachine::None) element.FailAttribute("motion");
+      return ReadMotion(*sharedMotions[shared], ofState);
     }
+    StateMachine::Motion motion{.blends = element.Find("blend") != nullptr};
+    motion.chosenBy = Parameter(element, motion.blends ? "blend" : "pick");
+    if (motion.chosenBy == StateMachine::None) return ReadLeaf(element, ofState);
     for (const XmlNode& child : element.children) {
-      if (child.tag == "motion") state.motions.push_back({ClipOf(child), child.Get<float>("at")});
+      if (child.tag != "motion") continue;
+      motion.choices.push_back(ReadMotion(child, ofState));
+      motion.choices.back().at = child.Get<float>("at");
     }
-    if (state.motions.empty()) element.Fail("a blend needs motions");
-    std::ranges::stable_sort(state.motions, {}, &StateMachine::Motion::at);
-    return state;
+    if (motion.choices.empty()) element.Fail("a blend needs motions");
+    std::ranges::stable_sort(motion.choices, {}, &StateMachine::Motion::at);
+    return motion;
+  }
+
+  StateMachine::Motion ReadLeaf(const XmlNode& element, const XmlNode& ofState) {
+    std::shared_ptr<const Clip> clip = ClipOf(element);
+    const std::string *from = ofState.Find("from"), *until = ofState.Find("until");
+    if (from || until) {
+      clip = std::make_shared<Clip>(
+          clip->Part(from ? clip->TimeOf(*from) : 0, until ? clip->TimeOf(*until) : clip->length));
+    }
+    StateMachine::Motion motion{clip};
+    for (size_t i = 0; i < clip->shifts.size(); ++i)
+      motion.shiftBy[i] = machine.FindParameter(clip->shifts[i].parameter);
+    machine.clips.push_back(clip);
+    return motion;
   }
 
   // The clip that an element names, else the one that it is itself.
@@ -135,6 +172,7 @@ class Reader {
 
   StateMachine machine;
   std::vector<std::shared_ptr<const Clip>> ownClips;
+  std::vector<const XmlNode*> sharedMotions;
 };
 
 }  // namespace
@@ -144,6 +182,29 @@ bool StateMachine::Condition::Holds(const std::vector<Parameter>& parameters) co
   if (test == Test::above) return actual > value;
   if (test == Test::below) return actual < value;
   return (actual == value) == (test == Test::is);
+}
+
+void StateMachine::Motion::AddShares(const std::vector<Parameter>& parameters, bool mirrored, float weight,
+                                     std::vector<Share>& shares) const {
+  if (weight <= 0) return;
+  if (clip) {
+    Share& share = shares.emplace_back(Share{clip.get(), weight, {}});
+    for (size_t i = 0; i < clip->shifts.size(); ++i) {
+      if (shiftBy[i] == None) continue;
+      const Clip::Shift& shift = clip->shifts[i];
+      float value = parameters[shiftBy[i]].value * (mirrored && shift.sideways ? -1 : 1);
+      share.amounts[i] = Clamp(value, shift.within.x, shift.within.y) - shift.about;
+    }
+    return;
+  }
+  float value = parameters[chosenBy].value;
+  size_t below = 0;
+  while (below + 1 < choices.size() && choices[below + 1].at <= value) ++below;
+  const Motion &first = choices[below], &second = choices[std::min(below + 1, choices.size() - 1)];
+  float ofSecond = InverseLerp(first.at, second.at, value);
+  if (!blends) ofSecond = ofSecond < 0.5f ? 0 : 1;
+  first.AddShares(parameters, mirrored, weight * (1 - ofSecond), shares);
+  second.AddShares(parameters, mirrored, weight * ofSecond, shares);
 }
 
 int StateMachine::Layer::Find(std::string_view state) const {
@@ -163,7 +224,7 @@ std::shared_ptr<const StateMachine> StateMachine::Named(std::string_view name) {
 StateMachine StateMachine::Read(const XmlNode& element) { return Reader().Read(element); }
 
 StateMachine StateMachine::Fallback() {
-  State any{.name = "*", .motions = {{std::make_shared<Clip>()}}};
+  State any{.name = "*", .motion = {std::make_shared<Clip>()}};
   return {.layers = {{.name = BaseLayer, .states = {any}}}, .isFallback = true};
 }
 
@@ -174,4 +235,24 @@ int StateMachine::FindLayer(std::string_view name) const {
 
 int StateMachine::FindParameter(std::string_view name) const {
   return IndexWhere(parameters, [&](const Parameter& parameter) { return parameter.name == name; });
+}
+
+const Clip& StateMachine::ClipOf(std::string_view path, const std::vector<Parameter>& settings) const {
+  size_t dot = path.find('.');
+  int layer = dot == path.npos ? 0 : FindLayer(path.substr(0, dot));
+  int state = layer == None ? None : layers[layer].Find(dot == path.npos ? path : path.substr(dot + 1));
+  if (state == None) Fail("There is no animation state " + std::string(path));
+  std::vector<Parameter> values = parameters;
+  for (const Parameter& setting : settings) {
+    int index = FindParameter(setting.name);
+    if (index == None) Fail("There is no animation parameter " + setting.name);
+    values[index].value = setting.value;
+  }
+  std::vector<Share> shares;
+  layers[layer].states[state].motion.AddShares(values, false, 1, shares);
+  return *Heaviest(shares).clip;
+}
+
+const StateMachine::Share& StateMachine::Heaviest(const std::vector<Share>& shares) {
+  return *std::ranges::max_element(shares, {}, &Share::weight);
 }

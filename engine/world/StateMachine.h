@@ -1,6 +1,7 @@
 // The states that an animator can be in, layer by layer, and the ways between them. README.md has the format.
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,6 +14,7 @@ struct XmlNode;
 
 struct StateMachine {
   static constexpr int None = -1;
+  static constexpr int Never = -2;  // For `mirrorBy`.
 
   // Whole numbers and flags are kept as floats too.
   struct Parameter {
@@ -37,16 +39,31 @@ struct StateMachine {
     std::vector<Condition> conditions;
   };
 
+  // One clip of those that play together. The weights add up to 1.
+  struct Share {
+    const Clip* clip;
+    float weight;
+    Clip::Amounts amounts;
+  };
+
+  // A clip, or a choice among motions by a parameter.
   struct Motion {
+    void AddShares(const std::vector<Parameter>& parameters, bool mirrored, float weight,
+                   std::vector<Share>& shares) const;
+
     std::shared_ptr<const Clip> clip;
-    float at = 0;  // The value of the blend's parameter at which it plays alone.
+    std::array<int, 2> shiftBy{None, None};
+    std::vector<Motion> choices;  // By `at`.
+    int chosenBy = None;
+    bool blends = false;  // Else the nearest plays alone.
+    float at = 0;         // The value of the parameter at which it plays alone.
   };
 
   struct State {
-    std::string name;             // One that ends in * stands for all names that begin like it.
-    std::vector<Motion> motions;  // At least one, by `at`.
-    int blendBy = None;
+    std::string name;  // One that ends in * stands for all names that begin like it.
+    Motion motion;
     int mirrorBy = None;
+    float easeIn = 0;  // Seconds over which it takes over the pose, even when it is played at once.
     float speed = 1;
     std::string onEnter, onExit;  // Events.
     std::vector<Transition> transitions;
@@ -70,8 +87,13 @@ struct StateMachine {
   // None if unknown. Blanks in a layer's name do not count.
   int FindLayer(std::string_view name) const;
   int FindParameter(std::string_view name) const;
+  // The clip that weighs most in "Layer.State" when these parameters are set: for planning with its times. Throws for
+  // an unknown name.
+  const Clip& ClipOf(std::string_view path, const std::vector<Parameter>& settings = {}) const;
+  static const Share& Heaviest(const std::vector<Share>& shares);
 
   std::vector<Parameter> parameters;
-  std::vector<Layer> layers;  // At least one; later ones lie over earlier ones.
+  std::vector<std::shared_ptr<const Clip>> clips;  // All that its states play.
+  std::vector<Layer> layers;                       // At least one; later ones lie over earlier ones.
   bool isFallback = false;
 };

@@ -89,6 +89,13 @@ void Track::Finish(float loopLength) {
   }
 }
 
+void Track::Retime(float start, float pace) {
+  for (Key& key : keys) {
+    key.time = (key.time - start) / pace;
+    for (float& slope : key.slope) slope *= pace;
+  }
+}
+
 Track::Value Track::At(float time) const {
   auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
   if (next == keys.begin()) return next->value;

@@ -30,6 +30,8 @@ struct Track {
   void AddKey(float time, Ease ease, std::string_view text);
   // After the last key. With the length of a loop, the motion flows through its seam.
   void Finish(float loopLength = 0);
+  // The moment `start` becomes 0, and all goes `pace` times as fast.
+  void Retime(float start, float pace);
 
   // Before the first key and after the last, their values hold.
   Value At(float time) const;

@@ -13,13 +13,13 @@ using TestPiecesTest = AppTest;
 TEST_F(TestPiecesTest, TheHeadTurnsToTheMoundOnlyInTheChosenState) {
   auto figure =
       Make<Figure>(Template::Parse("<figure is='animator assdafasdf' states='Person' at='9 0 0' speed='0'/>"));
-  figure->object->Get<assdafasdf>()->state = "CatcherCrouch";
+  figure->object->Get<assdafasdf>()->state = "Lose";
   Ref<SceneObject> head = figure->Bone("Bip001 Head");
   auto miss = [&] { return Distance(head->Forward(), (Vec3{0, 1.5f, 18} - head->WorldPosition()).Normalized()); };
 
   RunFrames();
   EXPECT_GT(miss(), 0.1f);
-  figure->object->Get<Animator>()->Play("CatcherCrouch");
+  figure->object->Get<Animator>()->Play("Lose");
   RunFrames();
   EXPECT_LT(miss(), 0.01f);
 }

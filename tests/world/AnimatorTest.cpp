@@ -203,6 +203,26 @@ TEST_F(AnimatorTest, FadesBlendsAndLayersMixByTheirWeights) {
   EXPECT_EQ(stage->heard.size(), 1u);
 }
 
+TEST_F(AnimatorTest, ChoicesNestAndWhatFadesOutKeepsTheChoiceThatItHad) {
+  Open(R"(<parameter name="Kind" value="0.4"/><parameter name="Pace" value="0.25"/>
+    <motion name="Moves" pick="Kind">
+      <motion at="0" blend="Pace">
+        <motion at="0"><animate on="A" at="0 0"/></motion>
+        <motion at="1"><animate on="A" at="40 0"/></motion>
+      </motion>
+      <motion at="1"><animate on="A" at="110 0"/></motion>
+    </motion>
+    <state name="Move" motion="Moves" easeIn="0.4"/>)");
+  RunSeconds(1);
+  EXPECT_NEAR(a->position.x, 10, 0.01f);
+  animator->SetFloat("Kind", 0.6f);
+  animator->Play("Move");
+  RunSeconds(0.1f);
+  EXPECT_NEAR(a->position.x, 35, 0.01f);
+  RunSeconds(0.4f);
+  EXPECT_NEAR(a->position.x, 110, 0.01f);
+}
+
 TEST_F(AnimatorTest, OnlyUnscaledOnesGoOnWhileTimeStandsStill) {
   app.clock.timeScale = 0;
   for (std::string mode : {"Normal", "FixedStep", "Unscaled"}) {

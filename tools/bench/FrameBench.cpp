@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int Objects = 300, Sequences = 60, Figures = 20;
-constexpr const char* Moves[] = {"Run", "Pitch", "Swing", "Throw", "Ready"};
+constexpr const char* Moves[] = {"Win", "Lobby_Team_Pitcher_01", "Lobby_Team_Hitter_01", "ConceptMotion", "Wait"};
 
 class Drifter : public Component {
  public:
