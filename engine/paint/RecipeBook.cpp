@@ -167,6 +167,12 @@ std::optional<Recipe> RecipeBook::RecipeOf(const Entry& entry, std::string_view 
   return recipe;
 }
 
+Recipe RecipeBook::OfPart(std::string_view name, int side) const {
+  Recipe recipe{std::string(name), &Part(name), Scope(&shared), side, side, {}, {}};
+  recipe.values.Set("name", recipe.name);
+  return recipe;
+}
+
 Image RecipeBook::Paint(const Recipe& recipe) const {
   if (!recipe.file.empty()) return CutFromFile(recipe);
   // With a view, the recipe is drawn as if the picture's shorter side had that length.

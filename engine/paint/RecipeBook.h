@@ -42,6 +42,8 @@ class RecipeBook {
   // The picture of that last name, whatever its folder; else the most specific family that has the whole path as a
   // member.
   std::optional<Recipe> Find(std::string_view name) const;
+  // A part as a square picture, for a caller who has the values that it needs.
+  Recipe OfPart(std::string_view name, int side) const;
   // Throws when the recipe is faulty.
   Image Paint(const Recipe& recipe) const;
   // The pictures of the sheets whose names contain `sheetName`, with a few members for each family.

@@ -1,9 +1,13 @@
 #include "engine/world/Figure.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Numbers.h"
+#include "engine/device/Display.h"
+#include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/world/Animator.h"
 #include "engine/world/modelling/Shapes.h"
@@ -14,33 +18,52 @@ namespace {
 constexpr float WidestGlance = 80;
 constexpr float SteepestGlance = 50;
 
-void Mirror(Mesh& mesh, const Skeleton& skeleton) {
-  Modelling::Transform(mesh, Mat4::Placing({}, {}, {-1, 1, 1}));
-  for (Mesh::Vertex& vertex : mesh.vertices) {
-    for (uint8_t& bone : vertex.bones) bone = static_cast<uint8_t>(skeleton.bones[bone].twin);
-  }
+// How many pixels high a figure must show to be drawn in middle and in rich detail, by Display::quality.
+constexpr Vec2 HeightsForDetail[] = {{190, 700}, {130, 420}, {90, 260}};
+constexpr float UsualHeight = 1.85f;
+
+constexpr float SecondsBetweenBlinks = 4.6f, BlinkSeconds = 0.12f;
+
+const Mesh& Blob() {
+  static const Mesh blob = [] {
+    Mesh disc;
+    Modelling::Append(disc, Modelling::Lathe({{{0.42f, 0}}, {{0, 0}}}, 12));
+    return disc;
+  }();
+  return blob;
 }
 
 }  // namespace
 
 COMPONENT("figure", Figure, Drawable,
-  SETTINGS(parts, leftHanded, number, face, jersey, trim, trousers, skin, castsShadow)
-  layout.Set("lookAt", look.point);
-  layout.Set("lookWeight", look.weight);
-  layout.Set("model", modelName);
-  if (layout.Element()) SetModel(modelName);)
+  layout.Settings("player, body, skin, uniform, away, costume, number, parts, leftHanded, traits", dress.player,
+                  dress.body, dress.skin, dress.uniform, dress.away, dress.costume, dress.number, dress.parts,
+                  dress.leftHanded, dress.traits);
+  SETTINGS(face, castsShadow)
+  layout.Settings("lookAt, lookWeight", look.point, look.weight);
+  if (layout.Element()) Wear(dress);)
 
-void Figure::SetModel(std::string_view name) {
-  if (model) Fail(object->Path() + " has a model already");
-  model = Model::Named(name);
-  Asset asset = Assets::Find(Model::Kind, name);
-  const XmlNode* rig = asset.Xml().Child("rig");
-  if (!rig) asset.Xml().Fail("a figure needs a rig");
-  skeleton.emplace(*model, *rig);
-  numberPivot = rig->Get<Vec3>("numberPivot");
-  numberSpread = rig->Get<float>("numberSpread");
+// A layout adds the animator after the figure.
+void Figure::OnCreate() { Wear(dress); }
+
+void Figure::Wear(const Dress& newDress) {
+  if (newDress != likeness.Worn()) likeness.Wear(newDress);
+  dress = newDress;
+  materials.clear();
+  if (bones.empty()) MakeBones();
+  if (bones[0].Get()) {
+    bones[0]->scale = Vec3::One * likeness.Stature();
+    bones[0]->position = pose[0].position * likeness.Stature();
+  }
+  if (auto own = object->Get<Animator>()) own->SetMirrored(dress.leftHanded);
+  for (const Skeleton::Bone& bone : skeleton->bones) {
+    Ref<SceneObject> carried = bone.carries.empty() ? nullptr : object->FindBelow(bone.carries);
+    if (carried) carried->SetParent(Bone(bone.name), SceneObject::Placement::KeepLocal);
+  }
+}
+
+void Figure::MakeBones() {
   animated = pose = skeleton->restPose;
-
   for (const Skeleton::Bone& bone : skeleton->bones) {
     auto made = SceneObject::Make(bone.name, bone.parent == Skeleton::None ? object : bones[bone.parent]);
     made->position = pose[bones.size()].position;
@@ -48,13 +71,6 @@ void Figure::SetModel(std::string_view name) {
     bones.push_back(made);
     if (!bone.carries.empty()) SceneObject::Make(bone.carries, made);
   }
-  ShowOnly(parts);
-  SetLeftHanded(leftHanded);
-}
-
-// A layout adds the animator after the figure.
-void Figure::OnCreate() {
-  if (leftHanded) SetLeftHanded(true);
 }
 
 void Figure::Release() {
@@ -64,73 +80,39 @@ void Figure::Release() {
 }
 
 int Figure::BoneIndex(std::string_view name) const {
-  int index = skeleton ? skeleton->Find(name) : Skeleton::None;
+  int index = skeleton->Find(name);
   if (index == Skeleton::None) Fail(object->Path() + " has no bone " + std::string(name));
-  return leftHanded ? skeleton->bones[index].twin : index;
+  return dress.leftHanded ? skeleton->bones[index].twin : index;
 }
 
-Ref<SceneObject> Figure::Bone(std::string_view name) const { return bones[BoneIndex(name)]; }
+Ref<SceneObject> Figure::Bone(std::string_view name) const { return bones.at(BoneIndex(name)); }
 
 void Figure::SetLeftHanded(bool on) {
-  leftHanded = on;
-  mesh.reset();
-  if (auto own = object->Get<Animator>()) own->SetMirrored(on);
-  if (!skeleton) return;
-  for (const Skeleton::Bone& bone : skeleton->bones) {
-    Ref<SceneObject> carried = bone.carries.empty() ? nullptr : object->FindBelow(bone.carries);
-    if (carried) carried->SetParent(Bone(bone.name), SceneObject::Placement::KeepLocal);
-  }
+  Dress changed = dress;
+  changed.leftHanded = on;
+  Wear(changed);
 }
 
 void Figure::SetNumber(int newNumber) {
-  if (std::exchange(number, newNumber) != newNumber) mesh.reset();
+  Dress changed = dress;
+  changed.number = newNumber;
+  Wear(changed);
 }
 
-const Mesh& Figure::Part(std::string_view name) const {
-  auto piece = std::ranges::find(model->pieces, name, &Model::Piece::material);
-  if (piece == model->pieces.end()) Fail(model->name + " has no part " + std::string(name));
-  return piece->mesh;
-}
-
-bool Figure::IsPartShown(std::string_view part) const { return std::ranges::count(parts, part) > 0; }
+bool Figure::IsPartShown(std::string_view part) const { return std::ranges::count(dress.parts, part) > 0; }
 
 void Figure::ShowPart(std::string_view part, bool shown) {
-  Part(part);
   if (shown == IsPartShown(part)) return;
+  std::vector<std::string> parts = dress.parts;
   std::erase(parts, part);
   if (shown) parts.emplace_back(part);
-  mesh.reset();
+  ShowOnly(std::move(parts));
 }
 
 void Figure::ShowOnly(std::vector<std::string> newParts) {
-  for (const std::string& part : newParts) Part(part);
-  parts = std::move(newParts);
-  mesh.reset();
-}
-
-const Mesh& Figure::DressedMesh() {
-  if (mesh) return *mesh;
-  Mesh dressed;
-  Modelling::Append(dressed, Part(""));
-  for (const std::string& name : parts) {
-    Mesh part = Part(name);
-    if (leftHanded) Mirror(part, *skeleton);
-    Modelling::Append(dressed, part);
-  }
-  AddNumber(dressed);
-  return mesh.emplace(std::move(dressed));
-}
-
-void Figure::AddNumber(Mesh& dressed) const {
-  if (number < 0) return;
-  std::string digits = std::to_string(number % 100);
-  float degrees = digits.size() == 1 ? 0 : numberSpread;
-  for (char digit : digits) {
-    Mesh shape = Part(std::string("Digit") + digit);
-    Quat around = Quat::About(Vec3::Up, std::exchange(degrees, -numberSpread));
-    Modelling::Transform(shape, Mat4::Placing(numberPivot - around * numberPivot, around));
-    Modelling::Append(dressed, shape);
-  }
+  Dress changed = dress;
+  changed.parts = std::move(newParts);
+  Wear(changed);
 }
 
 void Figure::LookAt(Vec3 point, float weight) { look = {point, Clamp01(weight)}; }
@@ -153,7 +135,7 @@ void Figure::Place() {
   if (look.weight > 0 && skeleton->head != Skeleton::None) TurnHead();
   for (size_t i = 0; i < bones.size(); ++i) {
     if (!bones[i].Get()) continue;
-    bones[i]->position = pose[i].position;
+    bones[i]->position = pose[i].position * (i == 0 ? likeness.Stature() : 1);
     bones[i]->rotation = pose[i].rotation;
   }
 }
@@ -173,7 +155,7 @@ bool Figure::Animate() {
 void Figure::TurnHead() {
   int head = skeleton->head;
   Quat shoulders = skeleton->Placement(pose, skeleton->bones[head].parent).rotation;
-  Vec3 toPoint = shoulders.Inverse() * (object->ToLocal(look.point) - skeleton->Placement(pose, head).position);
+  Vec3 toPoint = shoulders.Inverse() * (object->ToLocal(look.point) / likeness.Stature() - skeleton->Placement(pose, head).position);
   float yaw = Atan2(toPoint.x, toPoint.z) * RadiansToDegrees;
   float pitch = Atan2(-toPoint.y, Vec2{toPoint.x, toPoint.z}.Length()) * RadiansToDegrees;
   Quat facing =
@@ -186,24 +168,48 @@ void Figure::MoveHand() {
   Skeleton::Joint hand = skeleton->Placement(pose, limb.end);
   Vec3 middle = (skeleton->Placement(pose, limb.upper).position + hand.position) / 2;
   Vec3 elbow = skeleton->Placement(pose, limb.lower).position - middle;
-  skeleton->Reach(pose, limb, Mix(hand.position, object->ToLocal(reach.point), reach.weight), elbow);
+  skeleton->Reach(pose, limb, Mix(hand.position, object->ToLocal(reach.point) / likeness.Stature(), reach.weight), elbow);
   skeleton->Turn(pose, limb.end, hand.rotation);
 }
 
-void Figure::Draw(DrawList& list, const Camera&) {
-  if (!model) return;
+void Figure::Draw(DrawList& list, const Camera& camera) {
+  if (dress != likeness.Worn()) Wear(dress);  // An animation has changed a setting.
   Place();
   Mat4 world = object->WorldMatrix();
-  skinning.clear();
-  for (int i = 0; i < std::ssize(pose); ++i) {
-    auto [position, rotation] = skeleton->Placement(pose, i);
-    skinning.push_back(world * Mat4::Placing(position - rotation * skeleton->bones[i].rest, rotation));
+  std::vector<Mat4> skinning = likeness.Skinning(pose, world);
+  Detail detail = DetailFor(camera);
+  for (const Model::Piece& piece : likeness.Pieces(detail)) {
+    const Ref<Picture>& picture = likeness.PictureOf(piece, detail, face, IsBlinking());
+    Material& material = materials[picture.Get()];
+    material.textures["_MainTex"] = picture;
+    list.Add(piece.mesh, material, world, skinning);
   }
-  material.colors = {{"_Color1", jersey}, {"_Color2", trim}, {"_Color3", trousers}, {"_Color4", skin}};
-  list.Add(DressedMesh(), material, world, skinning);
+  if (castsShadow) AddShadow(list, detail, world, skinning);
+}
 
-  if (!castsShadow) return;
+Detail Figure::DetailFor(const Camera& camera) const {
+  float height = UsualHeight * object->WorldMatrix().Column(1).Length();
+  Vec3 place = camera.View().Point(object->WorldPosition());
+  if (place.z < -height) return Detail::Light;
+  float distance = camera.orthographic ? 1 : std::max(place.z, height / 2);
+  float pixels = height * camera.Projection().Column(1).y / distance * camera.PixelSize().y / 2;
+  // One that a screen puts on show is worth its cost at any quality.
+  Vec2 least = HeightsForDetail[camera.target || camera.inset ? 2 : Clamp(Display::Current().quality, 0, 2)];
+  return pixels < least.x ? Detail::Light : pixels < least.y ? Detail::Middle : Detail::Rich;
+}
+
+// Each at a pace of its own.
+bool Figure::IsBlinking() const {
+  double between = SecondsBetweenBlinks + object->id * 7 % 11 / 8.0;
+  return std::fmod(Clock::Current().gameTime.TotalSeconds(), between) > between - BlinkSeconds;
+}
+
+void Figure::AddShadow(DrawList& list, Detail detail, const Mat4& world, std::span<const Mat4> skinning) {
   shadow.shading = Shading::Shadow;
   shadow.floats["_Height"] = world.Column(3).y;
-  list.Add(DressedMesh(), shadow, world, skinning);
+  if (detail == Detail::Light || Display::Current().quality == 0) {
+    Vec3 hips = pose[0].position * likeness.Stature();
+    return list.Add(Blob(), shadow, world * Mat4::Placing({hips.x, 0, hips.z}, {}));
+  }
+  for (const Model::Piece& piece : likeness.Pieces(Detail::Light)) list.Add(piece.mesh, shadow, world, skinning);
 }

@@ -25,3 +25,8 @@ int Model::FindBone(std::string_view wanted) const {
   auto found = std::ranges::find(bones, wanted, &Bone::name);
   return found == bones.end() ? -1 : static_cast<int>(found - bones.begin());
 }
+
+Mesh& Model::MeshOf(const std::string& material) {
+  auto found = std::ranges::find(pieces, material, &Piece::material);
+  return found == pieces.end() ? pieces.emplace_back(Piece{material}).mesh : found->mesh;
+}

@@ -13,6 +13,9 @@
 
 struct XmlNode;
 
+// How finely shapes are built.
+ENUM(Detail, int8_t, Light, Middle, Rich)
+
 class Model {
  public:
   // At rest every bone has the model's axes.
@@ -36,6 +39,7 @@ class Model {
   static Ref<Model> Build(const XmlNode& element);
 
   int FindBone(std::string_view wanted) const;  // -1 if there is none.
+  Mesh& MeshOf(const std::string& material);    // A new piece if there is none.
 
   std::string name;
   std::vector<Bone> bones;

@@ -25,7 +25,7 @@ struct ModelTest : AppTest {
   Assets::Temporary arms{"TestArms.model", R"(<model>
     <bone name="Trunk" at="0 1 0">
       <bone name="L Arm" at="-1 0 0" mirror="true">
-        <card at="-1 0 0" size="2" bend="Trunk" bendFrom="-1 0 0" bendTo="3 0 0"/>
+        <card at="-1 0 0" size="2" bends="-3 0 0, 1 0 0, Trunk"/>
       </bone>
       <box material="Unlit" tint="2"/>
     </bone>
@@ -58,7 +58,7 @@ TEST_F(ModelTest, AFaultyOneNamesItsLine) {
            {"\n<lathe profile='1 1'/>", "test:2: <lathe>: a profile needs"},
            {"<cube/>", "no such element"},
            {"<box tint='5'/>", "tint"},
-           {"<box bend='Nobody'/>", "Nobody"},
+           {"<box bone='Nobody'/>", "Nobody"},
            {"<bone name='Head' mirror='true'/>", "name of its own"},
            {"<part name='P'><use part='P'/></part><use part='P'/>", "circle"},
            {"<path name='P' points='P'/><line points='P'/>", "circle"},

@@ -99,4 +99,15 @@ class Expansion {
 
 XmlNode Expanded(const XmlNode& model) { return Expansion(model).Of(model); }
 
+void Simplify(XmlNode& element, Detail detail) {
+  std::erase_if(element.children, [detail](const XmlNode& child) {
+    return child.Find("detail") && std::ranges::count(child.Get<std::vector<Detail>>("detail"), detail) == 0;
+  });
+  for (XmlNode& child : element.children) Simplify(child, detail);
+  if (detail == Detail::Rich) return;
+  bool isLight = detail == Detail::Light;
+  if (int sides = element.Get<int>("sides")) element.Set("sides", std::to_string(std::max(sides / (isLight ? 4 : 2), 4)));
+  if (element.Find("steps")) element.Set("steps", isLight ? "0" : "1");
+}
+
 }  // namespace Modelling

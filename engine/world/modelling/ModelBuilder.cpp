@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "engine/base/Numbers.h"
+#include "engine/base/Strings.h"
 #include "engine/world/modelling/Course.h"
 #include "engine/world/modelling/Expansion.h"
 #include "engine/world/modelling/ShapeElements.h"
@@ -14,8 +15,9 @@ namespace {
 
 constexpr int MostTints = 4;
 constexpr std::string_view CommonAttributes =
-    "name at turn scale color top tint material mirror repeat step spin scatter along every heights";
-constexpr std::string_view BoneAttributes = "bone bend bendFrom bendTo";
+    "name at turn scale color top tint material patch mirror repeat step spin scatter along every heights bone bends "
+    "detail";
+constexpr std::string_view ShapeAttributes = "melts";
 
 bool Lists(std::string_view list, std::string_view word) { return std::ranges::count(ListParts(list), word) > 0; }
 
@@ -27,7 +29,7 @@ void CheckSpelling(const XmlNode& element) {
   if (!kind && !Lists("model group bone use", element.tag)) element.Fail("a model has no such element");
   for (const auto& [name, value] : element.attributes) {
     bool own =
-        kind ? Lists(kind->attributes, name) || Lists(BoneAttributes, name) : element.tag == "use" && name == "part";
+        kind ? Lists(kind->attributes, name) || Lists(ShapeAttributes, name) : element.tag == "use" && name == "part";
     if (!own && !Lists(CommonAttributes, name)) element.Fail("it has no attribute " + name);
   }
   for (const XmlNode& child : element.children) CheckSpelling(child);
@@ -54,9 +56,31 @@ void Paint(Mesh& mesh, Color color, Color top, int tint) {
   }
 }
 
+// A patch is a box of the picture, or one spot of it, in hundredths from its upper left corner.
+void LayOnPatch(Mesh& mesh, const std::vector<float>& patch) {
+  if (patch.empty()) return;
+  Vec2 low{patch[0], 100 - patch.back()}, high{patch[patch.size() - 2], 100 - patch[1]};
+  for (Mesh::Vertex& vertex : mesh.vertices) {
+    vertex.uv = Vec2{Lerp(low.x, high.x, vertex.uv.x), Lerp(low.y, high.y, vertex.uv.y)} / 100;
+  }
+}
+
+// Where a shape comes out of another, it is shaded like that one, so that no crease shows between them.
+void Melt(Mesh& mesh, const Mesh& other, float reach) {
+  for (Mesh::Vertex& vertex : mesh.vertices) {
+    const Mesh::Vertex& nearest = *std::ranges::min_element(other.vertices, {}, [&](const Mesh::Vertex& candidate) {
+      Vec3 way = candidate.position - vertex.position;
+      return Dot(way, way);
+    });
+    float share = InverseLerp(reach, 0, Dot(vertex.position - nearest.position, nearest.normal));
+    share *= InverseLerp(-0.2f, 0.4f, Dot(vertex.normal, nearest.normal));
+    vertex.normal = Mix(vertex.normal, nearest.normal, share).Normalized();
+  }
+}
+
 }  // namespace
 
-ModelBuilder::ModelBuilder(const XmlNode& file) : root(Expanded(file)) {}
+ModelBuilder::ModelBuilder(const XmlNode& file, Detail detail) : root(Expanded(file)) { Simplify(root, detail); }
 
 Model ModelBuilder::Build() {
   CheckSpelling(root);
@@ -107,6 +131,9 @@ ModelBuilder::Context ModelBuilder::Styled(const XmlNode& element, Context conte
   context.tint = element.Get("tint", context.tint);
   if (context.tint < 0 || context.tint > MostTints) element.FailAttribute("tint");
   context.material = element.Get("material", context.material);
+  context.patch = element.Get("patch", context.patch);
+  if (context.patch.size() % 2 || context.patch.size() > 4) element.FailAttribute("patch");
+  if (element.Find("bone") || element.Find("bends")) context.tie = &element;
   return context;
 }
 
@@ -132,9 +159,16 @@ void ModelBuilder::AddShape(const Shape& shape) {
   const Context& context = shape.context;
   Mesh mesh = MeshOf(*shape.element);
   Paint(mesh, context.color, context.top.value_or(context.color), context.tint);
-  TieToBones(mesh, shape);
+  LayOnPatch(mesh, context.patch);
   Transform(mesh, context.placement);
-  Append(PieceOf(context.material), mesh);
+  TieToBones(mesh, context);
+  if (auto melts = shape.element->Get<std::vector<std::string>>("melts"); !melts.empty()) {
+    float reach = 0;
+    if (!named.contains(melts.front()) || !FromText(melts.back(), reach)) shape.element->FailAttribute("melts");
+    Melt(mesh, named.at(melts.front()), reach);
+  }
+  Append(model.MeshOf(context.material), mesh);
+  if (const std::string* name = shape.element->Find("name")) named[*name] = std::move(mesh);
 }
 
 const Mesh& ModelBuilder::MeshOf(const XmlNode& element) {
@@ -147,27 +181,30 @@ const Mesh& ModelBuilder::MeshOf(const XmlNode& element) {
   }
 }
 
-void ModelBuilder::TieToBones(Mesh& mesh, const Shape& shape) const {
-  int own = BoneNamedIn(shape, "bone", std::max(shape.context.bone, 0));
-  int other = BoneNamedIn(shape, "bend", own);
-  Vec3 from = shape.element->Get<Vec3>("bendFrom"), along = shape.element->Get<Vec3>("bendTo") - from;
-  for (Mesh::Vertex& vertex : mesh.vertices) {
-    vertex.bones = {static_cast<uint8_t>(own), static_cast<uint8_t>(other)};
-    vertex.secondBoneShare = InverseLerp(0, Dot(along, along), Dot(vertex.position - from, along));
+void ModelBuilder::TieToBones(Mesh& mesh, const Context& context) const {
+  const std::string* name = context.tie ? context.tie->Find("bone") : nullptr;
+  auto own = static_cast<uint8_t>(name ? BoneCalled(*name, context) : std::max(context.bone, 0));
+  for (Mesh::Vertex& vertex : mesh.vertices) vertex.bones = {own, own};
+  if (!context.tie) return;
+
+  for (const std::string& bend : Items(*context.tie, "bends")) {
+    std::vector<std::string> words = Split(bend, ',');
+    Vec3 from, to, side{context.mirrored ? -1.0f : 1, 1, 1};
+    if (words.size() != 3 || !FromText(words[0], from) || !FromText(words[1], to)) context.tie->FailAttribute("bends");
+    auto next = static_cast<uint8_t>(BoneCalled(Trim(words[2]), context));
+    for (Mesh::Vertex& vertex : mesh.vertices) {
+      float t = InverseLerp(0, Dot(to - from, to - from), Dot(vertex.position * side - from, to - from));
+      if (t == 0) continue;
+      vertex.bones = {vertex.bones[vertex.secondBoneShare > 0.5f], next};
+      vertex.secondBoneShare = t * t * (3 - 2 * t);
+    }
   }
 }
 
-int ModelBuilder::BoneNamedIn(const Shape& shape, std::string_view attribute, int otherwise) const {
-  const std::string* name = shape.element->Find(attribute);
-  if (!name) return otherwise;
-  int bone = model.FindBone(shape.context.mirrored ? OtherSide(*name) : *name);
-  if (bone < 0) shape.element->FailAttribute(attribute);
+int ModelBuilder::BoneCalled(const std::string& name, const Context& context) const {
+  int bone = model.FindBone(context.mirrored ? OtherSide(name) : name);
+  if (bone < 0) context.tie->Fail("there is no bone " + name);
   return bone;
-}
-
-Mesh& ModelBuilder::PieceOf(const std::string& material) {
-  auto found = std::ranges::find(model.pieces, material, &Model::Piece::material);
-  return found == model.pieces.end() ? model.pieces.emplace_back(Model::Piece{material}).mesh : found->mesh;
 }
 
 }  // namespace Modelling

@@ -14,7 +14,7 @@ namespace Modelling {
 
 class ModelBuilder {
  public:
-  explicit ModelBuilder(const XmlNode& file);
+  explicit ModelBuilder(const XmlNode& file, Detail detail = Detail::Rich);
 
   Model Build();
 
@@ -26,7 +26,9 @@ class ModelBuilder {
     std::optional<Color> top;
     int tint = 0;
     std::string material;
+    std::vector<float> patch;
     int bone = -1;
+    const XmlNode* tie = nullptr;  // The nearest that says which bones it moves with.
     bool mirrored = false;
   };
 
@@ -43,14 +45,14 @@ class ModelBuilder {
   int AddBone(const XmlNode& element, const Context& context);
   void AddShape(const Shape& shape);
   const Mesh& MeshOf(const XmlNode& element);
-  void TieToBones(Mesh& mesh, const Shape& shape) const;
-  int BoneNamedIn(const Shape& shape, std::string_view attribute, int otherwise) const;
-  Mesh& PieceOf(const std::string& material);
+  void TieToBones(Mesh& mesh, const Context& context) const;
+  int BoneCalled(const std::string& name, const Context& context) const;
 
   XmlNode root;
   Model model;
   std::vector<Shape> shapes;
   std::map<const XmlNode*, Mesh> meshes;  // The copies of a shape are made from one.
+  std::map<std::string, Mesh> named;     // In place, for others to melt into.
   Random chance;
 };
 

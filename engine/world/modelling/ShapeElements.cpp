@@ -4,6 +4,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/world/modelling/Course.h"
+#include "engine/world/modelling/Lofts.h"
 #include "engine/world/modelling/Shapes.h"
 
 namespace Modelling {
@@ -119,6 +120,9 @@ constexpr ShapeKind Kinds[] = {
     {"polygon", "points round height", MakePolygon},
     {"sweep", "points round closed profile rows rowStep", MakeSweep},
     {"line", "points round closed width", MakeLine},
+    {"loft", "rings sides steps arc square facing half inside wrap span", MakeLoft},
+    {"lock", "path radius tip beads sides steps", MakeLock},
+    {"scalp", "line lift upTo sides steps", MakeScalp},
 };
 
 }  // namespace

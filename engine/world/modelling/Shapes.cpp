@@ -206,6 +206,11 @@ void Transform(Mesh& mesh, const Mat4& placement) {
   }
 }
 
+void Join(Mesh& whole, const Mesh& part) {
+  for (uint32_t index : part.indices) whole.indices.push_back(whole.vertices.size() + index);
+  whole.vertices.insert(whole.vertices.end(), part.vertices.begin(), part.vertices.end());
+}
+
 void Append(Mesh& whole, const Mesh& part) {
   uint32_t first = whole.vertices.size();
   whole.vertices.insert(whole.vertices.end(), part.vertices.begin(), part.vertices.end());

@@ -34,6 +34,8 @@ Profile CapsuleProfile(float length, float radius, float endRadius, int sides);
 Profile CylinderProfile(float length, float radius, float endRadius);
 
 void Transform(Mesh& mesh, const Mat4& placement);
+// For a part that is wound already.
+void Join(Mesh& whole, const Mesh& part);
 void Append(Mesh& whole, const Mesh& part);
 
 }  // namespace Modelling

@@ -1,0 +1,80 @@
+#include "engine/world/Likeness.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/paint/Font.h"
+#include "engine/paint/RecipeBook.h"
+#include "engine/world/Clip.h"
+
+Likeness::Likeness(const Dress& dress) { Wear(dress); }
+
+void Likeness::Wear(const Dress& newDress) {
+  Look newLook = wardrobe->LookOf(newDress);
+  if (newLook.values != look.values) pictures.clear();
+  pieces.clear();
+  dress = newDress;
+  look = std::move(newLook);
+  stature = look.Number("stature");
+}
+
+std::vector<Likeness::Surface> Likeness::Posed(const Clip& clip, float seconds, Face face) {
+  std::vector<Mat4> skinning = Skinning(PoseAt(clip, seconds), {});
+  std::vector<Surface> surfaces;
+  for (const Model::Piece& piece : Pieces(Detail::Rich)) {
+    surfaces.push_back({{piece.mesh.vertices, piece.mesh.indices}, PainterOf(piece, Detail::Rich, face, false)});
+    for (Mesh::Vertex& vertex : surfaces.back().mesh.vertices) {
+      const Mat4 &first = skinning[vertex.bones[0]], &second = skinning[vertex.bones[1]];
+      float share = vertex.secondBoneShare;
+      vertex.position = Mix(first.Point(vertex.position), second.Point(vertex.position), share);
+      vertex.normal = Mix(first.Direction(vertex.normal), second.Direction(vertex.normal), share).Normalized();
+    }
+  }
+  return surfaces;
+}
+
+Vec3 Likeness::BoneAt(const Clip& clip, float seconds, std::string_view bone) const {
+  int index = Bones().Find(bone);
+  if (index == Skeleton::None) Fail("A figure has no bone " + std::string(bone));
+  return Bones().Placement(PoseAt(clip, seconds), dress.leftHanded ? Bones().bones[index].twin : index).position * stature;
+}
+
+Skeleton::Pose Likeness::PoseAt(const Clip& clip, float seconds) const {
+  Skeleton::Pose pose = Bones().restPose;
+  Bones().Blend(pose, {{.clip = &clip, .seconds = seconds, .mirrored = dress.leftHanded}});
+  return pose;
+}
+
+const std::vector<Model::Piece>& Likeness::Pieces(Detail detail) {
+  if (!pieces.contains(detail)) pieces.emplace(detail, wardrobe->Tailor(look, dress.leftHanded, detail));
+  return pieces.at(detail);
+}
+
+std::vector<Mat4> Likeness::Skinning(const Skeleton::Pose& pose, const Mat4& world) const {
+  Mat4 sized = world * Mat4::Placing({}, {}, Vec3::One * stature);
+  std::vector<Mat4> skinning;
+  for (int i = 0; i < std::ssize(pose); ++i) {
+    auto [position, rotation] = Bones().Placement(pose, i);
+    skinning.push_back(sized * Mat4::Placing(position - rotation * Bones().bones[i].rest, rotation));
+  }
+  return skinning;
+}
+
+// Painted at once: a figure that waited for its pictures would lose its head at each change of face.
+const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) {
+  bool shows = detail != Detail::Light && wardrobe->Named("picture", piece.material).Get<bool>("moody");
+  if (!shows) face = Face::Own;
+  blinking &= shows && detail == Detail::Rich;
+  Ref<Picture>& picture = pictures[{piece.material, detail, face, blinking}];
+  if (!picture) picture = Picture::FromImage(PainterOf(piece, detail, face, blinking)(), piece.material);
+  return picture;
+}
+
+Picture::Work Likeness::PainterOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) const {
+  Look now = look;
+  if (face != Face::Own) wardrobe->Apply("mood", ToText(face), now);
+  if (blinking) wardrobe->Apply("lids", "Shut", now);
+  int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
+  Painting::Recipe recipe = Painting::RecipeBook::Shipped().OfPart(piece.material, side);
+  for (const auto& [name, value] : now.values) recipe.values.Set(name, value);
+  Font::Named({});  // The fonts are found among the assets, which only this thread may look at.
+  return [recipe] { return Painting::RecipeBook::Shipped().Paint(recipe); };
+}

@@ -1,0 +1,53 @@
+// All that figures are made of: the words for their traits, what each word means, and the shapes that they share.
+// content/Player/README.md has the format.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/world/Model.h"
+#include "engine/world/Skeleton.h"
+#include "engine/world/looks/Dress.h"
+#include "engine/world/looks/Form.h"
+
+// What a dress comes to.
+struct Look {
+  using Names = std::map<std::string, std::string, std::less<>>;
+
+  float Number(const std::string& value) const;
+
+  Names words;   // By trait.
+  Names values;  // For the pictures, and the figure's size.
+  Names slots;   // The parts of the model that fill each.
+  std::vector<std::string> forms;
+};
+
+class Wardrobe {
+ public:
+  static std::shared_ptr<const Wardrobe> Shipped();
+  explicit Wardrobe(const XmlNode& file);
+
+  // These throw for a player, trait or word that there is not.
+  const XmlNode& Named(std::string_view tag, std::string_view name) const;
+  Look LookOf(const Dress& dress) const;
+  void Apply(std::string_view trait, std::string_view word, Look& look) const;
+
+  // One mesh for each material, at rest.
+  std::vector<Model::Piece> Tailor(const Look& look, bool leftHanded, Detail detail) const;
+
+  const XmlNode file;
+  const Skeleton skeleton;
+
+ private:
+  Look::Names WordsOf(const Dress& dress) const;
+  const Model& Part(const std::string& name, Detail detail) const;
+  void Tuck(Mesh& mesh, std::string_view slot, const Look& look) const;
+  void Mirror(Mesh& mesh) const;
+  void GrowHead(Mesh& mesh, float size) const;
+
+  std::map<std::string, Form> forms;
+  mutable std::map<std::pair<std::string, Detail>, Model> built;
+};
