@@ -23,7 +23,7 @@ constexpr Extension Extensions[] = {
     {".jpg", AssetKind::Picture},    {".pictures", AssetKind::Recipes}, {".sounds", AssetKind::Sound, true},
     {".font", AssetKind::Font},      {".clip", AssetKind::Clip},        {".clips", AssetKind::Clip, true},
     {".states", AssetKind::Machine}, {".model", AssetKind::Model},      {".materials", AssetKind::Material, true},
-    {".bytes", AssetKind::Data}, {".traits", AssetKind::Data},
+    {".bytes", AssetKind::Data},     {".traits", AssetKind::Data},
 };
 
 const Extension* ExtensionOf(std::string_view file) {

@@ -155,7 +155,8 @@ bool Figure::Animate() {
 void Figure::TurnHead() {
   int head = skeleton->head;
   Quat shoulders = skeleton->Placement(pose, skeleton->bones[head].parent).rotation;
-  Vec3 toPoint = shoulders.Inverse() * (object->ToLocal(look.point) / likeness.Stature() - skeleton->Placement(pose, head).position);
+  Vec3 toPoint = shoulders.Inverse() *
+                 (object->ToLocal(look.point) / likeness.Stature() - skeleton->Placement(pose, head).position);
   float yaw = Atan2(toPoint.x, toPoint.z) * RadiansToDegrees;
   float pitch = Atan2(-toPoint.y, Vec2{toPoint.x, toPoint.z}.Length()) * RadiansToDegrees;
   Quat facing =
@@ -168,7 +169,8 @@ void Figure::MoveHand() {
   Skeleton::Joint hand = skeleton->Placement(pose, limb.end);
   Vec3 middle = (skeleton->Placement(pose, limb.upper).position + hand.position) / 2;
   Vec3 elbow = skeleton->Placement(pose, limb.lower).position - middle;
-  skeleton->Reach(pose, limb, Mix(hand.position, object->ToLocal(reach.point) / likeness.Stature(), reach.weight), elbow);
+  skeleton->Reach(pose, limb, Mix(hand.position, object->ToLocal(reach.point) / likeness.Stature(), reach.weight),
+                  elbow);
   skeleton->Turn(pose, limb.end, hand.rotation);
 }
 

@@ -34,7 +34,8 @@ std::vector<Likeness::Surface> Likeness::Posed(const Clip& clip, float seconds, 
 Vec3 Likeness::BoneAt(const Clip& clip, float seconds, std::string_view bone) const {
   int index = Bones().Find(bone);
   if (index == Skeleton::None) Fail("A figure has no bone " + std::string(bone));
-  return Bones().Placement(PoseAt(clip, seconds), dress.leftHanded ? Bones().bones[index].twin : index).position * stature;
+  return Bones().Placement(PoseAt(clip, seconds), dress.leftHanded ? Bones().bones[index].twin : index).position *
+         stature;
 }
 
 Skeleton::Pose Likeness::PoseAt(const Clip& clip, float seconds) const {

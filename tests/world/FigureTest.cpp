@@ -1,3 +1,7 @@
+#include "engine/base/Strings.h"
+#include "engine/device/Display.h"
+#include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
 #include "engine/scene/Template.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
@@ -71,24 +75,60 @@ TEST_F(FigureTest, HeadAndHandFollowAPointAfterTheAnimation) {
   EXPECT_THAT(head->Forward(), IsNear(figure->object->Forward()));
 }
 
-TEST_F(FigureTest, PartsAndNumberChangeItsOneMesh) {
-  auto figure = Person("parts='Cap'");
-  auto size = [&] { return figure->DressedMesh().vertices.size(); };
-  size_t plain = size();
-  EXPECT_NEAR(std::ranges::max(figure->DressedMesh().vertices, {}, [](auto& v) { return v.position.y; }).position.y,
-              1.85f, 0.02f);
+TEST_F(FigureTest, ItsBonesGrowWithItAndItStillReachesAPoint) {
+  auto usual = Person("speed='0'"), small = Person("speed='0' body='FemaleS'");
+  EXPECT_LT(Where(small, "Bip001 Head").y, Where(usual, "Bip001 Head").y - 0.1f);
+  Vec3 near{-0.3f, 1.4f, 0.3f};
+  small->Reach("Bip001 L Hand", near);
+  EXPECT_THAT(Where(small, "Bip001 L Hand"), IsNear(near));
+}
 
-  figure->ShowPart("Glove");
-  EXPECT_LT(figure->DressedMesh().vertices.back().position.x, 0);
-  figure->SetLeftHanded(true);
-  EXPECT_GT(figure->DressedMesh().vertices.back().position.x, 0);
-  figure->ShowPart("Glove", false);
-  EXPECT_EQ(size(), plain);
-  for (int number = 0; number < 100; number += 11) {
-    figure->SetNumber(number);
-    EXPECT_GT(size(), plain) << number;
-  }
+TEST_F(FigureTest, TheSmallerItShowsTheLessItDraws) {
+  auto camera = Make<Camera>(Template::Parse("<camera at='0 1 0'/>"));
+  auto figure = Person("parts='Cap Glove' traits='hair=Ponytail'");
+  // Of the figure and of its shadow.
+  auto triangles = [&](float distance, int quality) {
+    figure->object->position.z = distance;
+    Display::Current().quality = quality;
+    std::array<size_t, 2> counts{};
+    for (const DrawList::Entry& entry : DrawList::Of(*camera).entries) {
+      counts[entry.pass == DrawList::Pass::Shadow] += std::get<DrawList::Solid>(entry.what).mesh->indices.size() / 3;
+    }
+    return counts;
+  };
+  auto close = triangles(4, 2), closeAtLow = triangles(4, 0), far = triangles(40, 2);
+  EXPECT_LT(far[0], 1100u);
+  EXPECT_LT(far[1], 20u);
+  EXPECT_GT(close[0], 2 * closeAtLow[0]);
+  EXPECT_GT(closeAtLow[0], 2 * far[0]);
+  EXPECT_EQ(close[1], far[0]);
+  EXPECT_EQ(closeAtLow[1], far[1]);
+}
+
+TEST_F(FigureTest, AFaceOrAPartChangesOnlyThePictureThatItMust) {
+  auto camera = Make<Camera>(Template::Parse("<camera at='0 1 -12'/>"));
+  auto figure = Person("castsShadow='false'");
+  figure->object->Get<Animator>()->SetEnabled(false);
+  auto pictures = [&] {
+    std::map<std::string, Ref<Picture>> shown;
+    for (const DrawList::Entry& entry : DrawList::Of(*camera).entries) {
+      Ref<Picture> picture = std::get<DrawList::Solid>(entry.what).material->MainTexture();
+      shown[picture->name] = picture;
+    }
+    return shown;
+  };
+  auto before = pictures();
+  figure->ShowPart("Bat");
+  EXPECT_EQ(pictures(), before);
+
+  figure->face = Face::Angry;
+  EXPECT_EQ(pictures().at("FigureOutfit"), before.at("FigureOutfit"));
+  EXPECT_NE(pictures().at("FigureFace")->Pixels().rgba, before.at("FigureFace")->Pixels().rgba);
+  figure->SetNumber(7);
+  EXPECT_NE(pictures().at("FigureOutfit")->Pixels().rgba, before.at("FigureOutfit")->Pixels().rgba);
+
   EXPECT_THROW(figure->ShowPart("Cape"), Failure);
+  EXPECT_FALSE(figure->IsPartShown("Cape"));
 }
 
 }  // namespace

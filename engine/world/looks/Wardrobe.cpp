@@ -97,7 +97,8 @@ Look::Names Wardrobe::WordsOf(const Dress& dress) const {
 }
 
 Look Wardrobe::LookOf(const Dress& dress) const {
-  Look look{.words = WordsOf(dress), .values = {{"number", dress.number < 0 ? "" : std::to_string(dress.number % 100)}}};
+  Look look{.words = WordsOf(dress),
+            .values = {{"number", dress.number < 0 ? "" : std::to_string(dress.number % 100)}}};
   for (const XmlNode& trait : file.children) {
     if (trait.tag == "usually") TakeOver(trait, look);
     if (trait.tag != "trait") continue;

@@ -106,7 +106,8 @@ void Simplify(XmlNode& element, Detail detail) {
   for (XmlNode& child : element.children) Simplify(child, detail);
   if (detail == Detail::Rich) return;
   bool isLight = detail == Detail::Light;
-  if (int sides = element.Get<int>("sides")) element.Set("sides", std::to_string(std::max(sides / (isLight ? 4 : 2), 4)));
+  if (int sides = element.Get<int>("sides"))
+    element.Set("sides", std::to_string(std::max(sides / (isLight ? 4 : 2), 4)));
   if (element.Find("steps")) element.Set("steps", isLight ? "0" : "1");
 }
 

@@ -137,8 +137,8 @@ Mesh MakeLoft(const XmlNode& element, const XmlNode&) {
   float least = element.Get<bool>("half") ? 0 : -INFINITY;
   for (size_t i = 0; i < rings.size(); ++i) {
     const Knot& ring = rings[i];
-    Quat turn = facing == Vec3() ? Quat()
-                                 : Quat::Looking(DirectionAt(middles, i), facing) * Quat::About(Vec3::Right, -90);
+    Quat turn =
+        facing == Vec3() ? Quat() : Quat::Looking(DirectionAt(middles, i), facing) * Quat::About(Vec3::Right, -90);
     for (Vec3 spoke : around) {
       Vec3 point = middles[i] + turn * Vec3{spoke.x * ring[3], -spoke.y * ring[5], spoke.y * ring[4]};
       point.x = std::max(point.x, least);
@@ -150,8 +150,8 @@ Mesh MakeLoft(const XmlNode& element, const XmlNode&) {
   bool isLining = element.Get<bool>("inside");
   for (Mesh::Vertex& vertex : mesh.vertices) {
     if (isLining) vertex.normal = -vertex.normal;
-    // Where it meets its mirror image, the two must be shaded alike.
-    if (vertex.position.x == least) vertex.normal = Vec3{0, vertex.normal.y, vertex.normal.z}.Normalized();
+    // Where it meets its mirror image, the two must be shaded nearly alike.
+    if (vertex.position.x == least) vertex.normal = (vertex.normal * Vec3{0.1f, 1, 1}).Normalized();
   }
   return mesh;
 }
@@ -169,13 +169,17 @@ Mesh MakeLock(const XmlNode& element, const XmlNode&) {
   }
 
   Mesh mesh;
+  Vec3 across = Quat::About(Vec3::Up, path[0][0]) * Vec3::Right * 0.5f;
   Vec2 radii = element.Get("radius", Vec2{0.03f, 0.012f});
   for (int i = 0; i <= stretches; ++i) {
     // Like a leaf: widest after a third of its length.
     float t = 1.0f * i / stretches, past = InverseLerp(0.35f, 1, t), before = InverseLerp(0.35f, 0, t);
     float girth = i == stretches ? 0 : Mix(1 - past * past, 1.0f, tip) * (1 - 0.45f * before * before);
     if (beads > 0) girth *= 0.7f + 0.4f * std::fabs(Sin(t * beads * Pi));
-    Vec3 along = DirectionAt(middles, i), across = Cross(outward[i], along).Normalized(), out = Cross(along, across);
+    // It lies flat on the skull, and where it stands off, it keeps the twist that it has.
+    Vec3 along = DirectionAt(middles, i), flat = Cross(outward[i].Normalized(), along);
+    Vec3 out = Cross(along, across * 0.5f + (Dot(flat, across) < 0 ? -flat : flat)).Normalized();
+    across = Cross(out, along);
     for (int side = 0; side <= sides; ++side) {
       float angle = 2 * Pi * side / sides;
       Vec3 point = middles[i] + (across * (Cos(angle) * radii.x) + out * (Sin(angle) * radii.y)) * girth;

@@ -52,7 +52,7 @@ class ModelBuilder {
   Model model;
   std::vector<Shape> shapes;
   std::map<const XmlNode*, Mesh> meshes;  // The copies of a shape are made from one.
-  std::map<std::string, Mesh> named;     // In place, for others to melt into.
+  std::map<std::string, Mesh> named;      // In place, for others to melt into.
   Random chance;
 };
 
