@@ -1,4 +1,3 @@
-#include "engine/base/Strings.h"
 #include "engine/device/Display.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
