@@ -53,6 +53,7 @@ class Picture {
   Border border;
   bool isRenderTarget = false;
   bool isStandIn = false;
+  Ref<Picture> meanwhile;  // What a mesh wears until this one is painted.
   // The renderer's own; released with the picture.
   std::shared_ptr<void> onGpu;
 

@@ -65,7 +65,14 @@ const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail
   if (!shows) face = Face::Own;
   blinking &= shows && detail == Detail::Rich;
   Ref<Picture>& picture = pictures[{piece.material, detail, face, blinking}];
-  if (!picture) picture = Picture::FromImage(PainterOf(piece, detail, face, blinking)(), piece.material);
+  if (picture) return picture;
+  auto isOfPiece = [&](const auto& entry) { return entry.second && std::get<0>(entry.first) == piece.material; };
+  auto earlier = std::ranges::find_if(pictures, isOfPiece);
+  Ref<Picture> meanwhile = earlier == pictures.end() ? nullptr : earlier->second;
+  int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
+  Picture::Work work = PainterOf(piece, detail, face, blinking);
+  picture = Picture::Painted(piece.material, side, side, [work] { return work; });
+  picture->meanwhile = meanwhile;
   return picture;
 }
 

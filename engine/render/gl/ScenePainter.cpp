@@ -149,13 +149,22 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
     quads.Flush();
     if (const auto* solid = std::get_if<DrawList::Solid>(&entry.what)) {
       ownDepth();
-      if (CanUse(solid->material->MainTexture())) meshes.Draw(*solid, view);
+      PaintSolid(*solid, view);
     } else {
       PaintCamera(*std::get<const Camera*>(entry.what), destination, false);
       depthIsForeign = true;
     }
   }
   quads.Flush();
+}
+
+void ScenePainter::PaintSolid(const DrawList::Solid& solid, const View& view) {
+  const Ref<Picture> picture = solid.material->MainTexture();
+  if (CanUse(picture)) return meshes.Draw(solid, view);
+  if (!picture->meanwhile) return;
+  Material material = *solid.material;
+  material.textures["_MainTex"] = picture->meanwhile;
+  PaintSolid({solid.mesh, &material, solid.world, solid.bones}, view);
 }
 
 bool ScenePainter::CanUse(const Ref<Picture>& picture) {

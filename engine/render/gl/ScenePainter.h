@@ -35,6 +35,7 @@ class ScenePainter {
   void PaintCamera(const Camera& camera, const Destination& destination, bool clears);
   void PaintEntries(const DrawList& list, const View& view, const Destination& destination);
   void PaintTarget(const DrawList::Use& use, int samples);
+  void PaintSolid(const DrawList::Solid& solid, const View& view);
   bool CanUse(const Ref<Picture>& picture);
 
   Easel easel;
