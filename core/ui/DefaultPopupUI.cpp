@@ -1,6 +1,8 @@
 #include "core/ui/DefaultPopupUI.h"
 
 #include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Label.h"
@@ -8,7 +10,7 @@
 #include "tables/SysMessageTable.h"
 
 SCREEN(DefaultPopupUI, Screen,
-  WIDGETS(title, explain, OKBtn, CancelBtn, OKBtnLbl, CancelBtnLbl)
+  WIDGETS(title, explain, OKBtn, CancelBtn, OKBtnLbl, CancelBtnLbl, BuyBtn)
   OPTIONAL(CloseBtn)
   EVENTS(OnClickOK, OnClickCancel, OnClickClose))
 SCREEN_PATH(DefaultPopupUI, "UI/Prefabs/DefaultPopup")
@@ -42,6 +44,13 @@ void DefaultPopupUI::SetButtonType(ButtonType type) {
   OKBtn->position.x = 0;
   TouchArea::Of(OKBtn)->takesEnter = true;  // A notice only: a question is not answered by a stray key.
   CancelBtn->Hide();
+}
+
+Ref<SceneObject> DefaultPopupUI::SetChargeButton() {
+  OKBtn->Hide();
+  const Ref<SceneObject> button = ResourceManager::CreateSceneObject("UI/Prefabs/common/Buy", BuyBtn, false);
+  Common::ClickEvent(button, {this, &DefaultPopupUI::OnClickOK});
+  return button;
 }
 
 void DefaultPopupUI::OnClickOK() {

@@ -33,6 +33,8 @@ class DefaultPopupUI : public Screen {
   void SetNotDestroy() { noDestroy = true; }
   void DisableClose();
   void EnableClose();
+  // Puts a price button in the place of OK, and gives it to be filled: see ui/common/ChargePopup.h.
+  Ref<SceneObject> SetChargeButton();
 
   ButtonType btnType = ButtonType::OK;
 
@@ -49,7 +51,7 @@ class DefaultPopupUI : public Screen {
   void OnClickClose();
 
   Ref<Label> title, explain, OKBtnLbl, CancelBtnLbl;
-  Ref<SceneObject> OKBtn, CancelBtn, CloseBtn;
+  Ref<SceneObject> OKBtn, CancelBtn, CloseBtn, BuyBtn;
   Held<> onClickOK{this}, onClickCancel{this};
   bool noDestroy = false;
 };

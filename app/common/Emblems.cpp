@@ -1,0 +1,30 @@
+#include "app/common/Emblems.h"
+
+#include "core/settings/ResourceManager.h"
+#include "engine/widgets/Texture.h"
+#include "tables/TableManager.h"
+#include "tables/economy/UniformTables.h"
+#include "tables/modes/LeagueTables.h"
+
+namespace {
+
+Ref<Picture> LogoOf(const Row<QuintaroTable::Uniform>& uniform, const char* suffix) {
+  if (!uniform) return {};
+  return ResourceManager::LoadResource<Picture>("Texture/TeamLogo/Icon_Club" + uniform->LogoResource + suffix);
+}
+
+}  // namespace
+
+Ref<Picture> Common::GetLogoTexture(const Row<QuintaroTable::Uniform>& uniform) { return LogoOf(uniform, ""); }
+Ref<Picture> Common::GetLogoTexture(int logoID) { return LogoOf(Tables().uniformTable.Get(logoID), ""); }
+Ref<Picture> Common::GetLogoTextureSmall(int uniformID) { return LogoOf(Tables().uniformTable.Get(uniformID), "_S"); }
+
+Ref<Picture> Common::GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform) {
+  return uniform ? ResourceManager::LoadResource<Picture>("Texture/TeamLogo/" + uniform->UniformIcon) : nullptr;
+}
+
+void Common::SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon) {
+  const auto band = rank < 1 ? nullptr : Tables().globalRankingTable.FindData(rank);
+  globalRankIcon->SetEnabled(bool(band));
+  if (band) globalRankIcon->Load("Texture/GlobalEmblem/" + band->GlobalEmblemResource);
+}

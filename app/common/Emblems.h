@@ -1,0 +1,24 @@
+// The pictures of logos, uniforms and world ranks.
+#pragma once
+
+#include "tables/Table.h"
+
+class Picture;
+class Texture;
+
+namespace QuintaroTable {
+struct Uniform;
+}
+
+namespace Common {
+
+// A logo is that of a uniform, and has its id. Without a row there is no picture.
+Ref<Picture> GetLogoTexture(const Row<QuintaroTable::Uniform>& uniform);
+Ref<Picture> GetLogoTexture(int logoID);
+Ref<Picture> GetLogoTextureSmall(int uniformID);
+Ref<Picture> GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform);
+
+// Switches the widget off for a rank that has no emblem.
+void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);
+
+}  // namespace Common

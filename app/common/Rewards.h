@@ -1,0 +1,36 @@
+// Shows what the server has granted, once the account has taken it:
+//
+//   UserData::Instance()->RewardGet(answer->Reward, true);
+//   Common::CreateGetItemUI({.items = ShopEx::GetRewardItems(*answer->Reward), .money = answer->Reward->Money});
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/scene/Screen.h"
+#include "protocol/records/Item.h"
+#include "protocol/records/Money.h"
+
+// What the league adds to a reward box.
+struct BoxBonusData {
+  // Absent if it adds nothing.
+  static Ref<BoxBonusData> Of(int gold, int card);
+
+  int BonusGold = 0, BonusCard = 0;
+};
+
+struct ReceivedItems {
+  Ref<Zez::Item> rootItem;  // What was opened or bought, if anything.
+  List<Ref<Zez::Item>> items;
+  Ref<Zez::Money> money;  // The wallet afterwards. The gain flies to the bars, unless the root is a card, box or pack.
+  Ref<BoxBonusData> boxBonus;
+  Action<> closed;
+};
+
+namespace Common {
+
+// Without items both are absent: nothing opens, `closed` never runs, and the wallet stays as it is.
+// Boxes and packs have no opening of their own yet, so the screen is always a CommonGetItemPop.
+Ref<Screen> CreateGetItemUI(const ReceivedItems& received);
+// For what went to the mailbox.
+Ref<Screen> CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed = {});
+
+}  // namespace Common

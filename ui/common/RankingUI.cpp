@@ -1,0 +1,13 @@
+#include "ui/common/RankingUI.h"
+
+#include "engine/widgets/Label.h"
+#include "tables/SysMessageTableHelper.h"
+
+SCREEN(RankingUI, Screen, WIDGETS(Rank1, Rank2, Rank3, RankNormal))
+
+void RankingUI::Setting(int rank) {
+  Rank1->SetActive(rank == 1);
+  Rank2->SetActive(rank == 2);
+  Rank3->SetActive(rank == 3);
+  RankNormal->text = rank < 1 ? "-" : rank > 3 ? SysMessageTableHelper::GetRanking(rank) : "";
+}

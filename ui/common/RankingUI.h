@@ -1,0 +1,17 @@
+// A rank: a medal for the first three, else in words, and a dash for none. Its style is Rank.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class Label;
+
+class RankingUI : public Screen {
+ public:
+  void Setting(int rank);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Ref<SceneObject> Rank1, Rank2, Rank3;
+  Ref<Label> RankNormal;
+};
