@@ -2,7 +2,6 @@
 
 void MoneyManage::UpdateMoney(const Ref<Zez::Money>& money, const Ref<SceneObject>& getTransform) {
   if (!money) return;
-  beforeMoney = getTransform ? currentMoney : money;
   currentMoney = money;
   (*changed)(getTransform);
 }

@@ -27,5 +27,4 @@ class MoneyManage {
   static int GetBoomCount(int64_t current, int64_t next);
 
   Ref<Zez::Money> currentMoney = New<Zez::Money>();
-  Ref<Zez::Money> beforeMoney = currentMoney;  // Differs only after a change that flies.
 };

@@ -78,7 +78,7 @@ SAMPLE(CommonGetItemPop) {
   Global::Instance()->globalGoPool = pools;
   OpenPiecesPage();
 
-  const Ref<Zez::Money> wallet = Clone(UserData::Instance()->money->currentMoney);
+  const Ref<Zez::Money> wallet = New<Zez::Money>(*UserData::Instance()->money->currentMoney);
   wallet->FreeGold += 5000;
   wallet->FreeGem += 100;
   Common::CreateGetItemUI({.items = SomeItems(4), .money = wallet}).As<CommonGetItemPop>()->SetActiveNotice(true);

@@ -38,4 +38,5 @@ void CurrencyDcUI::Setting(const Decimal& basicPrice, const Decimal& price, Zez:
   if (noDc) noDc->SetActive(!reduced);
   if (reduced && currencyUI_dc_basic) currencyUI_dc_basic->Setting(basicPrice, priceType, true);
   if (const auto& toPay = reduced ? currencyUI_dc : currencyUI) toPay->Setting(price, priceType, noColor);
+  if (const auto row = DC ? DC->Get<Arrangement>() : nullptr) row->RepositionLater();
 }
