@@ -199,6 +199,7 @@ TEST_F(WidgetHelpers, TextsFollowTheLanguageAtEveryShowing) {
   auto text = Show<WidgetLocalizedText>("<label text='@Common_RemainTime'/>");
   Ref<Label> label = text->object->Get<Label>();
   EXPECT_EQ(label->text, "{0} left");
+  EXPECT_EQ(label->spacing.x, 0) << "as a label that code fills";
   text->SetParams({3});
 
   LanguageSettings::SetCurrent(Zez::Language::Japanese);

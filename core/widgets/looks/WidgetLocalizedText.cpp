@@ -11,6 +11,7 @@ namespace {
 bool BindMessage(Label& label, std::string_view name) {
   const Ref<WidgetLocalizedText> message = label.object->Add<WidgetLocalizedText>();
   if (!FromText(name, message->sysMessageType)) return false;
+  message->setsSpacing = false;
   message->Localize();
   return true;
 }
@@ -23,7 +24,7 @@ void WidgetLocalizedFont::Localize() {
   const Ref<Label> label = object->Get<Label>();
   const std::string before = std::exchange(givenFace, FontFamily::LoadFonts(fontType).name);
   if (label->face.empty() || label->face == before) label->face = givenFace;
-  FontFamily::SetSpaceX(label, fontType);
+  if (setsSpacing) FontFamily::SetSpaceX(label, fontType);
 }
 
 WidgetLocalizedText::WidgetLocalizedText() : sysMessageType(SysMessageType::Common_Unknown) {}

@@ -17,6 +17,7 @@ class WidgetLocalizedFont : public Screen {
   virtual void Localize();
 
   FontFamily::FontType fontType = FontFamily::FontType::Main;
+  bool setsSpacing = true;  // Not for text="@…": that label is spaced by its layout, as its neighbours are.
 
  protected:
   void Fill(Layout& layout) override;
