@@ -106,6 +106,8 @@ ScratchFolder::~ScratchFolder() {
 // The graphics driver keeps memory to the end of the process.
 extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nleak:libEGL\nleak:libLLVM\n"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+// The leak checker now and then misreads where the driver's thread-local data lies, and crashes on looking there.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
 // test-NAME [--gtest_...] [--long=SHARE/SHARES] [PLACE...]

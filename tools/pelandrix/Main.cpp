@@ -182,6 +182,8 @@ extern "C" const char* __lsan_default_suppressions() {
   return "leak:libdbus\nleak:libX11\nleak:_dri.so\nleak:libEGL\n";
 }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+// The leak checker now and then misreads where the driver's thread-local data lies, and crashes on looking there.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int count, char** words) {
   try {
