@@ -57,7 +57,11 @@ void TakeOver(const XmlNode& word, Look& look) {
 
 }  // namespace
 
-float Look::Number(const std::string& value) const { return std::stof(values.at(value)); }
+float Look::Number(const std::string& value) const {
+  float number = 0;
+  if (!values.contains(value) || !FromText(values.at(value), number)) Fail("A figure needs a number for " + value);
+  return number;
+}
 
 std::shared_ptr<const Wardrobe> Wardrobe::Shipped() {
   Asset asset = Needed(AssetKind::Data, "Player/Wardrobe");
@@ -105,7 +109,9 @@ Look Wardrobe::LookOf(const Dress& dress) const {
     auto name = trait.Get<std::string>("name");
     std::string& chosen = look.words[name];
     if (chosen.empty() && !trait.Get<bool>("optional")) chosen = trait.children.at(0).Get<std::string>("name");
-    for (std::string_view word : ListParts(chosen)) Apply(name, word, look);
+    std::vector<std::string_view> words = ListParts(chosen);
+    if (words.size() > 1 && !trait.Get<bool>("optional")) Fail(name + " takes one word, not \"" + chosen + "\"");
+    for (std::string_view word : words) Apply(name, word, look);
   }
   return look;
 }
