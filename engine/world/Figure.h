@@ -23,6 +23,8 @@ class Figure final : public Drawable, LazyPlacer {
   // Throws for a player or word that there is not.
   void Wear(const Dress& newDress);
   const Dress& Worn() const { return dress; }
+  // Its poses are scaled by this with it: a short batter's bat meets the ball lower and nearer.
+  float Stature() const { return likeness.Stature(); }
 
   // Name the bone of a right-hander: a left-hander gives its twin. Throws for an unknown one.
   Ref<SceneObject> Bone(std::string_view name) const;

@@ -56,7 +56,18 @@ std::vector<Mat4> Likeness::Skinning(const Skeleton::Pose& pose, const Mat4& wor
     auto [position, rotation] = Bones().Placement(pose, i);
     skinning.push_back(sized * Mat4::Placing(position - rotation * Bones().bones[i].rest, rotation));
   }
+  for (const Skeleton::Limb& limb : Bones().limbs) skinning[limb.upper] = skinning[limb.upper] * Rooted(pose, limb);
   return skinning;
+}
+
+// All bodies have the same joints, but narrow shoulders lie inside theirs and would swing round them. This slants the
+// upper bone's flesh so that its root stays on the trunk, a little higher when it is raised, and its elbow where it is.
+Mat4 Likeness::Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) const {
+  Quat turn = pose[limb.upper].rotation;
+  Vec3 shift = wardrobe->ShiftOf(limb.upper, look), shrug = Vec3::Up * (limb.shrug * (1 - (turn * Vec3::Up).y) / 2);
+  float root = Bones().bones[limb.upper].rest.y, elbow = Bones().bones[limb.lower].rest.y;
+  Vec3 slant = (turn.Inverse() * (shift + shrug) - shift) / (root - elbow), back = slant * -elbow;
+  return {{1, 0, 0, 0, slant.x, 1 + slant.y, slant.z, 0, 0, 0, 1, 0, back.x, back.y, back.z, 1}};
 }
 
 // Painted at once: a figure that waited for its pictures would lose its head at each change of face.

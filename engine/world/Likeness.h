@@ -41,6 +41,7 @@ class Likeness {
   const Ref<Picture>& PictureOf(const Model::Piece& piece, Detail detail, Face face, bool blinking = false);
 
  private:
+  Mat4 Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) const;
   Skeleton::Pose PoseAt(const Clip& clip, float seconds) const;
   Picture::Work PainterOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) const;
 

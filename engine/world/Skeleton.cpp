@@ -94,7 +94,8 @@ void Skeleton::ReadLimb(const XmlNode& element, int end) {
                    .reachBy = element.Get<std::string>("reachBy"),
                    .bendBy = element.Get<std::string>("bendBy"),
                    .gripBy = element.Get<std::string>("gripBy"),
-                   .grips = element.Find("gripBy") ? BoneNamedIn(element, "grips") : None});
+                   .grips = element.Find("gripBy") ? BoneNamedIn(element, "grips") : None,
+                   .shrug = element.Get<float>("shrug")});
 }
 
 int Skeleton::Find(std::string_view bone) const {

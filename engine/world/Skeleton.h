@@ -47,6 +47,7 @@ class Skeleton {
     std::string reachBy, bendBy;
     std::string gripBy;  // How much it holds on to another bone instead.
     int grips = None;
+    float shrug = 0;  // How far the flesh of its root rises when it points straight up.
   };
 
   // Throws, naming file and line, for a <rig> that does not fit the model.

@@ -93,7 +93,8 @@ TEST_F(LikenessTest, NoHairComesThroughACap) {
 TEST_F(LikenessTest, GearFitsEveryBodyAndChangesSidesForALeftHander) {
   for (const std::string& body : WordsFor(wardrobe->Named("trait", "body"))) {
     float belly = Furthest({.body = body}, "Bip001 Spine", Vec3::Forward);
-    EXPECT_NEAR(Furthest({.body = body, .parts = {"Protect"}}, "Bip001 Spine", Vec3::Forward), belly + 0.04f, 0.03f) << body;
+    EXPECT_NEAR(Furthest({.body = body, .parts = {"Protect"}}, "Bip001 Spine", Vec3::Forward), belly + 0.04f, 0.03f)
+        << body;
   }
   float bare = Furthest({}, "Bip001 R Hand", -Vec3::Up);
   EXPECT_EQ(Furthest({.parts = {"Glove"}}, "Bip001 R Hand", -Vec3::Up), bare);

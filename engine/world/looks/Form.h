@@ -13,6 +13,7 @@ class Form {
   Form(const XmlNode& element, const Skeleton& skeleton);
 
   void Apply(Mesh& mesh) const;
+  Vec3 Moved(int bone, Vec3 point) const { return byBone[bone].Moved(point); }
 
  private:
   // How much wider and deeper it gets at one height, measured from its bone, and how far it moves.

@@ -113,6 +113,7 @@ Look Wardrobe::LookOf(const Dress& dress) const {
     if (words.size() > 1 && !trait.Get<bool>("optional")) Fail(name + " takes one word, not \"" + chosen + "\"");
     for (std::string_view word : words) Apply(name, word, look);
   }
+  for (const std::string& form : look.forms) Named("form", form);
   return look;
 }
 
@@ -137,13 +138,16 @@ std::vector<Model::Piece> Wardrobe::Tailor(const Look& look, bool leftHanded, De
     }
   }
   for (Model::Piece& piece : whole.pieces) {
-    for (const std::string& form : look.forms) {
-      Named("form", form);
-      forms.at(form).Apply(piece.mesh);
-    }
+    for (const std::string& form : look.forms) forms.at(form).Apply(piece.mesh);
     GrowHead(piece.mesh, look.Number("headSize"));
   }
   return std::move(whole.pieces);
+}
+
+Vec3 Wardrobe::ShiftOf(int bone, const Look& look) const {
+  Vec3 joint = skeleton.bones[bone].rest;
+  for (const std::string& form : look.forms) joint = forms.at(form).Moved(bone, joint);
+  return joint - skeleton.bones[bone].rest;
 }
 
 const Model& Wardrobe::Part(const std::string& name, Detail detail) const {

@@ -38,6 +38,9 @@ class Wardrobe {
   // One mesh for each material, at rest.
   std::vector<Model::Piece> Tailor(const Look& look, bool leftHanded, Detail detail) const;
 
+  // How far the forms have moved the flesh round a bone's joint.
+  Vec3 ShiftOf(int bone, const Look& look) const;
+
   const XmlNode file;
   const Skeleton skeleton;
 

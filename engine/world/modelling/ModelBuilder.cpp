@@ -56,6 +56,16 @@ void Paint(Mesh& mesh, Color color, Color top, int tint) {
   }
 }
 
+// A vertex has two bones: a third takes the place of the weaker.
+void HandOver(Mesh::Vertex& vertex, uint8_t bone, float share) {
+  if (bone == vertex.bones[0]) {
+    vertex.secondBoneShare *= 1 - share;
+    return;
+  }
+  vertex.bones = {vertex.bones[vertex.secondBoneShare > 0.5f], bone};
+  vertex.secondBoneShare = share;
+}
+
 // A patch is a box of the picture, or one spot of it, in hundredths from its upper left corner.
 void LayOnPatch(Mesh& mesh, const std::vector<float>& patch) {
   if (patch.empty()) return;
@@ -194,9 +204,7 @@ void ModelBuilder::TieToBones(Mesh& mesh, const Context& context) const {
     auto next = static_cast<uint8_t>(BoneCalled(Trim(words[2]), context));
     for (Mesh::Vertex& vertex : mesh.vertices) {
       float t = InverseLerp(0, Dot(to - from, to - from), Dot(vertex.position * side - from, to - from));
-      if (t == 0) continue;
-      vertex.bones = {vertex.bones[vertex.secondBoneShare > 0.5f], next};
-      vertex.secondBoneShare = t * t * (3 - 2 * t);
+      if (t > 0) HandOver(vertex, next, t * t * (3 - 2 * t));
     }
   }
 }

@@ -1,0 +1,30 @@
+#include "engine/world/Likeness.h"
+#include "tables/cards/CardTables.h"
+#include "tables/economy/UniformTables.h"
+#include "tests/support/GameTest.h"
+
+namespace {
+
+using WardrobeTest = GameTest;
+
+TEST_F(WardrobeTest, EveryUniformHasTheCrestAndTheThreadsOfItsRow) {
+  for (const auto& row : Tables().uniformTable.All()) {
+    for (bool away : {false, true}) {
+      Look look = Wardrobe::Shipped()->LookOf({.uniform = row->UniformResource, .away = away});
+      EXPECT_EQ(look.Number("club"), std::stoi(row->LogoResource)) << row->UniformResource;
+      EXPECT_EQ(away ? row->BackNumberAway : row->BackNumberHome, look.values.at("thread")) << row->UniformResource;
+    }
+  }
+}
+
+TEST_F(WardrobeTest, EveryCostumeButThePlainKitHasALookOfItsOwn) {
+  auto wardrobe = Wardrobe::Shipped();
+  int plainKit = Tables().costumeBasicTable.GetData(100001)->CostumeNameId;
+  for (const auto& row : Tables().costumeBasicTable.All()) {
+    Look without = wardrobe->LookOf({.body = row->CostumeResource});
+    Look with = wardrobe->LookOf({.body = row->CostumeResource, .costume = std::to_string(row->CostumeBasicId)});
+    EXPECT_EQ(with.values == without.values, row->CostumeNameId == plainKit) << row->CostumeBasicId;
+  }
+}
+
+}  // namespace
