@@ -28,16 +28,23 @@ class ContactSheet : public Component {
     std::erase_if(clips, [](const Asset& clip) { return !clip.Sheet().Find("parts"); });
     std::ranges::stable_sort(clips, {}, [](const Asset& clip) { return Split(clip.Sheet().place, ':')[0]; });
     for (size_t first = 0;; first = first + StripsOnPage < clips.size() ? first + StripsOnPage : 0) {
-      object->DestroyChildren();
-      Ref<SceneObject> captions = Make(Template::Parse("<canvas/>"), object);
-      for (int i = 0; i < StripsOnPage && first + i < clips.size(); ++i) {
-        Vec3 corner{i < StripsInColumn ? -11.7f : 0.8f, 4.2f - i % StripsInColumn * Cell.y, 0};
-        AddStrip(clips[first + i], corner);
-        auto name = Make<Label>(caption, captions);
-        name->text = clips[first + i].name;
-        name->object->position = (corner + Vec3{0.7f, 2.3f, 0}) * CanvasUnitsAMetre;
-      }
+      auto begin = clips.begin() + first;
+      Restart(filling, FillPage({begin, begin + std::min<size_t>(StripsOnPage, clips.size() - first)}));
       co_await Seconds(1);
+    }
+  }
+
+  // A strip a frame: dressing them all at once would stall the picture.
+  Sequence FillPage(std::vector<Asset> clips) {
+    object->DestroyChildren();
+    Ref<SceneObject> captions = Make(Template::Parse("<canvas/>"), object);
+    for (int i = 0; i < std::ssize(clips); ++i) {
+      Vec3 corner{i < StripsInColumn ? -11.7f : 0.8f, 4.2f - i % StripsInColumn * Cell.y, 0};
+      AddStrip(clips[i], corner);
+      auto name = Make<Label>(caption, captions);
+      name->text = clips[i].name;
+      name->object->position = (corner + Vec3{0.7f, 2.3f, 0}) * CanvasUnitsAMetre;
+      co_await NextFrame();
     }
   }
 
@@ -71,6 +78,7 @@ class ContactSheet : public Component {
     return moments;
   }
 
+  Running filling;
   Ref<Template> caption = Template::Parse("<label font='18'/>");
 };
 
