@@ -192,7 +192,7 @@ void Figure::Draw(DrawList& list, const Camera& camera) {
 Detail Figure::DetailFor(const Camera& camera) const {
   float height = UsualHeight * object->WorldMatrix().Column(1).Length();
   Vec3 place = camera.View().Point(object->WorldPosition());
-  if (place.z < -height) return Detail::Light;
+  if (place.z < camera.nearest - height) return Detail::Light;
   float distance = camera.orthographic ? 1 : std::max(place.z, height / 2);
   float pixels = height * camera.Projection().Column(1).y / distance * camera.PixelSize().y / 2;
   // One that a screen puts on show is worth its cost at any quality.

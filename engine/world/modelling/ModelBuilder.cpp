@@ -82,8 +82,8 @@ void Melt(Mesh& mesh, const Mesh& other, float reach) {
       Vec3 way = candidate.position - vertex.position;
       return Dot(way, way);
     });
-    float share = InverseLerp(reach, 0, Dot(vertex.position - nearest.position, nearest.normal));
-    share *= InverseLerp(-0.2f, 0.4f, Dot(vertex.normal, nearest.normal));
+    float share = InverseLerp(reach, 0, std::fabs(Dot(vertex.position - nearest.position, nearest.normal)));
+    share *= InverseLerp(0.1f, 0.7f, Dot(vertex.normal, nearest.normal));
     vertex.normal = Mix(vertex.normal, nearest.normal, share).Normalized();
   }
 }
