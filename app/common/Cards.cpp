@@ -28,7 +28,9 @@ std::string Common::GetUniformStatIcon(int positionType) {
 }
 
 std::string Common::GetPositionIcon(PositionType position) {
-  return "CardPosition_" + DigitFirst(ToText(position == PositionType::P ? PositionType::SP : position));
+  if (position == PositionType::P) position = PositionType::SP;
+  // The pictures of the groups go by their long names: "InField".
+  return "CardPosition_" + DigitFirst(ToText(Zez::PositionType(+position)));
 }
 
 std::string Common::GetPositionString(DefencePosition position) { return DigitFirst(ToText(position)); }
