@@ -61,8 +61,13 @@ int Allowance::Used(Call& call) const {
 }
 
 void Allowance::Use(Call& call, Result usedUp) const {
-  if (Left(call) == 0) Refuse(usedUp);
+  if (!TryToUse(call)) Refuse(usedUp);
+}
+
+bool Allowance::TryToUse(Call& call) const {
+  if (Left(call) == 0) return false;
   call.account->Kept<AllowanceUses>()->ByName.Set(name, {Current(call, cycle).number, Used(call) + 1});
+  return true;
 }
 
 bool RegisterCloser(Cycle cycle, Closer closer) {

@@ -36,6 +36,8 @@ struct Allowance {
   int Used(Call& call) const;
   int Left(Call& call) const { return std::max(0, limit - Used(call)); }
   void Use(Call& call, Result usedUp) const;
+  // False when it is used up.
+  [[nodiscard]] bool TryToUse(Call& call) const;
 
   std::string name;  // What it is kept as.
   Cycle cycle;

@@ -9,6 +9,8 @@
 #include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ProfileTables.h"
+#include "tables/economy/ShopTables.h"
+#include "tables/match/StadiumTables.h"
 #include "tables/modes/ClassTables.h"
 
 namespace LocalServer {
@@ -34,6 +36,8 @@ const std::map<std::string, bool (*)(int)> RowFinders = {
     {"NameId", NamesText},
     {"MessageId", NamesText},
     {"ClassId", [](int id) { return bool(Tables().classTable.Get(id)); }},
+    {"EmoticonId", [](int id) { return bool(Tables().emoticonTable[id]); }},
+    {"StadiumBasicId", [](int id) { return bool(Tables().stadiumBasicTable.GetDataFromBasicID(id)); }},
     {"ProfilePictureId", [](int id) { return bool(Tables().profilePictureTable.Get(id)); }},
 };
 

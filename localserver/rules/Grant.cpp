@@ -103,13 +103,9 @@ class Delivery {
   }
 
   void PutOnStack(const Prize& prize) {
-    const auto storage = call.account->Kept<Storage>();
-    int fitting = prize.Count;
-    if (prize.Type == ItemType::QuickDeliveryTicket) {
-      const int limit = Tables().classTable.Get(+call.account->Kept<Career>()->Class)->QuickDeliveryTicketMaxHold;
-      fitting = std::clamp(limit - storage->CountOf(prize.Type, prize.BasicId), 0, prize.Count);
-    }
-    storage->Change(prize.Type, prize.BasicId, fitting);
+    const bool isLimited = prize.Type == ItemType::QuickDeliveryTicket;
+    const int fitting = isLimited ? std::min(RoomForExpressTickets(call), prize.Count) : prize.Count;
+    call.account->Kept<Storage>()->Change(prize.Type, prize.BasicId, fitting);
     Show(Share(prize, fitting));
     Send(Share(prize, prize.Count - fitting), MailTitle::Gift);
   }
@@ -157,6 +153,12 @@ Ref<PlayerXp> GrantXp(Call& call, int32_t cardId, int32_t xp) {
   card->Xp = total % gauge;
   AddCopies(call, facts, total / gauge);
   return New<PlayerXp>(PlayerXp{.BasicId = cardId, .CurrentXp = card->Xp, .Count = card->Count, .AddXp = xp});
+}
+
+int RoomForExpressTickets(Call& call) {
+  const Prize ticket = WithItsId({ItemType::QuickDeliveryTicket});
+  const int limit = Tables().classTable.Get(+call.account->Kept<Career>()->Class)->QuickDeliveryTicketMaxHold;
+  return std::max(0, limit - call.account->Kept<Storage>()->CountOf(ticket.Type, ticket.BasicId));
 }
 
 bool CanBeGranted(const Prize& prize) { return KeepingOf(prize) != Keeping::Nowhere; }

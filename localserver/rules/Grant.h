@@ -21,6 +21,9 @@ Ref<RewardData> GrantByMail(Call& call, MailTitle title, const List<Prize>& priz
 // To a card that the account has. Each full gauge becomes a copy.
 Ref<PlayerXp> GrantXp(Call& call, int32_t cardId, int32_t xp);
 
+// How many more the class's limit allows.
+int RoomForExpressTickets(Call& call);
+
 bool CanBeGranted(const Prize& prize);
 
 }  // namespace LocalServer

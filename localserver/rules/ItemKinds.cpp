@@ -59,6 +59,8 @@ Keeping KeepingOf(const Prize& prize) {
   return isCounted ? keeping : Keeping::Period;
 }
 
+Ref<Item> Prize::AsItem() const { return New<Item>(Type, WithItsId(*this).BasicId, Count, ByChance); }
+
 Prize WithItsId(Prize prize) {
   const Keeping keeping = KeepingOfType(prize.Type);
   if (keeping == Keeping::Wallet || keeping == Keeping::Honor) prize.BasicId = 0;

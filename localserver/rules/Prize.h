@@ -16,7 +16,24 @@ struct Prize {
   }
 
   // For an answer that shows it.
-  Ref<Item> AsItem() const { return New<Item>(Type, BasicId, Count, ByChance); }
+  Ref<Item> AsItem() const;
+  // The same for a record that has an ItemType, a BasicId and a Count.
+  template <class Shown>
+  Ref<Shown> ShownAs() const {
+    const Ref<Item> item = AsItem();
+    const auto shown = New<Shown>();
+    shown->ItemType = item->Type;
+    shown->BasicId = item->BasicId;
+    shown->Count = item->Count;
+    if constexpr (requires { shown->CardKind; }) shown->CardKind = CardKind;
+    return shown;
+  }
+
+  Prize Times(int factor) const {
+    Prize more = *this;
+    more.Count *= factor;
+    return more;
+  }
 
   ItemType Type{};
   int32_t BasicId{};    // Currencies and tickets need none.

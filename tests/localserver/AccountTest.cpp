@@ -3,7 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/device/LocalFiles.h"
-#include "localserver/features/account/Country.h"
+#include "localserver/features/player/Profile.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/account/TermsMessages.h"
@@ -175,7 +175,7 @@ TEST_F(AccountTest, AWithdrawalCanBeTakenBackForAWeek) {
   MyAccount()->Email = "ada@example.org";
   ASSERT_TRUE(server->archive->names.Claim("nickname", "ada@bat", phone.suid));
   server->archive->boards.Set({"league"}, phone.suid, 3);
-  MyAccount()->Kept<LocalServer::Nation>()->Code = "ada@home";
+  MyAccount()->Kept<LocalServer::Profile>()->Country = "ada@home";
   EXPECT_EQ(Withdraw(WithdrawAction::Withdraw)->State, WithdrawState::Withdrawing);
   app.clock.utc += TimeSpan::FromDays(6);
   EXPECT_NEAR(phone.SignIn()->WithdrawRemainTime.TotalDays(), 1, 0.01);

@@ -14,8 +14,8 @@
 #include "engine/transport/RealCarrier.h"
 #include "localserver/Feature.h"
 #include "localserver/Start.h"
-#include "localserver/features/account/Country.h"
 #include "localserver/features/account/Upkeep.h"
+#include "localserver/features/player/Profile.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/economy/ConsumableMessages.h"
@@ -25,7 +25,7 @@
 namespace {
 
 using LocalServer::DatabaseFile;
-using LocalServer::Nation;
+using LocalServer::Profile;
 using ServerTest = SignedInTest;
 
 CountryChangeReq MoveTo(const char* code) { return With(&CountryChangeReq::CountryCode, code); }
@@ -84,7 +84,7 @@ TEST_F(ServerTest, RefusesWhoeverIsNotTheSession) {
     envelope.Protocol->ProtocolId = claimed;
     EXPECT_EQ(phone.Send(envelope)->Result, Result::EncryptionLevelError);
   }
-  for (const auto& account : server->accounts.All()) EXPECT_EQ(account->Kept<Nation>()->ChangeCount, 0);
+  for (const auto& account : server->accounts.All()) EXPECT_EQ(account->Kept<Profile>()->CountryChanges, 0);
 }
 
 TEST_F(ServerTest, ASignInElsewhereEndsTheSession) {
@@ -104,8 +104,8 @@ TEST_F(ServerTest, SpendsWhatTheTableAsksAndRefusesWhatTheAccountLacks) {
   EXPECT_EQ(phone.ResultOf(MoveTo("??")), Result::InvalidParameter);
 
   EXPECT_EQ(MyAccount()->Wallet->AllGem(), 29);
-  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "JP");
-  EXPECT_EQ(MyAccount()->Kept<Nation>()->ChangeCount, 2);
+  EXPECT_EQ(MyAccount()->Kept<Profile>()->Country, "JP");
+  EXPECT_EQ(MyAccount()->Kept<Profile>()->CountryChanges, 2);
 }
 
 TEST_F(ServerTest, AHandlerThatFailsLeavesNoTrace) {
@@ -143,7 +143,7 @@ TEST_F(ServerTest, AnOldRequestThatIsPlayedAgainIsRefused) {
   EXPECT_EQ(phone.Read(phone.Post(purchase))->Result, Result::InvalidTime);
   phone.SignIn();
   EXPECT_EQ(phone.Read(phone.Post(purchase))->Result, Result::AuthenticationExpired);
-  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "US");
+  EXPECT_EQ(MyAccount()->Kept<Profile>()->Country, "US");
 }
 
 TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
@@ -191,7 +191,7 @@ TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
   // Records that this run has not looked at are saved again with the rest.
   phone.Ask(With(&CouponReq::Coupon, "LUCKY-BOUNCE"));
   RestartServer();
-  EXPECT_EQ(MyAccount()->Kept<Nation>()->Code, "KR");
+  EXPECT_EQ(MyAccount()->Kept<Profile>()->Country, "KR");
 }
 
 // Bytes are spoilt before they are enciphered too, so that the damage reaches the decoder and the handlers.

@@ -1,6 +1,8 @@
 // Signing in as a guest or with an e-mail ID. The other providers are refused: nothing here could verify their tokens.
 #include "engine/base/Strings.h"
 #include "localserver/Feature.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/player/Profile.h"
 #include "localserver/rules/Chance.h"
 #include "net/account/ProjectSettings.h"
 #include "protocol/account/SignInMessages.h"
@@ -89,9 +91,10 @@ Result OpenQuestion(const Candidates& found, LinkOption link) {
 Ref<AuthInfo> SummaryOf(const Ref<Account>& account) {
   if (!account) return nullptr;
   return New<AuthInfo>(AuthInfo{.AccountType = TypeOfAccount(*account),
-                                .Nickname = account->Email,
+                                .Nickname = account->Kept<Profile>()->Nickname,
                                 .Gold = account->Wallet->AllGold(),
-                                .Gem = account->Wallet->AllGem()});
+                                .Gem = account->Wallet->AllGem(),
+                                .Trophy = account->Kept<LeagueStanding>()->CappedTrophies()});
 }
 
 void Ask(Result question, const Candidates& found, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {

@@ -160,15 +160,15 @@ TEST_F(GrantTest, AnUnlimitedConsumableExtendsItsSlotFromNowOrFromItsEnd) {
   EXPECT_TRUE(Kept<Storage>()->Stacks.empty());
 }
 
-TEST_F(GrantTest, TheOldestHundredMailsAreListedAndEachIsTakenOnceWithinThirtyDays) {
+TEST_F(GrantTest, TheOldestMailsAreListedAndEachIsTakenOnceWithinThirtyDays) {
   const int64_t old = GrantByMail(call, MailTitle::Event, {Gold(1)})->MailItems[0]->Seq;
   call.now += TimeSpan::FromDays(29);
-  for (int i = 2; i <= 102; ++i) GrantByMail(call, MailTitle::Gift, {Gold(i)});
+  for (int i = 2; i <= 103; ++i) GrantByMail(call, MailTitle::Gift, {Gold(i)});
   EXPECT_EQ(ListMails(call)[0]->RemainTime, TimeSpan::FromDays(1));
-  EXPECT_EQ(ListMails(call).Last()->Item->Count, 100);
+  EXPECT_EQ(ListMails(call).Last()->Item->Count, 101);
 
   call.now += TimeSpan::FromDays(1);
-  EXPECT_EQ(ListMails(call).Last()->Item->Count, 101);
+  EXPECT_EQ(ListMails(call).Last()->Item->Count, 102);
   EXPECT_EQ(TakeMail(call, old + 1).Count, 2);
   EXPECT_EQ(RefusalOf([&] { TakeMail(call, old + 1); }), Result::MailNotExists);
   call.now += TimeSpan::FromDays(29);

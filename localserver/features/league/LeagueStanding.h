@@ -1,0 +1,35 @@
+// What league games have brought an account, beside the class and the grade of its Career.
+#pragma once
+
+#include "localserver/rules/Prize.h"
+#include "protocol/economy/RewardRecords.h"
+#include "protocol/records/User.h"
+
+namespace LocalServer {
+
+struct LeagueRules {
+  static constexpr char File[] = "ServerLeague";
+
+  UserClass TopClassId{};
+  int32_t EasyBelowTrophies{};
+  int32_t GamesForStadiumPrize{};
+  Prize StadiumPrize;
+  FIELDS(TopClassId, EasyBelowTrophies, GamesForStadiumPrize, StadiumPrize)
+};
+
+struct LeagueStanding {
+  static constexpr char KeptAs[] = "LeagueStanding";
+
+  // No more than the top class holds.
+  int32_t CappedTrophies() const;
+
+  int32_t Trophies{};
+  int32_t BestTrophies{};
+  Ref<UserRecord> Record = New<UserRecord>();
+  Map<int32_t, int32_t> GamesByStadium;  // Since its last prize.
+  FIELDS(Trophies, BestTrophies, Record, GamesByStadium)
+};
+
+List<Ref<StadiumReward>> StadiumRewardsOf(Account& account);
+
+}  // namespace LocalServer

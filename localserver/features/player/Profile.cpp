@@ -1,0 +1,110 @@
+#include "localserver/features/player/Profile.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Pay.h"
+#include "protocol/player/ProfileMessages.h"
+#include "tables/Items.h"
+#include "tables/cards/StatusTables.h"
+#include "tables/economy/ProfileTables.h"
+#include "tables/match/StadiumTables.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr size_t ShortestNickname = 2, LongestNickname = 12;
+constexpr size_t MostNicknameBytes = 200;  // Accents are not counted, and could be piled up without end.
+
+bool CanBeANickname(const std::string& text) {
+  if (text.size() > MostNicknameBytes || !Unicode::IsValid(text)) return false;
+  auto isBlank = [](char32_t c) { return Unicode::IsWhiteSpace(c) || c < 0x20 || (c >= 0x7F && c < 0xA0); };
+  const size_t length = Unicode::TextElementCount(text);
+  return length >= ShortestNickname && length <= LongestNickname &&
+         std::ranges::none_of(Unicode::ToCodePoints(text), isBlank);
+}
+
+void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {
+  const auto profile = call.account->Kept<Profile>();
+  // The first name comes with the team, whose answer could not tell of a price.
+  if (!profile->HasTeam()) Refuse(Result::NicknameChangeFailed);
+  Rename(call, request.Nickname);
+  answer.NicknameChangeCount = profile->NicknameChanges;
+}
+
+// The accounts of this server have no photos of their own, only the stock pictures.
+void ChangePhoto(Call& call, const PhotoChangeReq& request, PhotoChangeRes& answer) {
+  const auto picture = Tables().profilePictureTable.First([&](const QuintaroTable::ProfilePicture& row) {
+    return request.Photo == Format("PicId:{0}", row.ProfilePictureId);
+  });
+  if (!picture) Refuse(Result::InvalidParameter);
+  const bool showsACard = picture->ProfilePictureOpenType == ProfilePictureOpenType::CardOwners;
+  if (showsACard && !call.account->Kept<Collection>()->Find(picture->BasicId)) Refuse(Result::PlayerNotOwned);
+  answer.Photo = call.account->Kept<Profile>()->Photo = request.Photo;
+}
+
+void ChangeHome(Call& call, const HomeStadiumChangeReq& request, HomeStadiumChangeRes& answer) {
+  MoveHome(call, request.StadiumBasicId);
+  answer.StadiumBasicId = request.StadiumBasicId;
+}
+
+int32_t OwnedUniform(Call& call, int32_t basicId) {
+  if (!IsItem(ItemType::Uniform, basicId)) Refuse(Result::UniformNotExists);
+  if (!call.account->Kept<Locker>()->Uniforms.Contains(basicId)) Refuse(Result::UniformNotOwned);
+  return basicId;
+}
+
+void WearUniform(Call& call, const UniformEquipReq& request, UniformEquipRes& answer) {
+  const auto profile = call.account->Kept<Profile>();
+  if (!profile->HasTeam()) Refuse(Result::UniformNotOwned);
+  answer.UniformId = profile->UniformId = OwnedUniform(call, request.UniformId);
+}
+
+void ChangeLogo(Call& call, const UniformLogoChangeReq& request, UniformLogoChangeRes& answer) {
+  answer.UniformLogoId = call.account->Kept<Profile>()->LogoId = OwnedUniform(call, request.UniformLogoId);
+}
+
+void EquipEmoticons(Call& call, const EmoticonIdsChangeReq& request, EmoticonIdsChangeRes&) {
+  const auto profile = call.account->Kept<Profile>();
+  if (request.EmoticonIds.size() != profile->Emoticons.size()) Refuse(Result::InvalidParameter);
+  List<int32_t> unused = call.account->Kept<Locker>()->Emoticons.Clone();
+  for (const int32_t id : request.EmoticonIds) {
+    if (!unused.Remove(id)) Refuse(Result::InvalidItem);
+  }
+  profile->Emoticons = request.EmoticonIds.Clone();
+}
+
+SERVE(ChangeNickname, ChangePhoto, ChangeHome, WearUniform, ChangeLogo, EquipEmoticons)
+
+}  // namespace
+
+void PayForChange(Call& call, PricedChange kind, int32_t& changes, Result lacking) {
+  const auto cost = Tables().resetCostTable.GetResetData(int(kind), ++changes);
+  Pay(call, PriceType(cost->PriceType), cost->PriceValue, lacking);
+}
+
+bool ClaimNickname(Call& call, const std::string& nickname) {
+  if (!call.server.archive->names.Claim("nickname", ToLower(nickname), call.account->Suid)) return false;
+  call.account->Kept<Profile>()->Nickname = nickname;
+  return true;
+}
+
+void Rename(Call& call, const std::string& nickname) {
+  const auto profile = call.account->Kept<Profile>();
+  if (!CanBeANickname(nickname)) Refuse(Result::NicknameChangeFailed);
+  if (nickname == profile->Nickname) Refuse(Result::NicknameNotChanged);
+  if (!ClaimNickname(call, nickname)) Refuse(Result::NicknameDuplicated);
+  PayForChange(call, PricedChange::Nickname, profile->NicknameChanges, Result::NicknameChangeInsufficientPayment);
+}
+
+void MoveHome(Call& call, int16_t stadiumId) {
+  if (!Tables().homeStadiumSetTable.First(&QuintaroTable::HomeStadiumSet::StadiumBasicId, stadiumId)) {
+    Refuse(Result::StadiumNotExists);
+  }
+  const int fromClass = Tables().stadiumBasicTable.GetDataFromBasicID(stadiumId)->ClassIdStadiumOpen;
+  if (+call.account->Kept<Career>()->Class < fromClass) Refuse(Result::InvalidParameter);
+  call.account->Kept<Profile>()->StadiumId = stadiumId;
+}
+
+}  // namespace LocalServer

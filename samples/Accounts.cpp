@@ -1,0 +1,211 @@
+#include "samples/Accounts.h"
+
+#include "core/CommonDefine.h"
+#include "engine/scene/Clock.h"
+#include "localserver/features/player/FirstSteps.h"
+#include "localserver/features/player/Profile.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Cards.h"
+#include "localserver/rules/Chance.h"
+#include "localserver/rules/Grant.h"
+#include "protocol/player/ProfileMessages.h"
+#include "protocol/player/TeamSettingMessages.h"
+#include "tables/cards/CardTables.h"
+#include "tables/cards/GrowthTables.h"
+#include "tables/cards/SkillOperationTables.h"
+#include "tables/cards/SkillSlotTables.h"
+#include "tables/cards/SkillTables.h"
+#include "tables/economy/UniformTables.h"
+
+namespace LocalServer {
+namespace {
+
+void PlayTutorial(Call& call) {
+  BeginOnce(call);
+  const bool isFree = call.server.archive->names.Owner("nickname", "otters") == 0;
+  TeamSettingReq team;
+  team.UniformBasicId = 3;
+  team.StadiumBasicId = 2;
+  team.Nickname = isFree ? "Otters" : call.account->Kept<Profile>()->Nickname;
+  call.Ask(team);
+
+  TutorialStepChangeReq step;
+  step.Step = +TutorialStage::KeyPlayer;
+  call.Ask(step);
+
+  KeyPlayerSelectReq choice;
+  choice.BasicId = call.Ask<KeyPlayerListGetReq>()->KeyPlayers[0]->BasicId;
+  call.Ask(choice);
+}
+
+// Takes a card to a stage that the tables allow, at no price.
+class Coach {
+ public:
+  Coach(Player& card, Dice& dice) : card(card), dice(dice) {}
+
+  void Train() {
+    using enum E_CONTENTS_OPEN_TYPE;
+    card.Level = dice.Between(1, CommonDefine::LEVELMAX);
+    card.Xp = dice.Between(0, Tables().playerXpTable.GetMaxXP(+rarity) - 1);
+    for (const auto& step : Tables().upgradeTable.All(&QuintaroTable::Upgrade::Rarity, rarity)) {
+      if (step->CardLv >= card.Level) break;
+      card.Upgrade = step->UpgradeStep;
+      upgradedAt = step->CardLv;
+    }
+    if (card.Upgrade >= Tables().contentsOpenTable.GetContentsOpenUpgrade(PROMOTE, rarity)) {
+      card.StarGrade = dice.Between(0, 5);
+    }
+    LearnUniqueSkill();
+    card.Type == ItemType::Batter ? TrainBatter(static_cast<Batter&>(card)) : TrainPitcher(static_cast<Pitcher&>(card));
+  }
+
+ private:
+  void TrainBatter(Batter& batter) {
+    const auto row = Tables().batterBasicTable[card.BasicId];
+    BatterStatus& bonus = *batter.Status;
+    SpreadBonus(Tables().batterTable, {&bonus.Power, &bonus.Contact, &bonus.Agility, &bonus.Defence, &bonus.Throwing});
+    card.PlayerSkillIds = {
+        SkillFor(E_CONTENTS_OPEN_TYPE::OFFENSESKILL,
+                 Tables().batterPlayerSkillOffenseGroupTable.GetGropSkills(row->BatterPlayerSkillOffenseGroupId)),
+        SkillFor(E_CONTENTS_OPEN_TYPE::UTILITYSKILL,
+                 Tables().batterPlayerSkillUtilityGroupTable.GetGropSkills(row->BatterPlyerSkillUtilityGroupId))};
+  }
+
+  void TrainPitcher(Pitcher& pitcher) {
+    const auto row = Tables().pitcherBasicTable[card.BasicId];
+    PitcherStatus& bonus = *pitcher.Status;
+    SpreadBonus(Tables().pitcherTable,
+                {&bonus.Control, &bonus.BallPower, &bonus.BallVelocity, &bonus.BallAngle, &bonus.Defence});
+    card.PlayerSkillIds = {
+        SkillFor(E_CONTENTS_OPEN_TYPE::PITCHINGSKILL,
+                 Tables().pitcherPlayerSkillPitchingGroupTable.GetGropSkills(row->PitcherPlayerSkillPitchingGroupId)),
+        SkillFor(E_CONTENTS_OPEN_TYPE::BALLCONTROLLSKILL,
+                 Tables().pitcherPlayerSkillBallGroupTable.GetGropSkills(row->PitcherPlayerSkillBallGroupId))};
+  }
+
+  void SpreadBonus(const auto& levels, const std::vector<int32_t*>& stats) {
+    int points = levels.GetLevel(card.BasicId, card.Level)->BonusStatusLvUp +
+                 levels.GetLevel(card.BasicId, upgradedAt)->BonusStatusUpgrade;
+    if (card.StarGrade > 0) points += Tables().promoteTable.GetData(+rarity, card.StarGrade)->BonusStatus;
+    while (points-- > 0) ++*dice.Pick(stats);
+  }
+
+  bool HasOpened(E_CONTENTS_OPEN_TYPE content) const {
+    return card.Level >= Tables().contentsOpenTable.GetContentsOpenLv(content, rarity);
+  }
+
+  void LearnUniqueSkill() {
+    card.IsUniqueSkillActived = HasOpened(E_CONTENTS_OPEN_TYPE::ABILITYSKILL);
+    while (card.IsUniqueSkillActived) {
+      const auto next = Tables().skillTable[Tables().skillTable[card.UniqueSkillId]->AbilityLevelUpLink];
+      const auto due = next ? Tables().skillOperateAbilityLevelUpTable.GetSkillLevelData(next->Level) : nullptr;
+      if (!due || due->PlayerLv > card.Level) return;
+      card.UniqueSkillId = next->SkillId;
+    }
+  }
+
+  // The first of a group is open from the start. Some slots stay empty.
+  int32_t SkillFor(E_CONTENTS_OPEN_TYPE slot, const auto& group) {
+    if (!HasOpened(slot) || dice.Happens(0.2)) return 0;
+    const auto stars = Tables().skillOperatePlayerSkillGetTable.GetDataFromGrade(card.StarGrade);
+    const auto grades = Tables().skillTable.GetAllGradeSkill(group[0]->SkillBasicId, +rarity);
+    return grades[dice.Between(stars->SkillStarGradeMin, stars->SkillStarGradeMax) - 1]->SkillId;
+  }
+
+  Player& card;
+  Dice& dice;
+  const ::Rarity rarity = ::Rarity(FactsOf(card.BasicId).rarity);
+  int upgradedAt = 1;  // The level.
+};
+
+// Every fifth card stays unknown, unless the account has it already.
+void CollectCards(Call& call) {
+  const auto collection = call.account->Kept<Collection>();
+  Dice dice = Dice::For("RichAccount", 0);
+  for (const CardFacts& card : CardsInPlay()) {
+    if (card.basicId % 5 == 0 && !collection->Find(card.basicId)) continue;
+    Grant(call, {card.Copies(dice.Between(1, 300 / +card.rarity))});
+    Coach(*collection->Find(card.basicId), dice).Train();
+  }
+}
+
+// The captain and one more wear theirs.
+void CollectClothes(Call& call) {
+  for (const int uniform : {1, 5, 7, 11, 13}) Grant(call, {{ItemType::Uniform, uniform}});
+  for (const int costume : {1000491, 1000511, 1000581, 2000341}) Grant(call, {{ItemType::Costume, costume}});
+  for (const int costume : {1000511, 2000341}) {
+    const int card = Tables().costumeBasicTable.GetData(costume)->BasicId;
+    call.account->Kept<Collection>()->Find(card)->EquippedCostume = costume;
+  }
+}
+
+void CollectItems(Call& call) {
+  using enum ItemType;
+  Grant(call, {{Gold, 0, 1'234'000},
+               {Gem, 0, 8'700},
+               {Clover, 0, 240},
+               {HonorPoint, 0, 3'500},
+               {StatusResetTicket, 0, 6},
+               {SkillChangeTicket, 0, 12},
+               {QuickDeliveryTicket, 0, 2},
+               {POMTicket, 0, 7},
+               {SituationTrainingTicket, 0, 4},
+               {SpecialLessonTicket, 0, 3},
+               {Consumable, 1, 25},
+               {Consumable, 2, 8},
+               {Consumable, 3, 14},
+               {RewardBox, 12},
+               {ShopBox, 1},
+               {RewardCard, 3, 5},
+               {RewardCardSelection, 1}});
+  for (const auto& piece : Tables().starPieceTable.All()) {
+    if (piece->BasicId % 3 != 0) Grant(call, {{StarPiece, piece->BasicId, 14 - 2 * piece->StarGrade}});
+  }
+}
+
+void CollectMails(Call& call) {
+  struct Sent {
+    int hoursAgo;
+    MailTitle title;
+    Prize prize;
+    Text body;
+  };
+  const Sent mails[] = {
+      {715, MailTitle::Maintenance, Gems(30)},
+      {600, MailTitle::MyLeagueReward, Gold(1'400)},
+      {500, MailTitle::GlobalRankingReward, {ItemType::HonorPoint, 0, 300}},
+      {380, MailTitle::Event, {ItemType::RewardBox, 13}},
+      {300, MailTitle::PackageReward, {ItemType::RewardCard, 4, 2}, "Opening Day Bundle"},
+      {200, MailTitle::Gift, {ItemType::Uniform, 8}},
+      {120, MailTitle::Event, {ItemType::Batter, 100060}},  // One that the account lacks.
+      {70, MailTitle::AccessReward, Clovers(10)},
+      {45, MailTitle::Gift, {ItemType::Pitcher, 200001, 20}},
+      {20, MailTitle::SuperPassFreeReward, {ItemType::Consumable, 14}},  // Unlimited.
+      {3, MailTitle::Gift, {ItemType::SkillChangeTicket, 0, 2}},
+      {0, MailTitle::Gift, Gold(25'000)},
+  };
+  for (const Sent& mail : mails) {
+    Call then = call;
+    then.now = call.now - TimeSpan::FromHours(mail.hoursAgo);
+    GrantByMail(then, mail.title, {mail.prize}, mail.body);
+  }
+}
+
+void PrepareAccount(Server& server, int64_t suid, std::initializer_list<void (*)(Call&)> steps) {
+  Transaction all(*server.archive);
+  Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
+  for (const auto step : steps) step(call);
+  all.Commit();
+}
+
+}  // namespace
+}  // namespace LocalServer
+
+void SettleAccount(LocalServer::Server& server, int64_t suid) {
+  LocalServer::PrepareAccount(server, suid, {LocalServer::PlayTutorial});
+}
+
+void EnrichAccount(LocalServer::Server& server, int64_t suid) {
+  using namespace LocalServer;
+  PrepareAccount(server, suid, {PlayTutorial, CollectCards, CollectClothes, CollectItems, CollectMails});
+}

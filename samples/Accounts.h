@@ -1,0 +1,16 @@
+// Accounts of the local server for samples and tests to start from. Make one after the sign-in and before the client
+// loads its data. Neither has checked in today.
+#pragma once
+
+#include <cstdint>
+
+namespace LocalServer {
+class Server;
+}
+
+// As the tutorial leaves it: the team founded, as "Otters" while that name is free, and the first key player chosen.
+void SettleAccount(LocalServer::Server& server, int64_t suid);
+
+// The same, with four cards in five at all stages of growth, uniforms and costumes, something of every kind in the
+// storage, a full wallet, and a dozen mails of the last four weeks. It has played no game.
+void EnrichAccount(LocalServer::Server& server, int64_t suid);
