@@ -61,9 +61,8 @@ class LobbyTest : public NewPlayerTest {
       Ref<Protocol> request;
       Union::Of<Protocol>().Find(+kind)->make(&request);
       const Ref<ProtocolRes> answer = phone.Send(phone.Envelope(request));
-      EXPECT_EQ(answer->Result, Result::OK) << ToText(kind);
-      FindGaps(Union::Of<ProtocolRes>().Require(typeid(*answer.Get())).record(), dynamic_cast<void*>(answer.Get()), "",
-               gaps);
+      if (answer->Result != Result::OK) Fail(Format("{0} is refused with {1}", kind, answer->Result));
+      FindGaps(Union::Of<ProtocolRes>().Find(+kind)->record(), dynamic_cast<void*>(answer.Get()), "", gaps);
     }
     return gaps;
   }
@@ -95,7 +94,7 @@ TEST_F(LobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds
 
 TEST_F(LobbyTest, TheListsOfTheEntryDoNotHoldItsGiftYet) {
   phone.Ask(LobbyEnterReq());
-  app.clock.utc += TimeSpan::FromDays(1);
+  DaysPass(1);
   const auto entry = phone.Ask(LobbyEnterReq());
   EXPECT_EQ(entry->AttendanceCheckRes->Reward->StorageItems.size(), 1);
   EXPECT_TRUE(entry->StorageListGetRes->MailItems.empty());

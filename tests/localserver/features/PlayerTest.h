@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
 #include "localserver/rules/Grant.h"
+#include "protocol/club/ClubRecords.h"
 #include "protocol/player/UserDataMessages.h"
 #include "samples/Accounts.h"
 #include "tests/localserver/Caller.h"
