@@ -120,6 +120,7 @@ TABLE_CHECK(Chapters) {
       check.HasText(text);
     }
     check.HasPicture("Texture/WorldLeague/Memory", Format("{0:D2}", id));
+    check.HasPicture("Texture/WorldLeague/TitleBar_WorldLeague", Format("{0:D2}", id));
     REQUIRE(chapter.RewardId7Star > 0 && chapter.RewardId14Star > 0 && chapter.RewardId21Star > 0);
 
     const List<Row<StageMode>> stages = tables.stageModeTable.GetChapterStageList(id);
