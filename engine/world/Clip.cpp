@@ -111,7 +111,10 @@ void TakeAfter(Clip& clip, const Clip& model) {
   for (const Track& track : model.poses) {
     if (std::ranges::count(clip.poses, track.property, &Track::property) == 0) clip.poses.push_back(track);
   }
-  if (clip.tracks.empty()) clip.tracks = model.tracks;
+  for (const Track& track : model.tracks) {
+    auto drivesTheSame = [&](const Track& own) { return own.target == track.target && own.property == track.property; };
+    if (std::ranges::none_of(clip.tracks, drivesTheSame)) clip.tracks.push_back(track);
+  }
   if (clip.shifts.empty()) clip.shifts = model.shifts;
   if (clip.cues.empty()) clip.cues = model.cues;
   if (clip.rootMove || clip.rootTurn) return;

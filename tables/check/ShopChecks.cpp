@@ -55,7 +55,8 @@ TABLE_CHECK(Emoticons) {
   REQUIRE(tables.emoticonTable.Count() > 0);
   check.Each(tables.emoticonTable, [&](const Emoticon& emoticon) {
     check.HasText(emoticon.EmoticonName);
-    REQUIRE(!emoticon.PrefabName.empty() && emoticon.PrefabName != emoticon.BtnName);
+    REQUIRE(emoticon.PrefabName != emoticon.BtnName);
+    check.HasAsset(AssetKind::Layout, "UI/Prefabs/Emoticon/" + emoticon.PrefabName);
     check.HasPicture("", emoticon.BtnName);
     CheckSound(check, emoticon.Sound);
   });

@@ -50,7 +50,13 @@ Mesh MakeBox(const XmlNode& element, const XmlNode&) {
   return Box(element.Get("size", Vec3::One), element.Get<float>("round"));
 }
 
-Mesh MakeCard(const XmlNode& element, const XmlNode&) { return Card(element.Get("size", Vec2{1, 1})); }
+Mesh MakeCard(const XmlNode& element, const XmlNode&) {
+  Mesh card = Card(element.Get("size", Vec2{1, 1}));
+  Vec2 from = element.Get<Vec2>("pictureFrom");
+  Vec2 to = element.Get("pictureTo", Vec2{1, 1});
+  for (Mesh::Vertex& vertex : card.vertices) vertex.uv = from + vertex.uv * (to - from);
+  return card;
+}
 
 Mesh MakeSphere(const XmlNode& element, const XmlNode&) {
   int sides = element.Get("sides", UsualSides);
@@ -112,7 +118,7 @@ Mesh MakeLine(const XmlNode& element, const XmlNode& model) {
 
 constexpr ShapeKind Kinds[] = {
     {"box", "size round", MakeBox},
-    {"card", "size", MakeCard},
+    {"card", "size pictureFrom pictureTo", MakeCard},
     {"sphere", "radius sides", MakeSphere},
     {"capsule", "from to radius oval sides", MakeCapsule},
     {"cylinder", "from to radius oval sides", MakeCylinder},

@@ -1,0 +1,43 @@
+// Every emoticon's bubble, over and over, with its arrow on one side after the other.
+#include "core/settings/ResourceManager.h"
+#include "engine/scene/Sample.h"
+#include "engine/scene/Template.h"
+#include "match/hud/EmoticonAnimation.h"
+#include "samples/Stage.h"
+#include "tables/TableManager.h"
+#include "tables/economy/ShopTables.h"
+
+namespace {
+
+class EmoticonsSample : public Screen {
+  void Fill(Layout& layout) override;
+  void OnStart() override { Start(Co_Chat()); }
+
+  Sequence Co_Chat() {
+    for (int round = 0;; ++round) {
+      int seat = 0;
+      for (const Row<Emoticon>& emoticon : Tables().emoticonTable.All()) {
+        Speak(*emoticon, seats.at(seat), static_cast<EmoticonAnimation::ArrowDirection>((round + seat) % 4));
+        ++seat;
+      }
+      co_await Seconds(2.5f);
+    }
+  }
+
+  static void Speak(const Emoticon& emoticon, const Ref<SceneObject>& seat, EmoticonAnimation::ArrowDirection side) {
+    seat->DestroyChildren();
+    auto bubble = ResourceManager::LoadResource<Template>("UI/Prefabs/Emoticon/" + emoticon.PrefabName);
+    Make<EmoticonAnimation>(bubble, seat)->Setting(side);
+  }
+
+  std::vector<Ref<SceneObject>> seats;
+};
+
+SCREEN(EmoticonsSample, Screen, WIDGETS(seats))
+
+}  // namespace
+
+SAMPLE(emoticons) {
+  Stage::Start();
+  Open({.path = "Samples/Emoticons", .layer = UIPanelName::Default});
+}
