@@ -16,17 +16,17 @@ class EmoticonsSample : public Screen {
   Sequence Co_Chat() {
     for (int round = 0;; ++round) {
       int seat = 0;
-      for (const Row<Emoticon>& emoticon : Tables().emoticonTable.All()) {
-        Speak(*emoticon, seats.at(seat), static_cast<EmoticonAnimation::ArrowDirection>((round + seat) % 4));
+      for (const auto& emoticon : Tables().emoticonTable.All()) {
+        Speak(emoticon->PrefabName, seats.at(seat), static_cast<EmoticonAnimation::ArrowDirection>((round + seat) % 4));
         ++seat;
       }
       co_await Seconds(2.5f);
     }
   }
 
-  static void Speak(const Emoticon& emoticon, const Ref<SceneObject>& seat, EmoticonAnimation::ArrowDirection side) {
+  static void Speak(const std::string& prefab, const Ref<SceneObject>& seat, EmoticonAnimation::ArrowDirection side) {
     seat->DestroyChildren();
-    auto bubble = ResourceManager::LoadResource<Template>("UI/Prefabs/Emoticon/" + emoticon.PrefabName);
+    auto bubble = ResourceManager::LoadResource<Template>("UI/Prefabs/Emoticon/" + prefab);
     Make<EmoticonAnimation>(bubble, seat)->Setting(side);
   }
 
