@@ -26,7 +26,7 @@ constexpr int CaptionHeight = 20;
 constexpr uint8_t PageColor[] = {0x39, 0x46, 0x5C, 0xFF};
 
 constexpr char CaptionRecipe[] = R"(<pictures>
-  <picture name="Caption *" size="1"><text say="{rest}" font="EN" size="13" fit="{w}" fill="#FFFFFF"/></picture>
+  <picture name="Caption" size="1"><text say="{caption}" font="EN" size="13" fit="{w}" fill="#FFFFFF"/></picture>
 </pictures>)";
 
 struct Options {
@@ -79,7 +79,8 @@ Image Paint(const std::string& name) {
 Image Caption(const std::string& name, int width) {
   Painting::RecipeBook book;
   book.AddSheet(XmlNode::Parse(CaptionRecipe));
-  Painting::Recipe recipe = book.Find("Caption " + name).value();
+  Painting::Recipe recipe = book.Find("Caption").value();
+  recipe.values.Set("caption", name);
   recipe.width = width;
   recipe.height = CaptionHeight;
   return book.Paint(recipe);
