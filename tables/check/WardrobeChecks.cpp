@@ -37,6 +37,7 @@ TABLE_CHECK(Uniforms) {
     check.HasText(uniform.UniformNameId);
     REQUIRE(!uniform.UniformResource.empty());
     check.HasPicture("Texture/TeamLogo/", uniform.UniformIcon);
+    check.HasPicture("icon_runner", uniform.UniformResource);
     for (const char* size : {"", "_S"}) check.HasPicture("Texture/TeamLogo/Icon_Club", uniform.LogoResource, size);
     for (int digit = 0; digit <= 9; ++digit) {
       check.HasPicture("Player/BackNumber/", uniform.BackNumberHome, Format("_{0}", digit));
