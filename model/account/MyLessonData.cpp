@@ -29,12 +29,13 @@ int MyLessonData::LessonTicketMax() const {
 }
 
 void MyLessonData::CheckLessonTicket() {
-  if (lessonTicket >= LessonTicketMax()) return;
   RemainTime& charge = *AddChargePointRemainTime;
-  if (charge.Time() > data->ChargeTime) charge.SetTime(data->ChargeTime);
-  if (!charge.NoTime()) return;
-  ++lessonTicket;
-  charge.SetTime(lessonTicket < LessonTicketMax() ? data->ChargeTime : TimeSpan::Max());
+  if (lessonTicket < LessonTicketMax()) {
+    const bool isDue = charge.NoTime();
+    if (isDue) ++lessonTicket;
+    if (isDue || charge.Time() > data->ChargeTime) charge.SetTime(data->ChargeTime);
+  }
+  if (lessonTicket >= LessonTicketMax()) charge.SetTime(TimeSpan::Max());
 }
 
 int MyLessonData::LessonSpecialTicketBuyCount() {

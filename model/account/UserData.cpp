@@ -45,16 +45,15 @@ void AddOwnedCards(UserTeamData& team, const auto& records) {
   }
 }
 
-template <class Card, class Record, class Basic>
-void AddUnownedCards(UserTeamData& team, const TableOf<Basic>& table, int32_t Basic::*basicId) {
+template <class Basic>
+void AddUnownedCards(UserTeamData& team, PlayerType type, const TableOf<Basic>& table, int32_t Basic::*basicId) {
   for (const Row<Basic>& row : table.All(&Basic::Enable, true)) {
-    Record record;
-    record.BasicId = (*row).*basicId;
-    if (team.GetPlayerData(record.BasicId)) continue;
+    if (team.GetPlayerData((*row).*basicId)) continue;
+    const Ref<UserPlayerData> card = UserPlayerData::Of(type, (*row).*basicId, 0);
     const auto skill = Tables().skillTable.GetSkillData(row->AbilitySkillDrawGroupId, 1);
-    record.UniqueSkillId = skill ? skill->SkillId : 0;
-    record.EquippedCostume = row->CostumeBasicId;
-    team.Add(New<Card>(record));
+    card->uniqueSkillID = skill ? skill->SkillId : 0;
+    card->equippedCostume = card->GetBaseCostume();
+    team.Add(card);
   }
 }
 
@@ -125,22 +124,25 @@ void UserData::UserTeamDataSet(const Zez::Team& record) {
   team = New<UserTeamData>();
   AddOwnedCards<UserBatterData>(*team, record.Batters);
   AddOwnedCards<UserPitcherData>(*team, record.Pitchers);
-  AddUnownedCards<UserBatterData, Zez::Batter>(*team, Tables().batterBasicTable, &BatterBasic::BatterBasicId);
-  AddUnownedCards<UserPitcherData, Zez::Pitcher>(*team, Tables().pitcherBasicTable, &PitcherBasic::PitcherBasicId);
+  AddUnownedCards(*team, PlayerType::Batter, Tables().batterBasicTable, &BatterBasic::BatterBasicId);
+  AddUnownedCards(*team, PlayerType::Pitcher, Tables().pitcherBasicTable, &PitcherBasic::PitcherBasicId);
   team->currentDeck = record.CurrentDeckIndex;
   for (const Ref<Zez::Deck>& deck : record.Decks) team->decks.push_back(New<UserDeckInfo>(*deck));
 }
 
 void UserData::ShiftDataSet(const ZezGame::UserDataLoadRes& answer) {
   ShiftList = {};
-  for (const auto& owned : answer.ShiftIds)
-    ShiftList.Set(owned->BasicId, New<UserShiftData>(owned->BasicId, owned->Level, 1));
+  for (const auto& owned : answer.ShiftIds) {  // As with cards, an unknown one is logged and left out.
+    Guard([&] { ShiftList.Set(owned->BasicId, New<UserShiftData>(owned->BasicId, owned->Level, 1)); });
+  }
   for (const auto& row : Tables().shiftBasicTable.All()) {
     if (!ShiftList.Contains(row->ShiftBasicId))
       ShiftList.Add(row->ShiftBasicId, New<UserShiftData>(row->ShiftBasicId, 1, 0));
   }
   equipShiftIds.clear();
-  for (const auto& slot : answer.EquippedShiftIds) equipShiftIds.push_back(slot ? slot->BasicId : 0);
+  for (const auto& slot : answer.EquippedShiftIds) {
+    equipShiftIds.push_back(slot && ShiftList.Contains(slot->BasicId) ? slot->BasicId : 0);
+  }
 }
 
 // The team.

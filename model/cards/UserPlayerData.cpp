@@ -43,11 +43,24 @@ constexpr auto EffectsOnStats = [] {
 
 UserPlayerData::SkillRow SkillOf(int skillId) { return skillId > 0 ? Tables().skillTable[skillId] : nullptr; }
 
+template <class Card, class Record>
+Ref<UserPlayerData> PlainCard(int basicId, int level) {
+  Record record;
+  record.BasicId = basicId;
+  record.Level = level;
+  return New<Card>(record);
+}
+
 }  // namespace
 
 void StatValues::Set(StatusType stat, int value) {
   if (!Has(stat)) return Log::Error(Format("{0} is no stat that can have a bonus", stat));
   cells[+stat] = value;
+}
+
+Ref<UserPlayerData> UserPlayerData::Of(PlayerType type, int basicId, int level) {
+  return type == PlayerType::Pitcher ? PlainCard<UserPitcherData, Zez::Pitcher>(basicId, level)
+                                     : PlainCard<UserBatterData, Zez::Batter>(basicId, level);
 }
 
 void UserPlayerData::TakeGrowth(const Zez::Player& record) {

@@ -39,6 +39,9 @@ class UserPlayerData : public Object {
  public:
   using SkillRow = Row<QuintaroTable::Skill>;
 
+  // With nothing but its level: no copies, skills, bonus, costume, team or stamina.
+  static Ref<UserPlayerData> Of(PlayerType type, int basicId, int level = 1);
+
   // Who it is.
   const std::string& name() const { return nickName.empty() ? tableName : nickName; }
   PlayerType GetPlayerType() const { return IsPitcher() ? PlayerType::Pitcher : PlayerType::Batter; }

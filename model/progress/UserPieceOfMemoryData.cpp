@@ -111,6 +111,10 @@ std::string UserPieceOfMemoryData::GetMissionString(E_MISSION_TYPE missionType, 
 
 // A match.
 
+void UserPieceOfMemoryData::SetStartingPitcher(int basicID) {
+  if (pomInGame.startingPitcherBasicID < 1) pomInGame.startingPitcherBasicID = basicID;
+}
+
 void UserPieceOfMemoryData::POMAddMissionProgress(E_MISSION_TYPE type, int add) {
   if (IsStageMatch() && pomInGame.AddMissionProgress(type, add)) updateUICall();
 }

@@ -36,6 +36,8 @@ class UserPieceOfMemoryData {
   bool IsChapterOpened(int id) const { return BeforeChapterClear(id) && IsChapterStarLockCheck(id); }
   static std::string GetMissionString(E_MISSION_TYPE missionType, int missionValue);
 
+  // At a match's set-up, after pomInGame.Init.
+  void SetStartingPitcher(int basicID);
   // What a match reports. In other modes they do nothing; of the hitters the first stays, of the relievers the last.
   void POMAddMissionProgress(E_MISSION_TYPE type, int add);
   void SetHRHitter(int basicID);

@@ -3,6 +3,13 @@
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 
+namespace {
+
+constexpr float BatterPlaces = CommonDefine::BATTERODERMAX;
+constexpr float PitcherPlaces = CommonDefine::STARTPITMAX + CommonDefine::RELAYPITMAX;
+
+}  // namespace
+
 void UserTeamData::Add(const Ref<UserPlayerData>& card) {
   card->currentTeam = Self(this);
   card->IsPitcher() ? pitchers.Set(card->basicId, card.As<UserPitcherData>())
@@ -75,17 +82,15 @@ float UserTeamData::SumOfOvr(std::span<const int> basicIds) const {
 }
 
 int UserTeamData::GetBatterTeamOvr(const UserDeckInfo& deck) const {
-  return Trunc(SumOfOvr(deck.battingOrder) / float(deck.battingOrder.size()));
+  return Trunc(GetBatterOvrStatAll(deck) / BatterPlaces);
 }
 
 int UserTeamData::GetPitcherTeamOvr(const UserDeckInfo& deck) const {
-  const std::vector<int> staff = deck.Pitchers();
-  return Trunc(SumOfOvr(staff) / float(staff.size()));
+  return Trunc(GetPitcherOvrStatAll(deck) / PitcherPlaces);
 }
 
 int UserTeamData::GetAllTeamOvr(const UserDeckInfo& deck) const {
-  const std::vector<int> staff = deck.Pitchers();
-  return Trunc((SumOfOvr(deck.battingOrder) + SumOfOvr(staff)) / float(deck.battingOrder.size() + staff.size()));
+  return Trunc((GetBatterOvrStatAll(deck) + GetPitcherOvrStatAll(deck)) / (BatterPlaces + PitcherPlaces));
 }
 
 Ref<UserPlayerData> UserTeamData::GetBestOvr(std::span<const int> basicIds) const {

@@ -41,7 +41,9 @@ class UserTeamData : public Object {
   DefencePosition CurrentDefencePosFromBatOrder(int battingOrder) const;
   int CurrentBatOrderFromDefencePos(DefencePosition position) const;
 
-  // The mean rating of a line-up's places. An empty one counts as 0.
+  // The sum of the ratings of a line-up's places, and their mean. An empty one counts as 0.
+  float GetBatterOvrStatAll(const UserDeckInfo& deck) const { return SumOfOvr(deck.battingOrder); }
+  float GetPitcherOvrStatAll(const UserDeckInfo& deck) const { return SumOfOvr(deck.Pitchers()); }
   int GetBatterTeamOvr(const UserDeckInfo& deck) const;
   int GetPitcherTeamOvr(const UserDeckInfo& deck) const;
   int GetAllTeamOvr(const UserDeckInfo& deck) const;

@@ -25,6 +25,7 @@ void WorldLeagueTeamData::SetDeck() {
     lineUp.Add({player->BasicId, player->Level, player->PositionType, player->BotStatusId});
   }
   for (const Ref<UserPlayerData>& card : AllPlayers()) card->count = 1;
+  for (const auto& [basicId, pitcher] : pitchers) pitcher->pitchAbleCount = 0;
   bestPlayer = UserTeamData::GetMainChar()->Clone();
 }
 

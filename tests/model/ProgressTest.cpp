@@ -92,6 +92,9 @@ TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
   const auto quiet = PlayStage(7, 0).As<ZezGame::PomLastStage>();
   EXPECT_THAT(quiet->FinalArticleTypes.ToVector(), ElementsAre(+E_FINAL_ART::NOHR, +E_FINAL_ART::STARTING));
 
+  for (int id : {200003, 200004}) memory.SetStartingPitcher(id);
+  EXPECT_EQ(memory.POMEndDataSet().As<ZezGame::PomLastStage>()->FinalArticlePlayers[1], 200003);
+
   for (int id : {1, 2}) {
     memory.SetHRHitter(100000 + id);
     memory.SetLastRelayPitcher(200000 + id);

@@ -8,6 +8,7 @@
 #include "model/progress/UserAchievementsData.h"
 #include "model/progress/UserMailData.h"
 #include "model/progress/UserStorageData.h"
+#include "model/team/UserShiftData.h"
 #include "protocol/economy/RewardRecords.h"
 #include "tables/ConstantTable.h"
 #include "tests/model/Records.h"
@@ -44,6 +45,15 @@ TEST_F(UserDataTest, EveryPlayerHasACardAndASecondLoadReplacesTheFirst) {
   EXPECT_GT(Card(100066)->uniqueSkillID, 0);
   EXPECT_THAT(user->team->decks, SizeIs(1));
   EXPECT_THAT(user->costumeList, SizeIs(1));
+}
+
+TEST_F(UserDataTest, AnUnknownShiftDoesNotBarTheWayIn) {
+  ZezGame::UserDataLoadRes answer = FirstAnswer();
+  answer.ShiftIds = answer.EquippedShiftIds = {New<Zez::BasicIdLevel>(999, 1), New<Zez::BasicIdLevel>(2, 1)};
+  ExpectError("no shift 999");
+  user->SetUserDBData(answer);
+  EXPECT_TRUE(user->ShiftList[2]->IsOwn());
+  EXPECT_THAT(user->equipShiftIds, ElementsAre(0, 2));
 }
 
 TEST_F(UserDataTest, AFirstCopyMakesACardOwnedAndCountsForAchievements) {
@@ -171,6 +181,11 @@ TEST_F(UserDataTest, LessonTicketsComeBackOneAtATimeAndNotForTheTimeSpentFull) {
   lessons.SetLessonTicket(2);
   EXPECT_EQ(lessons.LessonTicket(), 2);
   EXPECT_EQ(lessons.AddChargePointRemainTime->Time(), hour);
+
+  lessons.SetLessonTicket(3);  // Filled by an answer, in the middle of a charge.
+  LetPass(TimeSpan::FromDays(1));
+  lessons.SetLessonTicket(2);
+  EXPECT_EQ(lessons.LessonTicket(), 2);
 }
 
 }  // namespace
