@@ -57,6 +57,12 @@ std::vector<Mat4> Likeness::Skinning(const Skeleton::Pose& pose, const Mat4& wor
     skinning.push_back(sized * Mat4::Placing(position - rotation * Bones().bones[i].rest, rotation));
   }
   for (const Skeleton::Limb& limb : Bones().limbs) skinning[limb.upper] = skinning[limb.upper] * Rooted(pose, limb);
+  for (int fold : wardrobe->folds) {
+    const Skeleton::Bone& bone = Bones().bones[fold];
+    Vec3 joint = bone.rest + wardrobe->ShiftOf(fold, look);
+    Quat half = Slerp({}, pose[fold].rotation, 0.5f);
+    skinning.push_back(skinning[bone.parent] * Mat4::Placing(joint - half * joint, half));
+  }
   return skinning;
 }
 

@@ -101,6 +101,21 @@ TEST_F(LikenessTest, GearFitsEveryBodyAndChangesSidesForALeftHander) {
   EXPECT_GT(Furthest({.parts = {"Glove"}, .leftHanded = true}, "Bip001 R Hand", -Vec3::Up), bare + 0.1f);
 }
 
+TEST_F(LikenessTest, AFoldedKneeKeepsItsThickness) {
+  Clip squat = Clip::Read(XmlNode::Parse("<clip><pose time='0' hips='0 0.4 -0.1' footR='0.1 0.09 0'/></clip>"));
+  Likeness likeness;
+  Vec3 knee = likeness.BoneAt(squat, 0, "Bip001 R Calf");
+  Vec3 ahead = (knee * 2 - likeness.BoneAt(squat, 0, "Bip001 R Thigh") - likeness.BoneAt(squat, 0, "Bip001 R Foot"))
+                   .Normalized();
+  float furthest = 0;
+  for (const Likeness::Surface& surface : likeness.Posed(squat, 0)) {
+    for (const Mesh::Vertex& vertex : surface.mesh.vertices) {
+      if (Distance(vertex.position, knee) < 0.12f) furthest = std::max(furthest, Dot(vertex.position - knee, ahead));
+    }
+  }
+  EXPECT_GT(furthest, 0.07f);
+}
+
 TEST_F(LikenessTest, PosedItsSurfacesFollowItsBonesAndFaceOutward) {
   Clip wave = Clip::Read(XmlNode::Parse("<clip><pose time='0' hips='0 0.98 0' handR='0.3 2.05 0'/></clip>"));
   Likeness likeness({.body = "FemaleS", .parts = {"Ball"}, .leftHanded = true});

@@ -69,6 +69,7 @@ std::shared_ptr<const Wardrobe> Wardrobe::Shipped() {
 }
 
 Wardrobe::Wardrobe(const XmlNode& file) : file(file), skeleton(SkeletonOf(file)) {
+  for (const Skeleton::Limb& limb : skeleton.limbs) folds.insert(folds.end(), {limb.upper, limb.lower, limb.end});
   for (const XmlNode& child : file.children) {
     if (child.tag == "form") forms.emplace(child.Get<std::string>("name"), Form(child, skeleton));
   }
@@ -140,6 +141,7 @@ std::vector<Model::Piece> Wardrobe::Tailor(const Look& look, bool leftHanded, De
   for (Model::Piece& piece : whole.pieces) {
     for (const std::string& form : look.forms) forms.at(form).Apply(piece.mesh);
     GrowHead(piece.mesh, look.Number("headSize"));
+    TieToFolds(piece.mesh);
   }
   return std::move(whole.pieces);
 }
@@ -170,6 +172,16 @@ void Wardrobe::Tuck(Mesh& mesh, std::string_view slot, const Look& look) const {
       float beyond = std::max(Distance(vertex.position, middle) - radius, 0.0f);
       vertex.position += (middle - vertex.position).Normalized() * (beyond * pressed);
     }
+  }
+}
+
+void Wardrobe::TieToFolds(Mesh& mesh) const {
+  for (Mesh::Vertex& vertex : mesh.vertices) {
+    auto fold = std::ranges::find(folds, vertex.bones[1]);
+    if (fold == folds.end() || skeleton.bones[*fold].parent != vertex.bones[0]) continue;
+    bool isNearParent = vertex.secondBoneShare < 0.5f;
+    vertex.bones[isNearParent] = static_cast<uint8_t>(skeleton.bones.size() + (fold - folds.begin()));
+    vertex.secondBoneShare = 2 * vertex.secondBoneShare - !isNearParent;
   }
 }
 

@@ -43,11 +43,15 @@ class Wardrobe {
 
   const XmlNode file;
   const Skeleton skeleton;
+  // The joints of the limbs. Flesh that is shared between two bones collapses when they fold, so the meshes have one
+  // more bone for each of these, after the skeleton's, which turns half as far.
+  std::vector<int> folds;
 
  private:
   Look::Names WordsOf(const Dress& dress) const;
   const Model& Part(const std::string& name, Detail detail) const;
   void Tuck(Mesh& mesh, std::string_view slot, const Look& look) const;
+  void TieToFolds(Mesh& mesh) const;
   void Mirror(Mesh& mesh) const;
   void GrowHead(Mesh& mesh, float size) const;
 

@@ -150,8 +150,9 @@ Mesh MakeLoft(const XmlNode& element, const XmlNode&) {
   bool isLining = element.Get<bool>("inside");
   for (Mesh::Vertex& vertex : mesh.vertices) {
     if (isLining) vertex.normal = -vertex.normal;
-    // Where it meets its mirror image, the two must be shaded nearly alike.
-    if (vertex.position.x == least) vertex.normal = (vertex.normal * Vec3{0.1f, 1, 1}).Normalized();
+    // Along the seam with its mirror image, the two must be shaded nearly alike.
+    if (vertex.position.x == least && vertex.normal.x > -0.85f)
+      vertex.normal = (vertex.normal * Vec3{0.1f, 1, 1}).Normalized();
   }
   return mesh;
 }
