@@ -6,7 +6,7 @@
 
 namespace {
 
-class AttendanceTest : public SettledPlayerTest {
+class ServerAttendanceTest : public SettledPlayerTest {
  protected:
   Ref<AttendanceCheckRes> CheckIn() { return phone.Ask(AttendanceCheckReq()); }
   Ref<LongTermAttendanceCheckRes> CheckCalendar() { return phone.Ask(LongTermAttendanceCheckReq()); }
@@ -34,7 +34,7 @@ class AttendanceTest : public SettledPlayerTest {
   }
 };
 
-TEST_F(AttendanceTest, EachDayPaysWhatItsSlotShowsAndTheWelcomeWeekComesOnce) {
+TEST_F(ServerAttendanceTest, EachDayPaysWhatItsSlotShowsAndTheWelcomeWeekComesOnce) {
   for (const int level : {1, 2, 3, 2}) {
     for (int day = 1; day <= 7; ++day) {
       const auto check = CheckIn();
@@ -48,7 +48,7 @@ TEST_F(AttendanceTest, EachDayPaysWhatItsSlotShowsAndTheWelcomeWeekComesOnce) {
   }
 }
 
-TEST_F(AttendanceTest, ADayPaysOnceWhateverTheServerAndItsClockDo) {
+TEST_F(ServerAttendanceTest, ADayPaysOnceWhateverTheServerAndItsClockDo) {
   EXPECT_TRUE(CheckIn()->Reward);
   EXPECT_TRUE(CheckCalendar()->Reward);
   Restart();
@@ -62,7 +62,7 @@ TEST_F(AttendanceTest, ADayPaysOnceWhateverTheServerAndItsClockDo) {
   EXPECT_EQ(CheckIn()->Days, 2);
 }
 
-TEST_F(AttendanceTest, TheDailyPickGoesToOneCardOfTheLineUp) {
+TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUp) {
   EXPECT_EQ(Pick(PlayerType::Batter, 100060)->Result, Result::PlayerNotOwned);
   EXPECT_EQ(Pick(PlayerType::Batter, 200001)->Result, Result::DailyPickWrongPlayerType);
   EXPECT_EQ(Pick(PlayerType::Batter, 100003)->Result, Result::InvalidParameter);  // On the bench.
@@ -78,7 +78,7 @@ TEST_F(AttendanceTest, TheDailyPickGoesToOneCardOfTheLineUp) {
   EXPECT_EQ(Pick(PlayerType::Batter, 100051)->TotalXp, CheckIn()->DailyPickXp);
 }
 
-TEST_F(AttendanceTest, TheCalendarPaysItsLastPrizeOnceAndThenGivesWayToTheNext) {
+TEST_F(ServerAttendanceTest, TheCalendarPaysItsLastPrizeOnceAndThenGivesWayToTheNext) {
   for (int day = 1; day <= 28; ++day, DaysPass(1)) {
     if (day == 2 || day == 3) continue;
     const auto check = CheckCalendar();
@@ -95,7 +95,7 @@ TEST_F(AttendanceTest, TheCalendarPaysItsLastPrizeOnceAndThenGivesWayToTheNext) 
   EXPECT_EQ(next->Days, 1);
 }
 
-TEST_F(AttendanceTest, AFailedCalendarCanBeGivenUpAndBeginsAgainTheNextDay) {
+TEST_F(ServerAttendanceTest, AFailedCalendarCanBeGivenUpAndBeginsAgainTheNextDay) {
   EXPECT_EQ(GiveUp(), Result::InvalidTime);
   CheckCalendar();
   DaysPass(8);

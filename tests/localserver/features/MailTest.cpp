@@ -4,14 +4,14 @@
 
 namespace {
 
-class MailTest : public SettledPlayerTest {
+class ServerMailTest : public SettledPlayerTest {
  protected:
   List<Ref<MailItem>> Mails() { return phone.Ask(MailBoxListGetReq())->Mails; }
   Ref<MailBoxReceiveRes> Receive(int64_t seq) { return phone.Ask(With(&MailBoxReceiveReq::Seq, seq)); }
   Ref<RewardData> ReceiveAll() { return phone.Ask(MailBoxReceiveAllReq())->Reward; }
 };
 
-TEST_F(MailTest, AMailIsTakenOnceAndWhileItLasts) {
+TEST_F(ServerMailTest, AMailIsTakenOnceAndWhileItLasts) {
   Post({LocalServer::Gold(500), LocalServer::Gems(7)});
   Restart();
   const auto waiting = Mails();
@@ -25,7 +25,7 @@ TEST_F(MailTest, AMailIsTakenOnceAndWhileItLasts) {
   EXPECT_EQ(Load()->Money->AllGem(), 50);
 }
 
-TEST_F(MailTest, TakingAllPutsEachThingWhereItBelongs) {
+TEST_F(ServerMailTest, TakingAllPutsEachThingWhereItBelongs) {
   Post(
       {{ItemType::RewardBox, 11}, {ItemType::POMTicket, 0, 2}, {ItemType::Consumable, 12}, {ItemType::Batter, 100060}});
   const auto reward = ReceiveAll();
@@ -41,7 +41,7 @@ TEST_F(MailTest, TakingAllPutsEachThingWhereItBelongs) {
   EXPECT_NEAR(slots[1]->RemainTime.TotalSeconds(), 30 * 60, 5);
 }
 
-TEST_F(MailTest, ExpressTicketsWithoutRoomStayInTheirMail) {
+TEST_F(ServerMailTest, ExpressTicketsWithoutRoomStayInTheirMail) {
   const LocalServer::Prize two{ItemType::QuickDeliveryTicket, 0, 2};
   Post({two, two, two, LocalServer::Gold(1)});
   const int64_t third = Mails()[2]->Seq;

@@ -4,11 +4,11 @@
 
 namespace {
 
-using ProfileTest = SettledPlayerTest;
+using ServerProfileTest = SettledPlayerTest;
 
 NicknameChangeReq Naming(std::string name) { return With(&NicknameChangeReq::Nickname, name); }
 
-TEST_F(ProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
+TEST_F(ServerProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
   std::string piledUp = "ab";
   for (int i = 0; i < 200; ++i) piledUp += "\u0301";
   for (const std::string name :
@@ -28,7 +28,7 @@ TEST_F(ProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
   EXPECT_EQ(server->archive->names.Owner("nickname", "herons"), 0);
 }
 
-TEST_F(ProfileTest, OnlyWhatIsOwnedOrOpenCanBeChosenAndItIsKept) {
+TEST_F(ServerProfileTest, OnlyWhatIsOwnedOrOpenCanBeChosenAndItIsKept) {
   auto photo = [&](const char* text) { return phone.ResultOf(With(&PhotoChangeReq::Photo, text)); };
   auto home = [&](int id) { return phone.ResultOf(With(&HomeStadiumChangeReq::StadiumBasicId, id)); };
   auto wear = [&](int id) { return phone.ResultOf(With(&UniformEquipReq::UniformId, id)); };

@@ -30,7 +30,7 @@ void FindGaps(const Type& type, const void* value, const std::string& name, std:
   }
 }
 
-class LobbyTest : public NewPlayerTest {
+class ServerLobbyTest : public NewPlayerTest {
  protected:
   std::set<std::string> GapsAtStartUp() {
     using enum ProtocolId;
@@ -68,7 +68,7 @@ class LobbyTest : public NewPlayerTest {
   }
 };
 
-TEST_F(LobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds) {
+TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds) {
   const std::set<std::string> expected = {
       "ConfrontationScheduleGetRes.RosterBuildStartRemainTime",
       "ConsumableItemSlot.RemainTime",
@@ -92,7 +92,7 @@ TEST_F(LobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds
   EXPECT_EQ(GapsAtStartUp(), expected);
 }
 
-TEST_F(LobbyTest, TheListsOfTheEntryDoNotHoldItsGiftYet) {
+TEST_F(ServerLobbyTest, TheListsOfTheEntryDoNotHoldItsGiftYet) {
   phone.Ask(LobbyEnterReq());
   DaysPass(1);
   const auto entry = phone.Ask(LobbyEnterReq());
@@ -101,7 +101,7 @@ TEST_F(LobbyTest, TheListsOfTheEntryDoNotHoldItsGiftYet) {
   EXPECT_EQ(phone.Ask(LobbyEnterReq())->StorageListGetRes->MailItems.size(), 1);
 }
 
-TEST_F(LobbyTest, DrillsFollowTheWeekdayAndAchievementsTheDeeds) {
+TEST_F(ServerLobbyTest, DrillsFollowTheWeekdayAndAchievementsTheDeeds) {
   app.clock.utc = DateTime::FromParts(2030, 1, 6);  // A Sunday.
   const auto sunday = phone.Ask(SituationTrainingInfoGetReq());
   EXPECT_EQ(sunday->SituationTrainingBasicId, 7);
@@ -117,7 +117,7 @@ TEST_F(LobbyTest, DrillsFollowTheWeekdayAndAchievementsTheDeeds) {
   EXPECT_EQ(pitchers->Progress, 7 + 5);
 }
 
-TEST_F(LobbyTest, TheRichAccountHasCardsThatTheTablesAllowAndMailsThatCanBeTaken) {
+TEST_F(ServerLobbyTest, TheRichAccountHasCardsThatTheTablesAllowAndMailsThatCanBeTaken) {
   EnrichAccount(*server, phone.suid);
   Restart();
   const auto team = Load()->Team;
