@@ -49,6 +49,18 @@ void Canvas::Paint(const Mask& mask, const Brush& brush, Blend blend, float opac
   }
 }
 
+void Canvas::Lay(const Image& image) {
+  const uint8_t* pixel = image.rgba.data();
+  for (Ink& below : pixels) {
+    FourBytes bytes;
+    __builtin_memcpy(&bytes, pixel, 4);
+    pixel += 4;
+    Ink ink = __builtin_convertvector(bytes, Ink) / 255;
+    ink.rgb *= ink.a;
+    below = Blended(below, ink, Blend::Over);
+  }
+}
+
 Image Canvas::ToImage() const {
   Image image = Image::Blank(area.Width(), area.Height());
   uint8_t* pixel = image.rgba.data();

@@ -16,6 +16,7 @@ class Canvas {
   Canvas(int width, int height);
 
   void Paint(const Mask& mask, const Brush& brush, Blend blend, float opacity);
+  void Lay(const Image& image);  // Of the canvas's own size.
   Image ToImage() const;
 
   const Area area;

@@ -100,8 +100,18 @@ Mask Mask::Of(const Path& path, const Area& limit) {
   for (int y = 0; y < mask.area.Height(); y++) {
     float* row = mask.cover.data() + y * width;
     float sum = 0;
-    for (int x = 0; x < width; x++) row[x] = sum += row[x];
+    for (int x = 0; x < width;) {
+      // Most of a row lies between two edges, where nothing has to be added.
+      while (x < width && row[x] == 0) row[x++] = sum;
+      for (; x < width && row[x] != 0; x++) row[x] = sum += row[x];
+    }
   }
+  return mask;
+}
+
+Mask Mask::Of(const Image& image) {
+  Mask mask({0, 0, image.width, image.height});
+  for (size_t i = 0; i < mask.cover.size(); i++) mask.cover[i] = image.rgba[4 * i + 3] / 255.f;
   return mask;
 }
 

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/paint/Image.h"
 #include "engine/paint/Path.h"
 
 namespace Painting {
@@ -25,6 +26,7 @@ class Mask {
   explicit Mask(const Area& area);
   // Fills by the non-zero winding rule; the path is in pixels.
   static Mask Of(const Path& path, const Area& limit);
+  static Mask Of(const Image& image);
 
   // Softened over about `radius` pixels to each side.
   Mask Blurred(float radius) const;

@@ -94,8 +94,8 @@ Point Painter::Element::Pair(std::string_view attribute, Point fallback) const {
   return {first, SkipSeparators(rest) ? TakeNumber(rest) : first};
 }
 
-Painter::Painter(const RecipeBook& book, int width, int height, std::string_view seed)
-    : book(book), canvas(width, height), dice(seed) {}
+Painter::Painter(const RecipeBook& book, int width, int height, std::string_view seed, const Image& sitter)
+    : book(book), sitter(sitter), canvas(width, height), dice(seed) {}
 
 Image Painter::Paint(const XmlNode& recipe, const Scope& values, const Placement& placement) {
   PaintChildren(recipe, {&values, placement});
@@ -173,6 +173,7 @@ void Painter::PaintPlaced(const Element& element, Setting setting) {
 void Painter::PaintBody(const Element& element, const Setting& setting) {
   if (element.node.tag == "group") return PaintChildren(element.node, setting);
   if (element.node.tag == "repeat") return PaintRepeat(element, setting);
+  if (element.node.tag == "sitter") return PaintSitter(element, setting);
   if (element.node.tag == "use") return PaintPart(book.Part(element.Words("part")), element, setting);
   if (const std::optional<Path> shape = ShapeOf(element)) return PaintShape(*shape, element, setting);
   PaintPart(book.Part(element.node.tag), element, setting);
@@ -257,6 +258,16 @@ void Painter::PaintShape(const Path& path, const Element& element, Setting setti
     PaintChildren(element.node, clipped);
   }
   if (fill && stroke) Apply(Cover(line, setting, blur), *stroke, bounds, setting);
+}
+
+void Painter::PaintSitter(const Element& element, const Setting& setting) {
+  if (sitter.rgba.empty()) Fail("the picture names no sitter");
+  if (const std::string* glow = element.Find("glow")) {
+    std::string_view paint = *glow;
+    const float radius = TakeNumber(paint) * setting.placement.Scale();
+    Apply(Mask::Of(sitter).Blurred(radius), Trimmed(paint), {{-50, -50}, {50, 50}}, setting);
+  }
+  canvas.Lay(sitter);
 }
 
 void Painter::PaintShadow(const Path& path, const Element& element, const Setting& setting) {

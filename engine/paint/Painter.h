@@ -15,7 +15,7 @@ class RecipeBook;
 
 class Painter {
  public:
-  Painter(const RecipeBook& book, int width, int height, std::string_view seed);
+  Painter(const RecipeBook& book, int width, int height, std::string_view seed, const Image& sitter);
 
   // Throws, naming the element, when the recipe is faulty.
   Image Paint(const XmlNode& recipe, const Scope& values, const Placement& placement);
@@ -52,6 +52,7 @@ class Painter {
   void PaintRepeat(const Element& element, Setting setting);
   void PaintPart(const XmlNode& part, const Element& use, Setting setting);
   void PaintShape(const Path& path, const Element& element, Setting setting);
+  void PaintSitter(const Element& element, const Setting& setting);
   void PaintShadow(const Path& path, const Element& element, const Setting& setting);
   Mask Cover(const Path& path, const Setting& setting, float blur) const;
   void Apply(const Mask& mask, std::string_view brush, const Box& shape, const Setting& setting);
@@ -60,6 +61,7 @@ class Painter {
   static Path TextOf(const Element& element);
 
   const RecipeBook& book;
+  const Image& sitter;
   Canvas canvas;
   Dice dice;
   int depth = 0;

@@ -7,7 +7,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
-#include "engine/paint/Font.h"
 #include "engine/paint/PictureJob.h"
 #include "engine/paint/RecipeBook.h"
 
@@ -91,10 +90,8 @@ Ref<Picture> Picture::Named(std::string_view name) {
     if (const Asset file = Assets::Find(Kind, name)) return Load(file);
     const std::optional<Recipe> recipe = RecipeBook::Shipped().Find(name);
     if (!recipe) return {};
-    Ref<Picture> picture = Painted(recipe->name, recipe->width, recipe->height, [recipe = *recipe]() -> Work {
-      Font::Named({});  // The fonts are found among the assets, which only this thread may look at.
-      return [recipe] { return RecipeBook::Shipped().Paint(recipe); };
-    });
+    Ref<Picture> picture = Painted(recipe->name, recipe->width, recipe->height,
+                                   [recipe = *recipe] { return RecipeBook::Shipped().Prepare(recipe); });
     picture->border = recipe->border;
     return picture;
   });

@@ -8,6 +8,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/paint/Font.h"
 #include "engine/paint/Installed.h"
 #include "engine/paint/Members.h"
 #include "engine/paint/Painter.h"
@@ -173,19 +174,32 @@ Recipe RecipeBook::OfPart(std::string_view name, int side) const {
   return recipe;
 }
 
-Image RecipeBook::Paint(const Recipe& recipe) const {
-  if (!recipe.file.empty()) return CutFromFile(recipe);
+Picture::Work RecipeBook::Prepare(const Recipe& recipe) const {
+  if (!recipe.file.empty()) return [recipe] { return CutFromFile(recipe); };
+  Font::Named({});  // Finds the fonts.
+  const std::string* who = recipe.node->Find("sitter");
+  if (!who) return [this, recipe] { return PaintRound(Sitter(), recipe); };
+
+  if (!studio) recipe.node->Fail("this program has no figures");
+  if (recipe.width != recipe.height) recipe.node->Fail("a picture with a sitter is square");
+  Dice unused("");
+  const auto sitting = studio(recipe.values.Expand(*who, unused), recipe.width);
+  return [this, recipe, sitting] { return PaintRound(sitting(), recipe); };
+}
+
+Image RecipeBook::PaintRound(const Sitter& sitter, const Recipe& recipe) const {
   // With a view, the recipe is drawn as if the picture's shorter side had that length.
   const float shorter = std::min(recipe.width, recipe.height);
   const float scale = shorter / recipe.node->Get("view", shorter);
   Scope values = recipe.values;
+  values.SetAll(sitter.values);
   values.Set("w", std::to_string(recipe.width / scale));
   values.Set("h", std::to_string(recipe.height / scale));
 
   Dice unused("");
   const std::string seed = values.Expand(recipe.node->Get<std::string>("seed", "{name}"), unused);
   const Placement middle{{recipe.width / 2.f, recipe.height / 2.f}, {scale, 0}, {0, scale}};
-  return Painter(*this, recipe.width, recipe.height, seed).Paint(*recipe.node, values, middle);
+  return Painter(*this, recipe.width, recipe.height, seed, sitter.image).Paint(*recipe.node, values, middle);
 }
 
 std::vector<std::string> RecipeBook::Samples(std::string_view sheetName) const {

@@ -13,6 +13,7 @@
 #include "engine/paint/Image.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/Scope.h"
+#include "engine/paint/Sitter.h"
 
 namespace Painting {
 
@@ -45,7 +46,9 @@ class RecipeBook {
   // A part as a square picture, for a caller who has the values that it needs.
   Recipe OfPart(std::string_view name, int side) const;
   // Throws when the recipe is faulty.
-  Image Paint(const Recipe& recipe) const;
+  Image Paint(const Recipe& recipe) const { return Prepare(recipe)(); }
+  // Looks up what the recipe needs among the assets, which only the main thread may do.
+  Picture::Work Prepare(const Recipe& recipe) const;
   // The pictures of the sheets whose names contain `sheetName`, with a few members for each family.
   std::vector<std::string> Samples(std::string_view sheetName) const;
 
@@ -65,6 +68,7 @@ class RecipeBook {
   void Define(Definitions& definitions, const XmlNode& node);
   void AddPicture(const XmlNode& node, const Scope& values, std::span<const std::string_view> each);
   std::optional<Recipe> RecipeOf(const Entry& entry, std::string_view name, std::string_view rest) const;
+  Image PaintRound(const Sitter& sitter, const Recipe& recipe) const;
 
   std::list<XmlNode> sheets;
   Scope shared;

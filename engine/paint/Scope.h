@@ -25,6 +25,7 @@ class Scope {
   explicit Scope(const Scope* outer = nullptr) : outer(outer) {}
 
   void Set(std::string_view name, std::string value);
+  void SetAll(const Scope& other) { values.insert(values.end(), other.values.begin(), other.values.end()); }
   // The innermost value of that name, or null.
   const std::string* Find(std::string_view name) const;
   // Replaces "{name}" by that value and "{formula}" by its result.

@@ -6,7 +6,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Geometry.h"
+
+// How a surface takes the light of an Illustration.
+ENUM(Finish, uint8_t, Matte, Face, Hair, Gloss)
 
 struct Mesh {
   struct Vertex {
@@ -17,6 +21,7 @@ struct Mesh {
     // Which of the material's tints multiplies the colour: 0 none, 1 to 4 "_Color1" to "_Color4".
     uint8_t tint = 0;
     std::array<uint8_t, 2> bones{};
+    Finish finish{};
     float secondBoneShare = 0;
   };
 

@@ -1,7 +1,6 @@
 #include "engine/world/Likeness.h"
 
 #include "engine/base/Numbers.h"
-#include "engine/paint/Font.h"
 #include "engine/paint/RecipeBook.h"
 #include "engine/world/Clip.h"
 
@@ -16,11 +15,18 @@ void Likeness::Wear(const Dress& newDress) {
   stature = look.Number("stature");
 }
 
+void Likeness::Glance(Vec2 millimetres) {
+  look.values["glanceX"] = std::to_string(millimetres.x);
+  look.values["glanceY"] = std::to_string(millimetres.y);
+  pictures.clear();
+}
+
 std::vector<Likeness::Surface> Likeness::Posed(const Clip& clip, float seconds, Face face) {
   std::vector<Mat4> skinning = Skinning(PoseAt(clip, seconds), {});
   std::vector<Surface> surfaces;
   for (const Model::Piece& piece : Pieces(Detail::Rich)) {
-    surfaces.push_back({{piece.mesh.vertices, piece.mesh.indices}, PainterOf(piece, Detail::Rich, face, false)});
+    int side = wardrobe->Named("picture", piece.material).Get<int>("posedSide");
+    surfaces.push_back({{piece.mesh.vertices, piece.mesh.indices}, PainterOf(piece, side, face, false)});
     for (Mesh::Vertex& vertex : surfaces.back().mesh.vertices) {
       const Mat4 &first = skinning[vertex.bones[0]], &second = skinning[vertex.bones[1]];
       float share = vertex.secondBoneShare;
@@ -87,19 +93,17 @@ const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail
   auto earlier = std::ranges::find_if(pictures, isOfPiece);
   Ref<Picture> meanwhile = earlier == pictures.end() ? nullptr : earlier->second;
   int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
-  Picture::Work work = PainterOf(piece, detail, face, blinking);
+  Picture::Work work = PainterOf(piece, side, face, blinking);
   picture = Picture::Painted(piece.material, side, side, [work] { return work; });
   picture->meanwhile = meanwhile;
   return picture;
 }
 
-Picture::Work Likeness::PainterOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) const {
+Picture::Work Likeness::PainterOf(const Model::Piece& piece, int side, Face face, bool blinking) const {
   Look now = look;
   if (face != Face::Own) wardrobe->Apply("mood", ToText(face), now);
   if (blinking) wardrobe->Apply("lids", "Shut", now);
-  int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
   Painting::Recipe recipe = Painting::RecipeBook::Shipped().OfPart(piece.material, side);
   for (const auto& [name, value] : now.values) recipe.values.Set(name, value);
-  Font::Named({});  // The fonts are found among the assets, which only this thread may look at.
-  return [recipe] { return Painting::RecipeBook::Shipped().Paint(recipe); };
+  return Painting::RecipeBook::Shipped().Prepare(recipe);
 }

@@ -30,6 +30,9 @@ class Likeness {
   const std::string& Value(const std::string& trait) const { return look.words.at(trait); }
   float Stature() const { return stature; }  // By which the whole of it, bones and all, is scaled.
 
+  // Moves the irises to the right and down, as seen from the front, until the next dress.
+  void Glance(Vec2 millimetres);
+
   // In full detail and in the figure's space, at a moment of a clip.
   std::vector<Surface> Posed(const Clip& clip, float seconds, Face face = Face::Own);
   Vec3 BoneAt(const Clip& clip, float seconds, std::string_view bone) const;
@@ -43,7 +46,7 @@ class Likeness {
  private:
   Mat4 Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) const;
   Skeleton::Pose PoseAt(const Clip& clip, float seconds) const;
-  Picture::Work PainterOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) const;
+  Picture::Work PainterOf(const Model::Piece& piece, int side, Face face, bool blinking) const;
 
   std::shared_ptr<const Wardrobe> wardrobe = Wardrobe::Shipped();
   Dress dress;

@@ -37,6 +37,14 @@ bool Names(const XmlNode& element, std::string_view attribute, std::string_view 
   return std::ranges::count(element.Get<std::vector<std::string>>(attribute), word) > 0;
 }
 
+void Polish(Mesh& mesh, std::string_view slot, std::string_view part, const XmlNode& wardrobe) {
+  for (const XmlNode& rule : wardrobe.children) {
+    if (rule.tag != "finish" || !(Names(rule, "slots", slot) || Names(rule, "parts", part))) continue;
+    auto finish = rule.Get<Finish>("is");
+    for (Mesh::Vertex& vertex : mesh.vertices) vertex.finish = finish;
+  }
+}
+
 // A capital makes an attribute a slot.
 void TakeOver(const XmlNode& word, Look& look) {
   for (const auto& [name, written] : word.attributes) {
@@ -133,6 +141,7 @@ std::vector<Model::Piece> Wardrobe::Tailor(const Look& look, bool leftHanded, De
     for (std::string_view part : ListParts(parts)) {
       for (Model::Piece piece : Part(std::string(part), detail).pieces) {
         Tuck(piece.mesh, slot, look);
+        Polish(piece.mesh, slot, part, file);
         if (leftHanded && Names(file, "handed", slot)) Mirror(piece.mesh);
         Modelling::Join(whole.MeshOf(piece.material), piece.mesh);
       }
