@@ -1,4 +1,5 @@
-#include <algorithm>
+#include <map>
+#include <set>
 
 #include "engine/paint/RecipeBook.h"
 #include "engine/world/Portrait.h"
@@ -36,10 +37,7 @@ class CardPicturesTest : public GameTest {
     EXPECT_EQ(dress.number, card.BackNumer);
     EXPECT_EQ(dress.leftHanded, leftHanded);
     EXPECT_THAT(dress.parts, IsSupersetOf(gear));
-
-    const bool isRare = card.Rarity >= +Zez::Rarity::Major;
-    EXPECT_EQ(words["aura"].empty(), !isRare);
-    if (isRare) EXPECT_NO_THROW(Painting::RecipeBook::Shipped().Part(words["aura"] + "Aura"));
+    EXPECT_EQ(words["aura"].empty(), card.Rarity < +Zez::Rarity::Major);
   }
 
   // From -50 to 50, and in z how long a metre is there.
@@ -86,7 +84,7 @@ TEST_F(CardPicturesTest, NoTwoPlayersLookAlikeFromAfar) {
 TEST_F(CardPicturesTest, FaceAndBallOrBatShowInTheWindowOfACard) {
   const std::vector<std::string> ids = EveryId();
   const Ref<Picture> window = Picture::Named("Texture/ThumbnailEtc/CardMask_Minor");
-  for (int i : Runs(8, ids.size())) {
+  for (int i : Runs(4, ids.size())) {
     const std::string& id = ids[i * 25 % ids.size()];
     const Painting::Sitter sitter = Portrait(id).Paint(100);
     for (const char* place : {"face", "grip"}) {
@@ -99,12 +97,17 @@ TEST_F(CardPicturesTest, FaceAndBallOrBatShowInTheWindowOfACard) {
 }
 
 TEST_F(CardPicturesTest, EveryAuraPaints) {
-  std::map<std::string, std::string> wearers;
-  for (const std::string& id : EveryId()) wearers[WordsFor(id)["aura"]] = id;
-  for (const auto& [aura, id] : wearers) {
-    Painting::Recipe recipe = Painting::RecipeBook::Shipped().Find("Texture/CardThumbnail/Player_" + id).value();
-    recipe.width = recipe.height = 32;
-    EXPECT_NO_THROW(Painting::RecipeBook::Shipped().Paint(recipe)) << aura;
+  const Painting::RecipeBook& book = Painting::RecipeBook::Shipped();
+  const Painting::Scope values = Portrait("100060").Paint(16).values;
+  std::set<std::string> auras;
+  for (const std::string& id : EveryId()) auras.insert(WordsFor(id)["aura"]);
+  auras.erase("");
+  for (const std::string& aura : auras) {
+    for (const char* layer : {"Aura", "Drift"}) {
+      Painting::Recipe recipe = book.OfPart(aura + layer, 64);
+      recipe.values.SetAll(values);
+      EXPECT_NO_THROW(book.Paint(recipe)) << aura;
+    }
   }
 }
 

@@ -1,12 +1,11 @@
 #include "engine/render/illustration/DepthMap.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
 // The first cell whose middle is not before that place.
-int CellFrom(float place, int side) { return static_cast<int>(std::ceil(std::clamp<float>(place - 0.5f, 0, side))); }
+int CellFrom(float place, int side) { return side - static_cast<int>(std::clamp<float>(side + 0.5f - place, 0, side)); }
 
 // Two triangles that share an edge get the same numbers for it, so that no cell falls between them.
 float Crossing(Vec3 upper, Vec3 lower, float y) {
@@ -38,9 +37,8 @@ void DepthMap::Fill(int32_t triangle, Vec3 a, Vec3 b, Vec3 c) {
     float* nearest = nearness.data() + row * side;
     int32_t* shown = triangles.data() + row * side;
     for (int x = first; x < end; x++, near += perX) {
-      if (near <= nearest[x]) continue;
-      nearest[x] = near;
-      shown[x] = triangle;
+      shown[x] = near > nearest[x] ? triangle : shown[x];
+      nearest[x] = std::max(near, nearest[x]);
     }
   }
 }
