@@ -82,21 +82,20 @@ Mat4 Likeness::Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) co
   return {{1, 0, 0, 0, slant.x, 1 + slant.y, slant.z, 0, 0, 0, 1, 0, back.x, back.y, back.z, 1}};
 }
 
-// Painted at once: a figure that waited for its pictures would lose its head at each change of face.
+// Until a new one is painted the last stays on, so that no change of face or uniform takes a piece away.
 const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) {
   bool shows = detail != Detail::Light && wardrobe->Named("picture", piece.material).Get<bool>("moody");
   if (!shows) face = Face::Own;
   blinking &= shows && detail == Detail::Rich;
   Ref<Picture>& picture = pictures[{piece.material, detail, face, blinking}];
-  if (picture) return picture;
-  auto isOfPiece = [&](const auto& entry) { return entry.second && std::get<0>(entry.first) == piece.material; };
-  auto earlier = std::ranges::find_if(pictures, isOfPiece);
-  Ref<Picture> meanwhile = earlier == pictures.end() ? nullptr : earlier->second;
+  Ref<Picture>& last = lastPictures[piece.material];
+  if (picture) return last = picture;
+  if (last && last->meanwhile) last->meanwhile->meanwhile = nullptr;  // Or every dress ever worn would be kept.
   int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
   Picture::Work work = PainterOf(piece, side, face, blinking);
   picture = Picture::Painted(piece.material, side, side, [work] { return work; });
-  picture->meanwhile = meanwhile;
-  return picture;
+  picture->meanwhile = last;
+  return last = picture;
 }
 
 Picture::Work Likeness::PainterOf(const Model::Piece& piece, int side, Face face, bool blinking) const {

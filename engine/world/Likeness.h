@@ -54,4 +54,5 @@ class Likeness {
   float stature = 1;
   std::map<Detail, std::vector<Model::Piece>> pieces;
   std::map<std::tuple<std::string, Detail, Face, bool>, Ref<Picture>> pictures;
+  std::map<std::string, Ref<Picture>> lastPictures;  // By piece.
 };

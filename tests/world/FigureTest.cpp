@@ -124,6 +124,7 @@ TEST_F(FigureTest, AFaceOrAPartChangesOnlyThePictureThatItMust) {
   EXPECT_EQ(pictures().at("FigureOutfit"), before.at("FigureOutfit"));
   EXPECT_NE(pictures().at("FigureFace")->Pixels().rgba, before.at("FigureFace")->Pixels().rgba);
   figure->SetNumber(7);
+  EXPECT_EQ(pictures().at("FigureOutfit")->meanwhile, before.at("FigureOutfit"));
   EXPECT_NE(pictures().at("FigureOutfit")->Pixels().rgba, before.at("FigureOutfit")->Pixels().rgba);
 
   EXPECT_THROW(figure->ShowPart("Cape"), Failure);
