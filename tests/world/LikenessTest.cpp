@@ -133,7 +133,7 @@ TEST_F(LikenessTest, PosedItsSurfacesFollowItsBonesAndFaceOutward) {
       nearest = std::min(nearest, Distance(a.position, hand));
     }
     EXPECT_LT(backward, mesh.indices.size() / 3 / 50);
-    EXPECT_GE(surface.paint().width, 256);
+    EXPECT_EQ(surface.paint().At(0, 0)[3], 255);
   }
   EXPECT_LT(nearest, 0.03f);
 }
