@@ -1,13 +1,26 @@
 #include "samples/Stage.h"
 
 #include "app/common/Flight.h"
+#include "app/global/Global.h"
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "app/scenes/ControllerManager.h"
 #include "app/start/AppStarter.h"
+#include "app/title/StartUpData.h"
 #include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Assets.h"
+#include "engine/base/Format.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/transport/MemoryCarrier.h"
+#include "engine/transport/Network.h"
+#include "localserver/Server.h"
+#include "model/account/UserData.h"
+#include "model/progress/Attendance.h"
+#include "net/web/WebClient.h"
+#include "samples/Accounts.h"
 #include "tables/TableManager.h"
 
 namespace {
@@ -25,19 +38,77 @@ void StartClient() {
   AppStarter::AppStart();
   TableManager::Instance()->Load();
   Common::Init();
-  (*Samples::startedUp)();
+}
+
+PerApp<Ref<LocalServer::Server>> sampleServer;
+
+void RunUntil(std::string_view what, const std::function<bool()>& done) {
+  constexpr int FramesOfPatience = 1000;
+  for (int frame = 0; !done(); ++frame) {
+    if (frame == FramesOfPatience) Fail(Format("On the way into the lobby, {0} did not end", what));
+    App::Current().Frame();
+  }
+}
+
+int64_t SignInAsGuest(const LocalServer::Server& server) {
+  Global::Instance()->maintenanceUrl = server.GateUrl();
+  Quintaro2WebClient::SetUrl(Global::Instance()->gameServerUrl = server.GameUrl());
+  Global::Handshake({Nobody, [] { Vastel::WebClient::GetInstance()->RequestAuth({}); }});
+  RunUntil("the sign-in", [] { return Vastel::WebClient::GetInstance()->IsLoginFinished(); });
+  Quintaro2WebClient::SetAliveConfig();
+  return Vastel::WebClient::GetInstance()->Suid();
+}
+
+void LoadStartUpData() {
+  const auto data = New<StartUpData>();
+  const Running loading = Global::Instance()->Start(data->Load());
+  RunUntil("the start-up data", [&] { return loading.IsDone() && !data->failed; });
+  Global::Instance()->userDataLoad = true;
+}
+
+void OpenLobby() {
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  RunUntil("the fade", [] { return LobbyController::Instance() && LobbyController::Instance()->fadeInCallbackFlag; });
+  LobbyController::Instance()->RequestLobbyEnter();
+  RunUntil("the lobby's entry", [] { return bool(UserData::Instance()->userAttendance->AttendanceData); });
+
+  UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
+  if (std::exchange(attendance.isRewardGet, false))
+    UserData::Instance()->RewardGet(attendance.AttendanceData->Reward, true);
+  Global::Instance()->lobbyDataLoad = true;
 }
 
 }  // namespace
 
 UIManager& Stage::Start() {
   StartClient();
+  (*Samples::startedUp)();
   Make(Template::Named("Samples/Stage"));
   return *UIManager::Instance();
 }
 
+LocalServer::Server& Stage::StartInLobby(Account account) {
+  StartClient();
+  Network::Current().Use(std::make_shared<MemoryCarrier>());
+  LocalServer::Server& server = *(*sampleServer = LocalServer::Server::Start());
+  EnterLobby(server, account);
+  (*Samples::startedUp)();
+  Make(Template::Named("Samples/Stage"));
+  return server;
+}
+
+void Stage::EnterLobby(LocalServer::Server& server, Account account) {
+  Global::Instance()->MakeEffectPools();
+  const int64_t suid = UserData::Instance()->Suid = SignInAsGuest(server);
+  if (account == Account::New) SettleAccount(server, suid);
+  if (account == Account::Rich) EnrichAccount(server, suid);
+  LoadStartUpData();
+  OpenLobby();
+}
+
 void Stage::OpenLayout(const std::string& name) {
   StartClient();
+  (*Samples::startedUp)();
   Make(Template::Named(name), Make(Template::Parse("<canvas/>")));
 }
 

@@ -3,11 +3,29 @@
 
 #include "core/ui/UIManager.h"
 
+namespace LocalServer {
+class Server;
+}
+
 namespace Stage {
 
 // Starts the client as the title would, with packs and tables, in front of a ballpark:
 //   SAMPLE(MailPopup) { Stage::Start(); Open<MailPopup>()->Set(...); }
 UIManager& Start();
+
+enum class Account {
+  AsItIs,  // What the phone has; on a new one, a player who has not founded a team.
+  New,     // The Otters are founded, and their key player is chosen.
+  Rich,    // The same, with plenty of everything (Accounts.h).
+};
+
+// For a screen that needs the account or the server. It starts the client and a server in memory, and then EnterLobby:
+//   SAMPLE(MailBoxListPop) { Stage::StartInLobby(); Open<MailBoxListPop>(); }
+LocalServer::Server& StartInLobby(Account account = Account::Rich);
+
+// Takes a started client into the lobby without the title's waits: signs in as the phone's guest, loads the start-up
+// data and the lobby's entry, and takes the day's gift unseen. It runs the App's frames. Tests have it as LobbyTest.
+void EnterLobby(LocalServer::Server& server, Account account);
 
 // A layout alone on a canvas, with the tables that its texts come from.
 void OpenLayout(const std::string& name);

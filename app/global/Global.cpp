@@ -6,7 +6,10 @@
 #include "app/scenes/LoadingManager.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
+#include "core/FilePathDefines.h"
+#include "core/pools/GlobalGoPool.h"
 #include "core/settings/GameConfig.h"
+#include "core/settings/ResourceManager.h"
 #include "core/settings/Settings.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
@@ -104,6 +107,13 @@ void Global::NetworkErrGoTitle() {
 }
 
 void Global::AppQuit() { Phone::System::Current().Quit(); }
+
+void Global::MakeEffectPools() {
+  if (globalGoPool) globalGoPool->object->Destroy();
+  globalGoPool = ResourceManager::CreateSceneObject(CommonString::GlobalGoPool, false)->Get<GlobalGoPool>();
+  globalGoPool->object->KeepAcrossScenes();
+  globalGoPool->Init();
+}
 
 void Global::PauseBGM() { AudioManager::Instance()->PauseBGM(); }
 void Global::ResumeBGM() { AudioManager::Instance()->ResumeBGM(); }

@@ -68,12 +68,15 @@ class Global : public ComponentSingleton<Global> {
   void NetworkErrGoTitle();
   void AppQuit();
 
+  // In the place of any before. They fill over the next frames.
+  void MakeEffectPools();
+
   void PauseBGM();
   void ResumeBGM();
 
   // The phone's reminders: scheduled on going to the background, cancelled on coming back (GlobalReminders.cpp).
   void SettingNotification(bool paused);
-  // An empty title or content is that of its kind.
+  // An empty title or content is that of its kind, if the kind has one.
   void SetLocalNotification(LocalNotificationType type, int id, int sec, std::string title = {},
                             std::string content = {});
 
@@ -81,6 +84,8 @@ class Global : public ComponentSingleton<Global> {
   // Tell the server that something has happened: once for an account, and once for an installation.
   void RequestKeyCount(const std::string& str);
   void RequestKeyCount3(const std::string& str);
+  // The account takes the step that the answer names.
+  void RequestTutorialStepChange(int8_t step);
   // A live match's heartbeat: at once, and then every two seconds.
   void StartAlive(Action<> send);
   void StopAlive() { isAlive = false; }

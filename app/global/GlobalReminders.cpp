@@ -5,6 +5,11 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "model/account/LocalPushOnOff.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRankingData.h"
+#include "model/progress/UserRewardBoxesData.h"
+#include "model/progress/UserTimeGiftData.h"
+#include "model/team/WorldLeagueData.h"
 #include "services/phone/Notification.h"
 #include "tables/SysMessageTable.h"
 
@@ -29,8 +34,50 @@ constexpr UsualTexts Usual[] = {
 
 constexpr Color Accent = Color::Hex(0xE8A400);
 constexpr int Badge = 1;
+constexpr int ForgottenBoxSeconds = 180;
 
 int SecondsLeft(const Ref<RemainTime>& countdown) { return countdown ? Trunc(countdown->Time().TotalSeconds()) : 0; }
+
+using BoxRow = std::vector<Ref<UserRewardBox>>;
+
+Ref<UserRewardBox> FirstBox(const BoxRow& row, Zez::RewardBoxState state) {
+  const auto found = std::ranges::find_if(row, [state](const auto& box) { return box->State() == state; });
+  return found == row.end() ? nullptr : *found;
+}
+
+bool StandsIdle(const BoxRow& row) {
+  return FirstBox(row, Zez::RewardBoxState::Locked) && !FirstBox(row, Zez::RewardBoxState::Processing);
+}
+
+void AddBoxReminders(Global& global, const UserRewardBoxesData& boxes) {
+  Ref<UserRewardBox> underWay = FirstBox(boxes.NormalBoxes, Zez::RewardBoxState::Processing);
+  if (!underWay) underWay = FirstBox(boxes.AttendanceBoxes, Zez::RewardBoxState::Processing);
+  if (underWay) global.SetLocalNotification(Kind::BoxDelivery, +Number::BoxDelivery, SecondsLeft(underWay->RemainTime));
+  if (StandsIdle(boxes.NormalBoxes) || StandsIdle(boxes.AttendanceBoxes)) {
+    global.SetLocalNotification(Kind::BoxDeliveryForgot, +Number::BoxDeliveryForgot, ForgottenBoxSeconds);
+  }
+}
+
+// 0 if no cards are away.
+int SecondsToFirstReturn(const UserData& user) {
+  std::vector<int> returns;
+  for (const Ref<WorldLeagueData>& league : user.worldLeagueList) {
+    if (league->State() == Zez::WorldLeagueState::Dispatching) returns.push_back(SecondsLeft(league->remainTime));
+  }
+  return returns.empty() ? 0 : std::ranges::min(returns);
+}
+
+void AddAccountReminders(Global& global, const UserData& user) {
+  if (user.rewardBoxesData) AddBoxReminders(global, *user.rewardBoxesData);
+  global.SetLocalNotification(Kind::WorldLeagueDispatchEnd, +Number::WorldLeagueDispatchEnd,
+                              SecondsToFirstReturn(user));
+  global.SetLocalNotification(Kind::MyLeagueEnd, +Number::MyLeagueEnd,
+                              SecondsLeft(user.rankingInfo->MyLeagueRemainTime));
+  if (const Ref<UserTimeGiftData>& gift = user.timeGiftData; gift && gift->info) {
+    global.SetLocalNotification(Kind::TimeGift, +Number::TimeGift, SecondsLeft(gift->remainTime),
+                                TextOf(gift->info->PushTitle), TextOf(gift->info->PushDesc));
+  }
+}
 
 void AddClubReminders(Global& global) {
   global.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(global.ClubRosterBuildStart),
@@ -55,6 +102,7 @@ void Global::SettingNotification(bool paused) {
   }
   bool onTitle = ControllerManager::Instance()->currentState == GameState::Title;
   if (onTitle || !lobbyDataLoad || !Quintaro2WebClient::Exists() || isLoginProcess) return;
+  AddAccountReminders(*this, *UserData::Instance());
   AddClubReminders(*this);
   ScheduleReminders();
 }

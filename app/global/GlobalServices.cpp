@@ -11,9 +11,11 @@
 #include "engine/paint/Picture.h"
 #include "engine/transport/Network.h"
 #include "engine/widgets/Texture.h"
+#include "model/account/UserData.h"
 #include "net/ThreadSafeDispatcher.h"
 #include "net/native/AssetBundleUtility.h"
 #include "protocol/account/SessionMessages.h"
+#include "protocol/player/ProfileMessages.h"
 #include "tables/match/ShiftPositionTables.h"
 
 namespace {
@@ -72,6 +74,13 @@ void Global::RequestKeyCount(const std::string& str) {
 }
 
 void Global::RequestKeyCount3(const std::string& str) { CountOnce(str, str); }
+
+void Global::RequestTutorialStepChange(int8_t step) {
+  const auto message = New<ZezGame::TutorialStepChangeReq>();
+  message->Step = step;
+  auto changed = [](Ref<ZezGame::TutorialStepChangeRes> answer) { UserData::Instance()->TutorialStep = answer->Step; };
+  Quintaro2WebClient::Request(message, true, {Nobody, changed});
+}
 
 void Global::StartAlive(Action<> send) {
   isAlive = true;

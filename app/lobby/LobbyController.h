@@ -1,18 +1,32 @@
 // The controller of the lobby scene. Its notifications tell the lobby's screens that the account has changed.
 #pragma once
 
+#include <array>
+
 #include "app/scenes/ControllerBase.h"
 #include "core/ActionNotify.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/App.h"
+#include "protocol/core/ClubEnums.h"
 
 enum class AccountChange;
+struct BaseGoodsData;
+struct UserDeckInfo;
+
+namespace ZezGame {
+struct SuperSurvivalEndCheckRes;
+}
 
 class LobbyController : public ControllerBase {
  public:
   ENUM_IN_CLASS(Page, int32_t, Home, Shop, Empty1, TeamSetting = 15, TutorialStart, Crestmark, GameMode, WorldLeague,
                 TrophyReward, SituationTraining, PieceOfMemory, PieceOfMemoryChapter, WorldLeagueTeamSelect, SuperPass,
                 LessonBatterSelect, LessonStadiumSelect, None)
+
+  // What follows a request. It stays with that request, whatever else is asked meanwhile, and one of the two runs.
+  struct Then {
+    Action<> call, failed;
+  };
 
   // Absent outside the lobby.
   static Ref<LobbyController> Instance();
@@ -22,6 +36,38 @@ class LobbyController : public ControllerBase {
   // The music of the current page.
   void PlayLobbyBGM();
 
+  // The requests that screens share (LobbyRequests.cpp). Each shows the wait indicator; its answer updates the account
+  // and raises the notifications that it touches:  lobby->RequestMailBoxListGet({.call = {this, &Bar::OpenMail}});
+  void RequestLobbyEnter(Then then = {});  // Most of those below in one, once for each visit.
+  void RequestShopGoodsList(Then then = {});
+  void RequestHonorShopList(Then then = {});
+  void RequestMyLeagueEndCheck(Then then = {});
+  void RequestGlobalRankEndCheck(Then then = {});
+  void RequestNationRankEndCheck(Then then = {});
+  void RequestMyLeagueRankGet(Then then = {});
+  void RequestGlobalRankGet(Then then = {});
+  void RequestNationRankGet(Then then = {});
+  void RequestMailBoxListGet(Then then = {});
+  void RequestStorageListGet(Then then = {});
+  void RequestAttendanceCheck(Then then = {});
+  void RequestLongTermAttendanceCheck(Then then = {});
+  void RequsetSuperSevenGet(Then then = {});
+  void RequestTimeGiftGet(Then then = {});
+  void RequestNoticeGet(Then then = {});
+  void RequsetClubAlarmGet(Then then = {});
+  void RequestAchievement(Then then = {});
+  void RequestSuperPass(Then then = {});
+  void TicketRefresh(Then then = {});  // Of the memory chapters.
+  // Fetches the goods anew. Without an action, shopUpdate follows.
+  void UpdateShopData(Action<> rcvCall = {});
+  // Before a purchase. If the goods are no longer on sale, it has failed, and a box offers the new list.
+  void ShopPreCheckReq(const BaseGoodsData& goodsData, Then then);
+
+  // Changes of the current deck, by basic id (LobbyLineUp.cpp). For a line-up that it has already, nothing is sent and
+  // `call` does not run. `defence` runs from C to DH.
+  void RequestPitcherLineUpChange(std::array<int, 3> start, std::array<int, 3> relay, Action<> call = {});
+  void RequestBatterLineUpChange(std::array<int, 9> order, std::array<int, 9> defence, Action<> call = {});
+
   // Set before a change to the lobby, to enter it on another page than the home page.
   static inline PerApp<Page> startingPage{Page::None};
   static inline PerApp<bool> enterClubCooperation;
@@ -29,6 +75,10 @@ class LobbyController : public ControllerBase {
   Page currentPage = Page::Home;
   Ref<Screen> bottomUI, topUI;
   bool fadeInCallbackFlag = false;  // The lobby has faded in.
+
+  // From the lobby's entry.
+  Ref<ZezGame::SuperSurvivalEndCheckRes> superSurvivalEndCheckRes;
+  Zez::ConfrontationState confrontationState{};
 
   // A screen joins them with WhileShown(&LobbyController::mailUpdate, &MailBoxListPop::Refresh).
   ActionNotify<> uniformChange, playerCardUpdate, deckUpdate, shiftUpdate, profileUpdate;
@@ -44,6 +94,7 @@ class LobbyController : public ControllerBase {
   void FadeInCallback() override;
   void LobbyFadeInCallback();
   void PassOn(AccountChange change);
+  void OnLineUpChanged(UserDeckInfo& deck, int captain);
 
   Ref<SceneObject> touchCover;
 };

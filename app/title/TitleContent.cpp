@@ -3,7 +3,6 @@
 #include "app/global/Global.h"
 #include "app/title/TitleController.h"
 #include "core/Error.h"
-#include "core/FilePathDefines.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
@@ -105,10 +104,6 @@ void TitleController::OfferRetryOrQuit(std::string_view title, std::string_view 
 }
 
 Sequence TitleController::WarmEffectPools() {
-  Ref<GlobalGoPool>& pool = Global::Instance()->globalGoPool;
-  if (pool) pool->object->Destroy();
-  pool = ResourceManager::CreateSceneObject(CommonString::GlobalGoPool, false)->Get<GlobalGoPool>();
-  pool->object->KeepAcrossScenes();
-  pool->Init();
-  co_await While([pool] { return !pool->CheckWarmupEnd(); });
+  Global::Instance()->MakeEffectPools();
+  co_await While([] { return !Global::Instance()->globalGoPool->CheckWarmupEnd(); });
 }

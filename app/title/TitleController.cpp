@@ -1,10 +1,12 @@
 #include "app/title/TitleController.h"
 
 #include "app/global/Global.h"
+#include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
+#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/settings/GameConfig.h"
 #include "core/text/TextManager.h"
@@ -114,6 +116,7 @@ void TitleController::RetryLogin() {
 }
 
 void TitleController::GoLobby() {
+  if (!UserData::Instance()->IsTeamCreated()) *LobbyController::startingPage = LobbyController::Page::TutorialStart;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
   LoadingManager::Instance()->LabelLocalized();
 }
@@ -243,9 +246,19 @@ Sequence TitleController::LoadData() {
   CheckUrlScheme();
   co_await While([this] { return !checkUrlScheme; });
 
-  Quintaro2WebClient::SetIndiCator(false);
-  co_await While([this] { return !titleUI->AniEnd(); });
-  co_await Seconds(LogoPauseSeconds);
+  const auto data = New<StartUpData>();
+  co_await data->Load();
+  if (!data->failed) {
+    co_await While([this] { return !titleUI->AniEnd(); });
+    co_await Seconds(LogoPauseSeconds);
+    co_await data->CheckReconnect();
+  }
+  if (data->failed) {
+    co_await While([] { return UIManager::Instance()->GetPopupCount() > 0; });  // The box that says why.
+    co_return RetryLogin();
+  }
+
+  Global::Instance()->userDataLoad = true;
   titleUI->SetStateLabel(TextOf(SignedInMessage));
   step = Step::Done;
 }

@@ -1,4 +1,4 @@
-// The controller of the title scene: it leads the client from the gate to a signed-in account, anew on every visit.
+// The controller of the title scene: it leads the client from the gate to a loaded account, anew on every visit.
 #pragma once
 
 #include <string>
@@ -26,7 +26,7 @@ class TitleController : public ControllerBase {
                 Version,  // may this version play?
                 Content,  // packs, tables and effects
                 SignIn,   // terms and account
-                Data,     // signed in: the logo, and a link that is waiting
+                Data,     // signed in: the logo, a link that is waiting, and the account's data
                 Done)
 
   // Absent outside the title.

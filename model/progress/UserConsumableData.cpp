@@ -45,3 +45,10 @@ UserConsumableData::UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfo
                                                           ConsumableType::Counted);
   for (int i = 0; i < std::min(rows.Count(), DefaultSlots); ++i) addSlot(i, rows[i]->BasicId, {});
 }
+
+void UserConsumableData::AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item) {
+  const auto slot = std::ranges::find(slots, item.LinkId, &UserConsumableItemSlot::ConsumableItemBasicId);
+  if (slot == slots.end()) return;
+  RemainTime& left = *(*slot)->unlimitedRemainTime;
+  left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin));
+}

@@ -28,7 +28,12 @@ constexpr std::array Kinds{ProtocolId::MaintenanceCheck,
                            ProtocolId::TermsConfirm,
                            ProtocolId::Alive,
                            ProtocolId::UpdateAdid,
-                           ProtocolId::Coupon};
+                           ProtocolId::Coupon,
+                           ProtocolId::EventPopupCheck,
+                           ProtocolId::GraphicsOptionGet,
+                           ProtocolId::SuperPassStateGet,
+                           ProtocolId::UserDataLoad,
+                           ProtocolId::GameReconnect};
 
 class Trial {
  public:
@@ -132,6 +137,7 @@ class Trial {
     Ref<LocalServer::Account> account = game.server->accounts.BySuid(suid);
     bool isThePhones = account && account == game.server->accounts.ByAccountId(Vastel::Account::GetAccountId());
     if (!isThePhones || suid != ownSuid.value_or(suid)) return Wrong("It is not the phone's account");
+    if (!UserData::Instance()->myLessonData || !UserData::Instance()->record) return Wrong("Its data are missing");
     if (Indicator::IsVisible()) return Wrong("The wait indicator stays");
     return GetsAnAnswer() || HasFaultsUnderWay() ? "signed in" : Wrong("Its session does not work");
   }

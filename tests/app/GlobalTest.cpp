@@ -26,7 +26,7 @@ class InTheLobby : public testing::Test {
  protected:
   void SetUp() override {
     ASSERT_TRUE(game.PlayIn());
-    global.userDataLoad = global.lobbyDataLoad = true;
+    global.lobbyDataLoad = true;
     EnterLobby();
   }
 

@@ -14,12 +14,14 @@
 
 class ClientTest : public GameTest {
  protected:
-  ClientTest() {
+  ClientTest() { StartClient(); }
+  ~ClientTest() override { Speaker::Current().started.Clear(); }
+
+  void StartClient() {
     Speaker::Current().started.Add({Nobody, [this](const std::string& name) { heard.push_back(name); }});
     Vastel::TextManager::Initialize("English");
     AppStarter::AppStart();
   }
-  ~ClientTest() override { Speaker::Current().started.Clear(); }
 
   static UIManager& UI() { return *UIManager::Instance(); }
 

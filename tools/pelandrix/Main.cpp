@@ -76,6 +76,7 @@ void Plan(Arguments::Tap tap) {
 
 void Begin(Window& window, const Arguments& arguments) {
   window.Poll();
+  Renderer::Start().drawsFrames = false;  // A sample may run frames to reach its screen.
   if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
   Open(arguments.screen);
   for (Arguments::Tap tap : arguments.taps) Plan(tap);
@@ -86,12 +87,11 @@ void Shoot(const Arguments& arguments) {
   Window window({Title, arguments.size, true});
   App app;
   App::Enter in(app);
-  Renderer::Start().drawsFrames = false;
   Begin(window, arguments);
 
   float lastTap = 0;
   for (Arguments::Tap tap : arguments.taps) lastTap = std::max(lastTap, tap.seconds);
-  TimeSpan end = Clock::Span(arguments.after.value_or(lastTap + 1));
+  TimeSpan end = app.clock.realTime + Clock::Span(arguments.after.value_or(lastTap + 1));
   do {
     app.Frame();
   } while (app.clock.realTime < end && !app.quitRequested);
@@ -110,6 +110,7 @@ std::string DataFolder() {
 
 // A guest of one server is unknown to the next, and its id is none of that one's business: each has its own settings.
 std::string DataFolder(const Arguments& arguments) {
+  if (Samples::Find(arguments.screen)) return {};  // It must not touch the player's account.
   const std::string folder = arguments.data.empty() ? DataFolder() : arguments.data;
   if (folder.empty() || !arguments.gate) return folder;
   return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);

@@ -1,0 +1,104 @@
+// What the title fetches once the account has signed in, and how it gets over a request that fails.
+#include "core/settings/SaveData.h"
+#include "engine/paint/Image.h"
+#include "localserver/Feature.h"
+#include "model/account/UserData.h"
+#include "model/progress/UserEventPopupData.h"
+#include "protocol/account/SessionMessages.h"
+#include "protocol/modes/NoticeMessages.h"
+#include "protocol/player/BattleConnectMessages.h"
+#include "protocol/player/UserDataMessages.h"
+#include "tests/support/Launch.h"
+
+namespace {
+
+// The numbers of the requests from the first of the start-up data on, without the small talk.
+std::vector<int> StartUpRequests(const Launch& game) {
+  using enum ZezGame::ProtocolId;
+  std::vector<int> numbers;
+  for (const auto& request : game.heard) {
+    const ZezGame::ProtocolId kind = request->ProtocolId;
+    const bool minor = kind == Alive || kind == KeyCount || kind == UpdateAdid || kind == FcmRegister;
+    if (kind == EventPopupCheck || (!numbers.empty() && !minor)) numbers.push_back(+kind);
+  }
+  return numbers;
+}
+
+TEST(StartUp, AsksInOrderAndForTheGraphicsOnlyAtTheFirstStart) {
+  std::vector<int> expected{503,  1601, 914,  602,  2101, 2301, 2701, 2401, 2901, 3301, 3401,
+                            3601, 4001, 4101, 4102, 4201, 4401, 4307, 4801, 2201, 901,  902};
+  Launch first;
+  first.server->Instead<ZezGame::GraphicsOptionGetReq>(
+      [](auto&, const auto&, auto& answer) { answer.Level = Zez::GraphicsOption::Medium; });
+  ASSERT_TRUE(first.PlayIn());
+  EXPECT_EQ(StartUpRequests(first), expected);
+  EXPECT_EQ(first.Heard<ZezGame::EventPopupCheckReq>().at(0)->Language, "English");
+  EXPECT_TRUE(Global::Instance()->userDataLoad);
+  EXPECT_FALSE(UserData::Instance()->NickName.empty());
+
+  Launch second(first.Quit());
+  ASSERT_TRUE(second.PlayIn());
+  expected.erase(expected.begin() + 2, expected.begin() + 4);
+  EXPECT_EQ(StartUpRequests(second), expected);
+  EXPECT_EQ(SaveData::Instance()->Graphic(), GraphicsOption::Medium);
+  EXPECT_EQ(SaveData::Instance()->GameFrame(), FrameOption::FPS30);
+}
+
+TEST(StartUp, ARefusalLeadsToANewSignInOnceItsBoxHasClosed) {
+  for (auto kind :
+       {ZezGame::ProtocolId::AdCheck, ZezGame::ProtocolId::UserDataLoad, ZezGame::ProtocolId::GameReconnect}) {
+    SCOPED_TRACE(ToText(kind));
+    Launch game;
+    game.server->faults.Add({.trouble = LocalServer::Trouble::BadResult, .kind = kind, .times = 1});
+    ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+    game.Run(5);
+    EXPECT_EQ(StartUpRequests(game).back(), +kind);
+    EXPECT_FALSE(Global::Instance()->userDataLoad);
+
+    game.TapIfOffered("OKBtn");
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(game.Heard<ZezGame::AuthReq>().size(), 2);
+  }
+}
+
+TEST(StartUp, AnAccountThatCannotBeReadIsNotPlayed) {
+  Launch game;
+  game.server->Instead<ZezGame::UserDataLoadReq>([](auto&, const auto&, auto&) {});
+  ExpectError("Team");
+  ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+  EXPECT_FALSE(game.IsSignedIn());
+}
+
+TEST(StartUp, OnlyABattleOfAKnownKindIsToBeRejoined) {
+  for (auto [mode, last] : {std::pair(Zez::BattleMode::Club, 3001), {Zez::BattleMode(9), 902}}) {
+    Launch game;
+    game.server->Instead<ZezGame::GameReconnectReq>([mode = mode](auto&, const auto&, auto& answer) {
+      answer.IsReconnectable = true;
+      answer.BattleMode = mode;
+    });
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(Global::Instance()->reconnectGameWait, mode == Zez::BattleMode::Club);
+    EXPECT_EQ(StartUpRequests(game).back(), last);
+  }
+}
+
+TEST(StartUp, AnnouncementsComeWithTheirPicturesUnlessHiddenForToday) {
+  Launch game;
+  game.server->files["event.png"] = Image(4, 4).EncodePng();
+  game.server->Instead<ZezGame::EventPopupCheckReq>([](auto& call, const auto&, auto& answer) {
+    for (int id : {7, 8, 5}) {
+      answer.EventPopups.Add(New<ZezGame::EventPopupData>(
+          ZezGame::EventPopupData{.Id = id, .Texture = call.server.FilesUrl() + "event.png"}));
+    }
+  });
+  UserEventPopupData({.Id = 8}).TodayDisable();
+  ASSERT_TRUE(game.PlayIn());
+
+  const auto& popups = Global::Instance()->eventPopupDatas;
+  ASSERT_EQ(popups.size(), 2);
+  EXPECT_EQ(popups[0]->id, 7);
+  EXPECT_EQ(popups[1]->id, 5);
+  EXPECT_TRUE(popups[1]->texture);
+}
+
+}  // namespace

@@ -1,0 +1,73 @@
+// A test of anything behind the title: signed in on the local server, in the lobby, with the account loaded by the
+// game's own code. Samples stand on the same ground (Stage::StartInLobby).
+//
+//   class ShopTest : public LobbyTest {};         the Otters, just founded
+//   class TeamTest : public RichLobbyTest {};     with plenty of everything
+#pragma once
+
+#include <memory>
+
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "engine/device/LocalFiles.h"
+#include "engine/device/Store.h"
+#include "localserver/Feature.h"
+#include "model/account/UserData.h"
+#include "samples/Stage.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/LocalServerTest.h"
+
+class LobbyTest : public WithLocalServer<ClientTest> {
+ protected:
+  explicit LobbyTest(Stage::Account account = Stage::Account::New) { Enter(account); }
+
+  static UserData& User() { return *UserData::Instance(); }
+  static LobbyController& Lobby() { return *LobbyController::Instance(); }
+
+  // Changes the account on the server by its rules. The client knows nothing of it until it asks:
+  //   OnServer([](LocalServer::Call& call) { Grant(call, {LocalServer::Gold(500)}); });
+  void OnServer(const std::function<void(LocalServer::Call&)>& change) {
+    LocalServer::Transaction step(*server->archive);
+    LocalServer::Call call{*server, app.clock.utc, server->accounts.BySuid(User().Suid)};
+    change(call);
+    step.Commit();
+  }
+
+  // Until the wait indicator has gone, and what the answer opens has popped in.
+  void Settle() {
+    EXPECT_TRUE(RunUntil([] { return !Quintaro2WebClient::IsIndicator(); }));
+    RunSeconds(0.5f);
+  }
+
+  // Quits, and comes back into the lobby. Only the phone's files, the server's accounts and the time of day last:
+  // keep no Ref across it.
+  void RestartGame() {
+    Store::Current().Save();
+    server->archive->Save();
+    const auto files = std::make_shared<LocalFiles::Memory>(*LocalFiles::Current().memory);
+    const DateTime now = app.clock.utc;
+    server = nullptr;
+    std::destroy_at(&app);
+    std::construct_at(&app);
+
+    app.clock.utc = now;
+    LocalFiles::Current().memory = files;
+    LoadShippedTables();
+    StartClient();
+    Network::Current().Use(carrier);
+    RestartServer();
+    Enter(Stage::Account::AsItIs);
+  }
+
+ private:
+  void Enter(Stage::Account account) {
+    Stage::EnterLobby(*server, account);
+    requests.clear();
+    heard.clear();
+  }
+};
+
+class RichLobbyTest : public LobbyTest {
+ protected:
+  RichLobbyTest() : LobbyTest(Stage::Account::Rich) {}
+};

@@ -1,0 +1,23 @@
+#include "ui/inventory/UnlimitedConsumableApplyPopupUI.h"
+
+#include "app/common/Items.h"
+#include "core/ui/PopupBase.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
+#include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/economy/ConsumableTables.h"
+
+SCREEN(UnlimitedConsumableApplyPopupUI, Screen, WIDGETS(itemTexture, itemName, lb_Duration))
+SCREEN_PATH(UnlimitedConsumableApplyPopupUI, "UI/Prefabs/inventory/ConsumableItemNoticePopupUI")
+
+// Several may lie on each other, and their covers would add up to black.
+void UnlimitedConsumableApplyPopupUI::OnCreate() { object->Get<PopupBase>()->SetPopupBackAlpha(0.01f); }
+
+void UnlimitedConsumableApplyPopupUI::Setting(const Zez::Item& item) {
+  itemTexture->picture = Common::GetItemTexture(item);
+  itemName->text = Common::GetItemName(item);
+  lb_Duration->text = Format(TextOf(SysMessageType::ConsumableItem_Infinite_ShopInfo),
+                             Tables().consumableItemBasicTable[item.BasicId]->DurationMin);
+}
