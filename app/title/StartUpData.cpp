@@ -121,9 +121,9 @@ void TakeAccount(UserData& user, Ref<UserDataLoadRes> answer) {
 }
 
 // A battle of a kind that this version does not know is nothing to rejoin.
-void TakeReconnect(UserData&, Ref<GameReconnectRes> answer) {
-  const bool known = answer->BattleMode == Zez::BattleMode::Crestmark || answer->BattleMode == Zez::BattleMode::Club;
-  Global::Instance()->reconnectGameWait = answer->IsReconnectable && known;
+bool CanBeRejoined(const GameReconnectRes& battle) {
+  using enum Zez::BattleMode;
+  return battle.IsReconnectable && (battle.BattleMode == Crestmark || battle.BattleMode == Club);
 }
 
 StartUpSteps StepsOfTheAccount() {
@@ -176,8 +176,11 @@ StartUpSteps StepsOfARejoin() {
 Sequence StartUpData::Load() { co_await Fetch(StepsOfTheAccount()); }
 
 Sequence StartUpData::CheckReconnect() {
-  co_await Fetch({Ask<GameReconnectReq>(TakeReconnect)});
-  if (Global::Instance()->reconnectGameWait) co_await Fetch(StepsOfARejoin());
+  auto keep = [this](const Ref<ProtocolRes>& answer) { battle = answer.As<GameReconnectRes>(); };
+  co_await Fetch({Step{New<GameReconnectReq>(), keep}});
+  if (battle && !CanBeRejoined(*battle)) battle = {};
+  Global::Instance()->reconnectGameWait = bool(battle);
+  if (battle) co_await Fetch(StepsOfARejoin());
 }
 
 Sequence StartUpData::Fetch(std::vector<Step> steps) {

@@ -8,6 +8,10 @@
 #include "engine/base/Ref.h"
 #include "engine/scene/Sequence.h"
 
+namespace ZezGame {
+struct GameReconnectRes;
+}
+
 class StartUpData : public Object {
  public:
   // The state of each feature, then the account itself.
@@ -18,6 +22,7 @@ class StartUpData : public Object {
 
   // A request was refused or given up, and the player is being told. Nothing more is asked.
   bool failed = false;
+  Ref<ZezGame::GameReconnectRes> battle;  // Where that match is. Absent if none waits.
 
   struct Step;
 

@@ -64,7 +64,7 @@ TEST(StartUp, ARefusalLeadsToANewSignInOnceItsBoxHasClosed) {
 TEST(StartUp, AnAccountThatCannotBeReadIsNotPlayed) {
   Launch game;
   game.server->Instead<ZezGame::UserDataLoadReq>([](auto&, const auto&, auto&) {});
-  ExpectError("Team");
+  ExpectError("Something absent");
   ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
   EXPECT_FALSE(game.IsSignedIn());
 }
@@ -84,7 +84,7 @@ TEST(StartUp, OnlyABattleOfAKnownKindIsToBeRejoined) {
 
 TEST(StartUp, AnnouncementsComeWithTheirPicturesUnlessHiddenForToday) {
   Launch game;
-  game.server->files["event.png"] = Image(4, 4).EncodePng();
+  game.server->files["event.png"] = Image::Blank(4, 4).EncodePng();
   game.server->Instead<ZezGame::EventPopupCheckReq>([](auto& call, const auto&, auto& answer) {
     for (int id : {7, 8, 5}) {
       answer.EventPopups.Add(New<ZezGame::EventPopupData>(

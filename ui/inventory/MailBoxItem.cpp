@@ -28,12 +28,12 @@ SCREEN(MailBoxItem, ReuseScrollItem,
 void MailBoxItem::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) {
   ReuseScrollItem::UpdateItem(idx, link);
   const auto mail = Data<Ref<MailData>>();
-  const Zez::Item& item = *mail->MailBox->Item;
+  const Zez::Item item = mail->MailBox->Item ? *mail->MailBox->Item : Zez::Item();  // It may be words alone.
 
   commonItemUI->SetItem(item);
   commonItemUI->SetItemCountEnable(false);
   lb_Name->text = Common::GetItemName(item);
-  lb_Count->text = Format("x{0:n0}", item.Count);
+  lb_Count->text = item.Count > 0 ? Format("x{0:n0}", item.Count) : "";
   lb_Category->text = CategoryOfMail(*mail->MailBox);
   lb_RemainTime->text = mail->MailBox->RemainTime ? SysMessageTableHelper::GetRemainTimeStr(mail->RemainTime)
                                                   : TextOf(SysMessageType::MailBox_Unlimited);

@@ -26,14 +26,14 @@ namespace {
 // It is not kept, but starts to run at once.
 bool IsUnlimitedItem(const Ref<Zez::Item>& item) {
   return item->Type == Zez::ItemType::Consumable &&
-         Tables().consumableItemBasicTable[item->BasicId]->ConsumableType == ConsumableType::Unlimited;
+         Tables().consumableItemBasicTable.Get(item->BasicId)->ConsumableType == ConsumableType::Unlimited;
 }
 
 void TakeMailReward(const Ref<Zez::RewardData>& reward) {
   const Ref<UserData> user = UserData::Instance();
   user->RewardGet(reward, true);
   for (const auto& item : ShopEx::GetRewardItems(*reward).FindAll(IsUnlimitedItem)) {
-    user->consumableData->AddUnlimitedTime(*Tables().consumableItemBasicTable[item->BasicId]);
+    user->consumableData->AddUnlimitedTime(*Tables().consumableItemBasicTable.Get(item->BasicId));
   }
 }
 

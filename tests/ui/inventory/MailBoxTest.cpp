@@ -4,6 +4,7 @@
 #include "localserver/rules/Grant.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserConsumableData.h"
+#include "model/progress/UserMailData.h"
 #include "protocol/economy/MailMessages.h"
 #include "services/links/Coupon.h"
 #include "tests/support/LobbyTest.h"
@@ -125,6 +126,14 @@ TEST_F(MailBoxTest, RowsAreSortedAndSayWhatEachMailIsFor) {
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x2", "x4", "x1", "x3"));
   player.TapText("Ascending");
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x3", "x1", "x4", "x2"));
+}
+
+TEST_F(MailBoxTest, AMailWithoutAnItemHasItsRowToo) {
+  Open<MailBoxListPop>();
+  User().userMailData->AddMailDatas({New<Zez::MailItem>(Zez::MailItem{.MailTitle = MailTitle::Event})});
+  Settle();
+  EXPECT_THAT(Column("lb_Count"), ElementsAre(""));
+  EXPECT_TRUE(player.Sees("Event Reward"));
 }
 
 TEST_F(MailBoxTest, AFullMailboxSaysSoAndARowFarDownClaimsItsOwnMail) {
