@@ -13,7 +13,7 @@ SCREEN(UnlimitedConsumableApplyPopupUI, Screen, WIDGETS(itemTexture, itemName, l
 SCREEN_PATH(UnlimitedConsumableApplyPopupUI, "UI/Prefabs/inventory/ConsumableItemNoticePopupUI")
 
 // Several may lie on each other, and their covers would add up to black.
-void UnlimitedConsumableApplyPopupUI::OnCreate() { object->Get<PopupBase>()->SetPopupBackAlpha(0.01f); }
+void UnlimitedConsumableApplyPopupUI::OnStart() { object->Get<PopupBase>()->SetPopupBackAlpha(0.01f); }
 
 void UnlimitedConsumableApplyPopupUI::Setting(const Zez::Item& item) {
   itemTexture->picture = Common::GetItemTexture(item);

@@ -13,7 +13,7 @@ class UnlimitedConsumableApplyPopupUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  void OnCreate() override;
+  void OnStart() override;
 
   Ref<Texture> itemTexture;
   Ref<Label> itemName, lb_Duration;
