@@ -30,16 +30,20 @@ struct Shared {
   std::vector<Asset> files = Assets::All(AssetKind::Layout);
 };
 
-bool IsParameter(std::string_view value) { return value.size() > 1 && value[0] == '$' && std::islower(value[1]); }
+bool IsParameter(std::string_view value) {
+  return value.size() > 1 && value[0] == '$' && std::islower(value[1]) && value.find(' ') == std::string_view::npos;
+}
 
-// "$Gold", also with more behind it ("$Gold 0.5").
+// "$Gold", also among other words ("$Gold 0.5", "$Gold $Sky"). A parameter can only stand alone.
 void PutInSharedValues(XmlNode& node, const Shared& shared) {
   for (auto& [name, value] : node.attributes) {
-    if (value.size() < 2 || value[0] != '$' || !std::isupper(value[1])) continue;
-    size_t end = std::min(value.find(' '), value.size());
-    const XmlNode* named = shared.Find("value", std::string_view(value).substr(1, end - 1));
-    if (!named) node.FailAttribute(name);
-    value.replace(0, end, named->Get<std::string>("is"));
+    for (size_t at = value.find('$'); at != std::string::npos; at = value.find('$', at + 1)) {
+      if ((at > 0 && value[at - 1] != ' ') || !std::isalpha(static_cast<unsigned char>(value[at + 1]))) continue;
+      const size_t length = std::min(value.find(' ', at), value.size()) - at;
+      const XmlNode* named = shared.Find("value", std::string_view(value).substr(at + 1, length - 1));
+      if (!named) node.FailAttribute(name);
+      value.replace(at, length, named->Get<std::string>("is"));
+    }
   }
 }
 

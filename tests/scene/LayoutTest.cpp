@@ -126,6 +126,8 @@ TEST_F(LayoutTest, AFaultyLayoutNamesItsLineAndLeavesNothingBehind) {
                      "layout:2: <caption>: nothing here has a setting colour"},
            {"<caption color='red'/>", "color=\"red\""},
            {"<caption color='$Nothing'/>", "$Nothing"},
+           {"<caption text='$Alarm $Nothing'/>", "$Nothing"},
+           {"<caption color='$tint 0.5'/>", "$tint"},
            {"<object><lable/></object>", "no component lable"},
            {"<caption style='Shy'/>", "no style Shy"},
            {"<StatRow><object name='lb_Name'/></StatRow>", "not the kind"},
