@@ -1,0 +1,76 @@
+#include "match/character/CharacterManager.h"
+
+#include "core/Collections.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Layers.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Figure.h"
+#include "model/cards/UserPlayerData.h"
+
+namespace {
+
+constexpr int BaseLayer = 0;
+constexpr char BaseLayerName[] = "BaseLayer";
+
+std::string RenderLayerOf(CharacterLoadType role, DefencePosition position) {
+  using enum DefencePosition;
+  if (role == CharacterLoadType::Fielder) return position == LF || position == CF || position == RF ? "OF" : "IF";
+  return ToText(role == CharacterLoadType::BatterRunner ? CharacterLoadType::Runner : role);
+}
+
+}  // namespace
+
+SCREEN(CharacterManager, Screen, WIDGETS(figure, anim, FaceAnim))
+
+void CharacterManager::SetCharacter(const Ref<UserPlayerData>& card, CharacterLoadType loadType,
+                                    CharacterLoadType componentType, DefencePosition position) {
+  player = card;
+  object->Show();
+  if (std::exchange(m_loadType, loadType) != loadType) CharacterLoader::Setting(object, loadType, *card);
+  if (std::exchange(m_componentType, componentType) != componentType) SetComponent(componentType, position);
+  SetAnimatorLayer(componentType == CharacterLoadType::None ? BaseLayerName : ToText(componentType));
+}
+
+void CharacterManager::SetComponent(CharacterLoadType type, DefencePosition position) {
+  if (type == CharacterLoadType::None) return;
+  ChangeLayer(Layers::Named(RenderLayerOf(type, position)));
+  if (type == CharacterLoadType::Runner || type == CharacterLoadType::BatterRunner) SetFaceState("Idle");
+}
+
+void CharacterManager::SetNoneComponent() {
+  m_componentType = CharacterLoadType::None;
+  SetAnimatorLayer(BaseLayerName);
+}
+
+void CharacterManager::SetAnimatorLayer(std::string_view layerName) {
+  const int layer = std::max(anim->LayerIndex(layerName), BaseLayer);
+  if (std::exchange(m_layer, layer) == layer) return;
+  // Left empty, the base layer would show the bare rest pose.
+  anim->Play(layer == BaseLayer ? "Idle" : "Empty", BaseLayer);
+  for (int i = BaseLayer + 1; i < anim->LayerCount(); ++i) anim->SetLayerWeight(i, i == layer);
+}
+
+void CharacterManager::SetFaceState(std::string_view state) { FaceAnim->Play(state); }
+void CharacterManager::SetParam(std::string_view name, float value) { anim->SetFloat(name, value); }
+
+void CharacterManager::SetLobbyAni(std::string_view state) {
+  anim->SetInt("RandomMotion", Common::Rand(0, 2));
+  anim->Play(state, BaseLayer);
+}
+
+void CharacterManager::SuccessAniStart() { anim->Play("Lobby_Growup_Success_01", BaseLayer); }
+void CharacterManager::FailAniStart() { anim->Play("Lobby_Growup_Fail_01", BaseLayer); }
+
+void CharacterManager::MyPositionAniStart(const UserPlayerData& card) {
+  if (card.IsPitcher()) SetParam("IdleType", Clamp01(static_cast<float>(card.pitchingStyle) / 3));
+  anim->Play(card.IsPitcher() ? "Lobby_Team_Pitcher_01" : "Lobby_Team_Hitter_01", BaseLayer);
+}
+
+Sequence CharacterManager::Co_LobbyLoopAni() {
+  std::vector<const char*> idles{"Idle", "ProvokeRight", "Win", "Lose"};
+  ListExtensions::Shuffle(idles);
+  for (size_t turn = 0;; ++turn) {
+    anim->Play(idles[turn % idles.size()], BaseLayer);
+    co_await While([this] { return !anim->HasEnded(BaseLayer); });
+  }
+}
