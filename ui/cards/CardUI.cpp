@@ -60,6 +60,7 @@ void CardUI::Setting(const Ref<UserPlayerData>& data) {
   playerData = data;
   ShowFace();
   Common::SetOvrNumberUI(ovr, data->OVR());
+  starGrade->object->Show();
   starGrade->SetStar(data->star);
   lockObject.Set(data->IsOwn() ? "" : SysMessageTableHelper::GetClass(data->getClass));
   dispatchObject->SetActive(!data->isConfrontation && data->IsDispatching());
@@ -68,8 +69,8 @@ void CardUI::Setting(const Ref<UserPlayerData>& data) {
 }
 
 void CardUI::SetItem(const Zez::Item& item) {
-  if (item.ItemType == Zez::ItemType::Batter) playerData = FreshCard<UserBatterData, Zez::Batter>(item.BasicId);
-  if (item.ItemType == Zez::ItemType::Pitcher) playerData = FreshCard<UserPitcherData, Zez::Pitcher>(item.BasicId);
+  if (item.Type == Zez::ItemType::Batter) playerData = FreshCard<UserBatterData, Zez::Batter>(item.BasicId);
+  if (item.Type == Zez::ItemType::Pitcher) playerData = FreshCard<UserPitcherData, Zez::Pitcher>(item.BasicId);
   if (playerData) ShowFace();
   SetXPEnable(false);
 }

@@ -74,7 +74,7 @@ void CharGetFlow::Describe() {
 }
 
 void CharGetFlow::ShowAbility() {
-  const auto skill = currentPlayer->GetUniqueSkill();
+  const auto skill = Tables().skillTable[currentPlayer->uniqueSkillID];  // Also before it is activated.
   abilityObj->SetActive(bool(skill));
   if (!skill) return;
   sp_AbilityIcon->image = Tables().skillBasicTable[skill->SkillBasicId]->SkillIcon;
