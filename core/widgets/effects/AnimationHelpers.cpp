@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/AudioManager.h"
 #include "core/settings/SaveData.h"
 #include "engine/device/phone/System.h"
 #include "engine/widgets/Sprite.h"
@@ -19,6 +20,10 @@ constexpr std::array Impacts{Light, Light, Medium, Heavy, Light, Medium, Heavy};
 SCREEN(UIColorWrapper, Screen, SETTINGS(color))
 SCREEN(UISlicedSpriteAnimation, Screen, SETTINGS(m_width, m_height))
 SCREEN(AnimationEnable, Screen, EVENTS(AniEnd))
+SCREEN(AnimationSound, Screen, EVENTS(OnSoundPlayPath))
+
+void AnimationSound::OnSoundPlayPath(std::string path) { AudioManager::Instance()->PlaySFX(path); }
+
 SCREEN(EnableHaptic, Screen, SETTINGS(hapticTypes))
 
 void UIColorWrapper::OnCreate() {

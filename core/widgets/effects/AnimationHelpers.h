@@ -1,6 +1,8 @@
 // Small components that layouts carry beside an animation.
 #pragma once
 
+#include <string>
+
 #include "engine/base/Enum.h"
 #include "engine/scene/Screen.h"
 
@@ -46,6 +48,14 @@ class AnimationEnable : public Screen {
   void OnShow() override;
 
   Ref<Animator> anim;
+};
+
+// Lets a clip make a sound:  <event time="0.5" name="OnSoundPlayPath" argument="Sound/FX/Effect_CardOpen"/>
+class AnimationSound : public Screen {
+ private:
+  void Fill(Layout& layout) override;
+
+  void OnSoundPlayPath(std::string path);
 };
 
 ENUM(HapticTypes, int32_t, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None)

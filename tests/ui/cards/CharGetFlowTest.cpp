@@ -32,6 +32,7 @@ TEST_F(CharGetFlowTest, TheCardArrivesThenThePlayerThenTheWayOut) {
 
   RunSeconds(1);
   EXPECT_EQ(ShownCopies(), 0);
+  EXPECT_THAT(heard, testing::Contains("Effect_CardOpen"));
   player.Back();
   ASSERT_TRUE(flow);
   ASSERT_TRUE(RunUntil([&] { return Fanfares() == 1; }, 1));
@@ -94,8 +95,8 @@ TEST_F(CharGetFlowTest, EveryCardHasItsShow) {
     const Ref<CharGetFlow> flow = CharGetFlow::Present(*SampleCard(ids[i]));
     TapAnywhere();
     RunSeconds(0.6f);
-    player.Inspect();
-    flow->object->DestroyNow();
+    player.Tap("btn_Close");
+    ASSERT_FALSE(flow) << ids[i];
   }
 }
 
