@@ -4,28 +4,16 @@
 #include "tables/cards/CardTables.h"
 #include "tables/cards/SkillTables.h"
 
-namespace {
-
-template <class Card, class Record>
-Ref<UserPlayerData> GrownCard(int basicId, CardGrowth growth) {
-  Record record;
-  record.BasicId = basicId;
-  record.Level = growth.level;
-  record.Count = growth.count;
-  record.Upgrade = growth.upgrade;
-  record.StarGrade = static_cast<int8_t>(growth.star);
-  record.Xp = growth.xp;
-  const auto card = New<Card>(record);
-  card->equippedCostume = card->GetBaseCostume();
-  const auto ability =
-      Tables().skillTable.First(&QuintaroTable::Skill::SkillDrawGroupId, card->basic->AbilitySkillDrawGroupId);
-  card->uniqueSkillID = ability->SkillId;
-  return card;
-}
-
-}  // namespace
-
 Ref<UserPlayerData> SampleCard(int basicId, CardGrowth growth) {
-  return Tables().batterBasicTable[basicId] ? GrownCard<UserBatterData, Zez::Batter>(basicId, growth)
-                                            : GrownCard<UserPitcherData, Zez::Pitcher>(basicId, growth);
+  const auto batter = Tables().batterBasicTable[basicId];
+  const auto card = UserPlayerData::Of(batter ? PlayerType::Batter : PlayerType::Pitcher, basicId, growth.level);
+  card->count = growth.count;
+  card->upgrade = growth.upgrade;
+  card->star = growth.star;
+  card->xp = growth.xp;
+  card->equippedCostume = card->GetBaseCostume();
+  const int ability =
+      batter ? batter->AbilitySkillDrawGroupId : Tables().pitcherBasicTable[basicId]->AbilitySkillDrawGroupId;
+  card->uniqueSkillID = Tables().skillTable.First(&QuintaroTable::Skill::SkillDrawGroupId, ability)->SkillId;
+  return card;
 }

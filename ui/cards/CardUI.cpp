@@ -12,8 +12,7 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
-#include "model/cards/UserBatterData.h"
-#include "model/cards/UserPitcherData.h"
+#include "model/cards/UserPlayerData.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
@@ -28,14 +27,6 @@ constexpr char CardLayout[] = "UI/Prefabs/cards/playerCard";
 constexpr char ClubCardLayout[] = "UI/Prefabs/cards/ConfrontationPlayerCard";
 constexpr char FullBarState[] = "CardXpMaxAni";
 constexpr float FullBarSeconds = 0.5f;
-
-template <class Card, class Record>
-Ref<UserPlayerData> FreshCard(int basicId) {
-  Record record;
-  record.BasicId = basicId;
-  record.Level = record.Count = 1;
-  return New<Card>(record);
-}
 
 int MaxXpOf(const UserPlayerData& card) { return Tables().playerXpTable.GetMaxXP(+card.rarity); }
 
@@ -69,8 +60,8 @@ void CardUI::Setting(const Ref<UserPlayerData>& data) {
 }
 
 void CardUI::SetItem(const Zez::Item& item) {
-  if (item.Type == Zez::ItemType::Batter) playerData = FreshCard<UserBatterData, Zez::Batter>(item.BasicId);
-  if (item.Type == Zez::ItemType::Pitcher) playerData = FreshCard<UserPitcherData, Zez::Pitcher>(item.BasicId);
+  if (item.Type == Zez::ItemType::Batter) playerData = UserPlayerData::Of(PlayerType::Batter, item.BasicId);
+  if (item.Type == Zez::ItemType::Pitcher) playerData = UserPlayerData::Of(PlayerType::Pitcher, item.BasicId);
   if (playerData) ShowFace();
   SetXPEnable(false);
 }

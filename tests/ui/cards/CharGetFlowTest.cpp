@@ -91,7 +91,8 @@ TEST_F(CharGetFlowTest, EveryCardHasItsShow) {
   std::vector<int> ids;
   for (const auto& row : Tables().batterBasicTable.All()) ids.push_back(row->BatterBasicId);
   for (const auto& row : Tables().pitcherBasicTable.All()) ids.push_back(row->PitcherBasicId);
-  for (size_t i = 0; i < ids.size(); i += ids.size() / Runs(12, 108)) {
+  for (int run : Runs(12, static_cast<int>(ids.size()))) {
+    const size_t i = run * 11 % ids.size();  // The short form too meets every rarity.
     const Ref<CharGetFlow> flow = CharGetFlow::Present(*SampleCard(ids[i]));
     TapAnywhere();
     RunSeconds(0.6f);
