@@ -100,11 +100,7 @@ Mask Mask::Of(const Path& path, const Area& limit) {
   for (int y = 0; y < mask.area.Height(); y++) {
     float* row = mask.cover.data() + y * width;
     float sum = 0;
-    for (int x = 0; x < width;) {
-      // Most of a row lies between two edges, where nothing has to be added.
-      while (x < width && row[x] == 0) row[x++] = sum;
-      for (; x < width && row[x] != 0; x++) row[x] = sum += row[x];
-    }
+    for (int x = 0; x < width; x++) row[x] = sum += row[x];
   }
   return mask;
 }
