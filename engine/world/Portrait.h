@@ -1,4 +1,5 @@
-// A player's figure as a picture, for the recipes that name a `sitter`. content/Player/README.md says how it is posed.
+// A player's figure as a picture, for the recipes that name a `sitter`. content/Player/Portraits.md says how it is
+// posed.
 #pragma once
 
 #include <string>
