@@ -6,15 +6,18 @@
 #include "core/ui/Open.h"
 #include "core/widgets/placing/TextWidthPosition.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Finally.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Tween.h"
 #include "model/account/UserData.h"
+#include "model/team/UserTeamData.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationRecords.h"
 #include "tables/SysMessageTable.h"
+#include "ui/cards/CharGetFlow.h"
 #include "ui/common/CommonItemUI.h"
 
 namespace {
@@ -44,6 +47,7 @@ void CommonGetItemPop::SetPop(bool isMail, const List<Ref<Zez::Item>>& items) {
   const bool scrolls = scrollGrid->object->ChildCount() > LINE_ITEM_COUNT;
   scrollView->SetEnabled(scrolls);
   if (scrolls) scrollView->ResetPosition();
+  if (!isMail) Start(Co_GetPlayerFlow(items.Clone()));
 }
 
 void CommonGetItemPop::AddEntry(const Zez::Item& item) {
@@ -52,6 +56,18 @@ void CommonGetItemPop::AddEntry(const Zez::Item& item) {
   entry->GetBelow<CommonItemUI>()->SetItem(item);
   PartAt(entry, "lb_Name")->Get<Label>()->text = Common::GetItemName(item);
   for (const Ref<Tween>& tween : entry->GetAllBelow<Tween>()) tween->delay += entryDelay * static_cast<float>(place);
+}
+
+Sequence CommonGetItemPop::Co_GetPlayerFlow(List<Ref<Zez::Item>> items) {
+  isOpenAni = true;
+  Finally done([this] { isOpenAni = false; });
+  const Ref<UserData> user = UserData::Instance();
+  for (const Ref<Zez::Item>& item : items) {
+    if (!item || !CommonItemUI::IsCardType(item->Type) || !user->getPlayerList.Contains(item->BasicId)) continue;
+    user->getPlayerList.Remove(item->BasicId);
+    const Ref<CharGetFlow> show = CharGetFlow::Present(*user->team->GetPlayerData(item->BasicId));
+    co_await While([show] { return bool(show); });
+  }
 }
 
 void CommonGetItemPop::SetNotice(E_TEXTWIDTH notice, bool shown) {

@@ -36,6 +36,7 @@ class CommonGetItemPop : public Screen {
 
   void SetPop(bool isMail, const List<Ref<Zez::Item>>& items);
   void AddEntry(const Zez::Item& item);
+  Sequence Co_GetPlayerFlow(List<Ref<Zez::Item>> items);
   void SetNotice(E_TEXTWIDTH notice, bool shown = true);
   void OkClk();
 

@@ -8,10 +8,11 @@
 #include "engine/widgets/Texture.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
+#include "ui/cards/CardUI.h"
 #include "ui/common/StarGradeUI.h"
 
 SCREEN(CommonItemUI, Screen,
-  WIDGETS(tx_Item, tx_Box, lb_Count, CountObject, starGrade, sp_Back, backObjs)
+  WIDGETS(cardPlace, tx_Item, tx_Box, lb_Count, CountObject, starGrade, sp_Back, backObjs)
   OPTIONAL(bonusObj))
 SCREEN_PATH(CommonItemUI, "UI/Prefabs/common/CommonItem")
 
@@ -29,13 +30,23 @@ bool CommonItemUI::IsBoxSizeType(Zez::ItemType type) {
 }
 
 void CommonItemUI::SetItem(const Zez::Item& item) {
-  const bool isBox = IsBoxSizeType(item.Type);
+  const bool isCard = IsCardType(item.Type), isBox = IsBoxSizeType(item.Type);
+  cardPlace->SetActive(isCard);
   tx_Box->object->SetActive(isBox);
-  tx_Item->object->SetActive(!isBox);
-  (isBox ? tx_Box : tx_Item)->picture = Common::GetItemTexture(item);
+  tx_Item->object->SetActive(!isCard && !isBox);
+  if (isCard) {
+    GetCardUI()->SetItem(item);
+  } else {
+    (isBox ? tx_Box : tx_Item)->picture = Common::GetItemTexture(item);
+  }
   SetStarGrade(item);
   SetItemCountEnable(item.Count > 0);
   lb_Count->text = item.Count > 0 ? Format("x{0}", item.Count) : "";
+}
+
+Ref<CardUI> CommonItemUI::GetCardUI() {
+  if (!cardUI) cardUI = CardUI::Create(cardPlace);
+  return cardUI;
 }
 
 void CommonItemUI::SetStarGrade(const Zez::Item& item) {

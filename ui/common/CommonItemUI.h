@@ -9,6 +9,7 @@
 #include "engine/scene/Screen.h"
 #include "protocol/records/Item.h"
 
+class CardUI;
 class Label;
 class Sprite;
 class StarGradeUI;
@@ -33,12 +34,15 @@ class CommonItemUI : public Screen {
   void BonusUISet(bool enable);
   void SetBack(std::string spriteName);  // Of the NORMAL back.
   void SetBackObj(E_BACKTYPE backType);
+  Ref<CardUI> GetCardUI();
 
  private:
   void Fill(Layout& layout) override;
 
   void SetStarGrade(const Zez::Item& item);
 
+  Ref<SceneObject> cardPlace;
+  Ref<CardUI> cardUI;  // Made when it is first needed: most slots never show a card.
   Ref<Texture> tx_Item, tx_Box;
   Ref<Label> lb_Count;
   Ref<SceneObject> CountObject, bonusObj;

@@ -1,7 +1,9 @@
 #include "app/common/Rewards.h"
 #include "engine/widgets/ScrollView.h"
+#include "model/team/UserTeamData.h"
 #include "protocol/club/ClubRecords.h"
 #include "tests/ui/common/PiecesTest.h"
+#include "ui/cards/CharGetFlow.h"
 #include "ui/common/CommonGetItemPop.h"
 
 using testing::ElementsAre;
@@ -56,6 +58,28 @@ TEST_F(ReceivedItemsTest, WhatWentToTheMailboxSaysSo) {
   EXPECT_THAT(player.Texts("scrollGrid"), ElementsAre("x1", "Gold"));
   player.Back();
   EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ReceivedItemsTest, EachNewCardIsPresentedOnceAndInOrderUnlessItWentToTheMailbox) {
+  auto card = [](Zez::ItemType type, int basicId) { return New<Zez::Item>(type, basicId, 1); };
+  const auto pitcher = card(Zez::ItemType::Pitcher, 200001), batter = card(Zez::ItemType::Batter, 100009);
+  const List<Ref<Zez::Item>> items = {pitcher, card(Zez::ItemType::Batter, 100002), pitcher, Heaps(1)[0], batter};
+  user->getPlayerList = {100009, 200001};
+  CommonGetItemPop::CreatePop(true, items);
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  player.Back();
+
+  CommonGetItemPop::CreatePop(false, items);
+  for (int basicId : {200001, 100009}) {
+    RunFrames(2);
+    ASSERT_EQ(UI().GetPopupCount(), 2);
+    const auto show = UI().GetPopupComponent<CharGetFlow>();
+    EXPECT_EQ(show->object->FindBelow("lb_Name")->Get<Label>()->text, user->team->GetPlayerData(basicId)->name());
+    show->object->Destroy();
+  }
+  RunSeconds(0.5f);
+  player.Tap("btn_OK");
+  EXPECT_EQ(UI().GetPopupCount(), 0);
 }
 
 TEST_F(ReceivedItemsTest, AClubsBoxIsGrantedByOKAlone) {

@@ -72,6 +72,9 @@ TEST_F(ShowingThingsTest, ASlotShowsOnlyWhatItsLatestItemHas) {
   const auto slot = CommonItemUI::CreateItemUI(UI().defaultTrans);
   const auto stars = slot->object->GetBelow<StarGradeUI>();
   auto pictures = [&] { return slot->object->GetAllBelow<Texture>(SceneObject::Hidden::Skip); };
+  slot->SetItem(Zez::ItemType::Pitcher, 200001, 2);
+  EXPECT_THAT(player.Texts(), ElementsAre("SP", "x2"));
+
   slot->SetItem(Zez::ItemType::StarPiece, 103, 1500);
   EXPECT_THAT(player.Texts(), ElementsAre("x1500"));
   EXPECT_EQ(std::ranges::count_if(stars->starTransforms, [](auto& star) { return star->IsShown(); }), 3);
