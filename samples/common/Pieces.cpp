@@ -1,10 +1,6 @@
 // The pieces that the lobby's screens share, and the boxes around paying and receiving.
 #include "app/common/Rewards.h"
-#include "app/global/Global.h"
-#include "core/pools/GlobalGoPool.h"
-#include "core/settings/ResourceManager.h"
 #include "engine/scene/Sample.h"
-#include "engine/scene/Template.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "samples/Stage.h"
@@ -29,11 +25,6 @@ List<Ref<Zez::Item>> SomeItems(int count) {
   List<Ref<Zez::Item>> items;
   for (const Zez::Item& item : std::span(all).first(count)) items.Add(New<Zez::Item>(item));
   return items;
-}
-
-void StartWithAccount() {
-  Stage::Start();
-  UserData::Instance()->LocalUserDataSet();
 }
 
 void FillRanks(const SceneObject& rows) {
@@ -67,15 +58,12 @@ void OpenPiecesPage() {
 }  // namespace
 
 SAMPLE(Pieces) {
-  StartWithAccount();
+  Stage::StartInLobby();
   OpenPiecesPage();
 }
 
 SAMPLE(CommonGetItemPop) {
-  StartWithAccount();
-  const Ref<GlobalGoPool> pools = ResourceManager::CreateSceneObject("Effect/GlobalGoPool", false)->Get<GlobalGoPool>();
-  pools->Init();
-  Global::Instance()->globalGoPool = pools;
+  Stage::StartInLobby();
   OpenPiecesPage();
 
   const Ref<Zez::Money> wallet = New<Zez::Money>(*UserData::Instance()->money->currentMoney);
@@ -85,12 +73,12 @@ SAMPLE(CommonGetItemPop) {
 }
 
 SAMPLE(CommonGetItemPopLong) {
-  StartWithAccount();
+  Stage::StartInLobby();
   CommonGetItemPop::CreatePop(true, SomeItems(12))->SetMailGetNotice(true);
 }
 
 SAMPLE(ChargePopup) {
-  StartWithAccount();
+  Stage::StartInLobby();
   CreateChargePopup({.text = TextOf(SysMessageType::Shop_Purchase),
                      .basicPrice = 1000,
                      .price = 800,
