@@ -8,6 +8,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
+#include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
 #include "engine/world/Portrait.h"
 #include "protocol/core/PlayerEnums.h"
@@ -94,7 +95,14 @@ class PlayersSample : public Screen {
 
   Ref<SceneObject> AddFigure(const std::string& who) {
     Ref<SceneObject> made = Make(cell, grid);
-    made->Find("Figure")->Get<Figure>()->Wear(Portrait::DressOf(who + " pose=Outfit"));
+    Dress dress = Portrait::DressOf(who);
+    // Those hands are shaped for the portrait's pose.
+    std::erase(dress.parts, "OpenHand");
+    std::erase(dress.parts, "ShownBall");
+    Ref<SceneObject> figure = made->Find("Figure");
+    figure->Get<Figure>()->Wear(dress);
+    figure->Get<Animator>()->SetBool("bPitcher", std::ranges::count(dress.parts, "Bat") == 0);
+    figure->Get<Animator>()->Play("BaseLayer.Wait");
     return made;
   }
 
