@@ -14,6 +14,6 @@ Ref<UserPlayerData> SampleCard(int basicId, CardGrowth growth) {
   card->equippedCostume = card->GetBaseCostume();
   const int ability =
       batter ? batter->AbilitySkillDrawGroupId : Tables().pitcherBasicTable[basicId]->AbilitySkillDrawGroupId;
-  card->uniqueSkillID = Tables().skillTable.First(&QuintaroTable::Skill::SkillDrawGroupId, ability)->SkillId;
+  card->uniqueSkillID = Tables().skillTable.GetSkillData(ability, 1)->SkillId;
   return card;
 }
