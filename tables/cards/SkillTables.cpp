@@ -25,14 +25,21 @@ SetSlotEnumType SkillBasicTable::GetSlotID(PlayerType card, int slot) {
 }
 
 Row<Skill> SkillTable::GetSkillData(int groupId, int level) const {
-  const List<Row<Skill>> found = All(&Skill::SkillDrawGroupId, groupId, &Skill::Level, level);
+  const List<Row<Skill>> found =
+      GetAllLvSkill(groupId).FindAll([level](const auto& row) { return row->Level == level; });
   if (found.Count() == 1) return found[0];
   Log::Error(Format("NotFount SkillData GropID:{0},Lv:{1}", groupId, level));
   return nullptr;
 }
 
 List<Row<Skill>> SkillTable::GetAllLvSkill(int groupId) const {
-  return SortedBy(&Skill::Level, &Skill::SkillDrawGroupId, groupId);
+  if (byGroup.empty()) {
+    for (const Row<Skill>& row : All()) byGroup.emplace(row->SkillDrawGroupId, row);
+  }
+  auto found = List<Row<Skill>>::Empty();
+  for (auto [at, end] = byGroup.equal_range(groupId); at != end; ++at) found.Add(at->second);
+  found.Sort([](const Row<Skill>& a, const Row<Skill>& b) { return a->Level < b->Level; });
+  return found;
 }
 
 List<Row<Skill>> SkillTable::GetAllGradeSkill(int basicId, int rarity) const {

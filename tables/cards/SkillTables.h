@@ -1,6 +1,7 @@
 // Skills, their kinds and their effects.
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "tables/CardEnums.h"
@@ -105,6 +106,12 @@ class SkillTable : public DictionaryDataBase<QuintaroTable::Skill, int32_t> {
   List<Row<Record>> GetAllGradeSkill(int basicId, int rarity) const;
 
   std::string GetSkillName(int basicId, int rarity) const;
+
+ private:
+  void OnReplaced() override { byGroup.clear(); }
+
+  // Made at first use: every card of an account or a computer's team looks its skill up.
+  mutable std::multimap<int, Row<Record>> byGroup;
 };
 
 class SkillEffectTable : public ListDataBase<QuintaroTable::SkillEffect> {

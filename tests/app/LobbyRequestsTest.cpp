@@ -12,6 +12,7 @@
 #include "model/team/UserTeamData.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/player/LineUpMessages.h"
+#include "protocol/player/ProfileMessages.h"
 #include "tables/SysMessageType.h"
 #include "tests/support/LobbyTest.h"
 
@@ -50,6 +51,14 @@ TEST_F(LobbyRequestsTest, WhatFollowsARequestStaysWithIt) {
   server->faults.Add({.trouble = Trouble::BadResult, .kind = ZezGame::ProtocolId::GlobalRankGet});
   Settle();
   EXPECT_THAT(notes, ElementsAre("attendance", "league", "no world"));
+}
+
+TEST_F(LobbyRequestsTest, TheTutorialsStepIsWhatTheServerSays) {
+  server->Instead<ZezGame::TutorialStepChangeReq>(
+      [](auto&, const auto& asked, auto& answer) { answer.Step = asked.Step + 1; });
+  Global::Instance()->RequestTutorialStepChange(4);
+  Settle();
+  EXPECT_EQ(User().TutorialStep, 5);
 }
 
 TEST_F(LobbyRequestsTest, ACaptainWhoLeavesTheLineUpHandsOverToTheBestWhoStay) {

@@ -21,6 +21,8 @@
 #include "ui/common/CommonGetItemPop.h"
 #include "ui/inventory/UnlimitedConsumableApplyPopupUI.h"
 
+using namespace CustomReuseScroll;
+
 namespace {
 
 // It is not kept, but starts to run at once.
@@ -67,21 +69,21 @@ void MailBoxListPop::OnCreate() {
   WhileShown(&LobbyController::mailUpdate, &MailBoxListPop::UpdateUI);
   dayTap->Init({this, &MailBoxListPop::TapSort});
   dayTap->SetTap(int(sortType), false);
-  reuseView->SetReuseDataGetter(
-      0, New<CustomReuseScroll::ScrollItemLinkData<Ref<MailData>>>([this](int index) { return sortedMail.at(index); },
-                                                                   Action<int>{this, &MailBoxListPop::MailReceiveClk}));
+  auto mailAt = [this](int index) { return sortedMail.at(index); };
+  const Action<int> claim{this, &MailBoxListPop::MailReceiveClk};
+  reuseView->SetReuseDataGetter(0, New<ScrollItemLinkData<Ref<MailData>>>(mailAt, claim));
 }
 
 void MailBoxListPop::UpdateUI() {
   SetSortedData();
+  const bool descending = orderType == E_ORDER::DESC;
   lb_Order->text = TextOf(descending ? SysMessageType::Management_Own_Sort_6 : SysMessageType::Management_Own_Sort_5);
   sp_Order->flipY = descending;
   lb_Count->text = ToText(sortedMail.size());
   noMailObj->SetActive(sortedMail.empty());
   maxUIObj->SetActive(UserData::Instance()->userMailData->mailIsFull);
   btn_All->interactable = !sortedMail.empty();
-  reuseView->Initialize(
-      CustomReuseScroll::ReuseDataGropVertical(firstRow, rowStep, 1, std::ssize(sortedMail)).GetReuseDataList());
+  reuseView->Initialize(ReuseDataGropVertical(firstRow, rowStep, 1, std::ssize(sortedMail)).GetReuseDataList());
 }
 
 void MailBoxListPop::SetSortedData() {
@@ -93,7 +95,7 @@ void MailBoxListPop::SetSortedData() {
   sortedMail = UserData::Instance()->userMailData->mailDatas;
   std::ranges::sort(sortedMail, {}, byArrival);
   if (sortType == E_SORT::REMAIN) std::ranges::stable_sort(sortedMail, {}, timeLeft);
-  if (descending) std::ranges::reverse(sortedMail);
+  if (orderType == E_ORDER::DESC) std::ranges::reverse(sortedMail);
 }
 
 void MailBoxListPop::TapSort(int tab) {
@@ -103,7 +105,7 @@ void MailBoxListPop::TapSort(int tab) {
 
 void MailBoxListPop::OrderTapClk() {
   AudioManager::Instance()->PlayUINormalClk();
-  descending = !descending;
+  orderType = orderType == E_ORDER::ASC ? E_ORDER::DESC : E_ORDER::ASC;
   UpdateUI();
 }
 

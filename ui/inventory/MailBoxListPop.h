@@ -23,6 +23,7 @@ struct MailBoxReceiveRes;
 class MailBoxListPop : public Screen {
  private:
   enum class E_SORT { RECEIVE, REMAIN };  // In the order of the tabs.
+  enum class E_ORDER { ASC, DESC };
 
   void Fill(Layout& layout) override;
   void OnCreate() override;
@@ -47,6 +48,6 @@ class MailBoxListPop : public Screen {
   Vec2 firstRow, rowStep;
 
   E_SORT sortType = E_SORT::RECEIVE;
-  bool descending = true;
+  E_ORDER orderType = E_ORDER::DESC;
   std::vector<Ref<MailData>> sortedMail;
 };
