@@ -60,7 +60,9 @@ FrameTimes TimesAt(GraphicsOption option, Window& window) {
     for (int i = 0; i < FramesApart; ++i) app.Frame();
     renderer.drawsFrames = true;
     sum.field += timeWarm(fieldFrame);
-    sum.empty += timeWarm(emptyFrame);
+    // Only a frame of the App ends a wait for pictures, and the last one may have asked for a new face.
+    MillisecondsOf(emptyFrame);
+    sum.empty += MillisecondsOf(emptyFrame);
   }
   return {sum.field / count, sum.empty / count};
 }
