@@ -59,6 +59,7 @@ void LoginPopupUI::OnShow() {
 }
 
 void LoginPopupUI::Choose(VastelAccountType type) {
+  if (signedIn) return;
   Ref<Global> global = Global::Instance();
   if (ControllerManager::IsOnTitle()) global->RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();

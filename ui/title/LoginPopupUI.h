@@ -14,6 +14,9 @@ class LoginPopupUI : public Screen {
   // Reports a new registration to the maker.
   static void LoginLog(Vastel::Account::VastelAccountType loginType);
 
+  // It stays open a little longer. A second sign-in would then end the session that the first has begun.
+  bool signedIn = false;
+
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
