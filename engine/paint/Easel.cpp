@@ -24,18 +24,23 @@ Easel::~Easel() {
   for (std::thread& worker : workers) worker.join();
 }
 
+void Easel::BeginFrame(Duration allowance) {
+  deadline = std::chrono::steady_clock::now() + allowance;
+  sureLeft = allowance / 5;
+}
+
 bool Easel::HasReady(const Picture& picture) {
   if (picture.pixels || picture.isRenderTarget) return true;
   if (picture.job && picture.job->isDone) return true;
-  if (left <= Duration::zero()) return false;
-
   const auto start = std::chrono::steady_clock::now();
+  if (start >= deadline && sureLeft < Duration::zero()) return false;
+
   if (IsPaintedAtOnce(picture) || picture.isStandIn) {
     picture.Pixels();
   } else {
     Hand(picture.PreparedJob());
   }
-  left -= std::chrono::steady_clock::now() - start;
+  sureLeft -= std::chrono::steady_clock::now() - start;
   return picture.pixels != nullptr;
 }
 

@@ -20,8 +20,9 @@ class Easel {
   // Lets the threads finish the pictures that they have begun. The rest is painted by whoever needs it.
   ~Easel();
 
-  // No further picture is prepared or painted on this thread once that much time has gone into them.
-  void BeginFrame(Duration allowance) { left = allowance; }
+  // No further picture is prepared or painted on this thread once that much time has passed. A fifth of it is theirs
+  // however long the rest of the drawing takes.
+  void BeginFrame(Duration allowance);
   // Whether its pixels can be had without waiting. If not, they will be in a later frame, if it is asked again.
   bool HasReady(const Picture& picture);
 
@@ -29,7 +30,8 @@ class Easel {
   void Hand(const std::shared_ptr<Picture::Job>& job);
   void Work();
 
-  Duration left{};
+  std::chrono::steady_clock::time_point deadline;
+  Duration sureLeft{};
   std::vector<std::thread> workers;
 
   std::mutex mutex;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
 #include "engine/paint/Picture.h"
 #include "engine/render/Mesh.h"
 
@@ -161,6 +163,14 @@ MeshPainter::Buffers::Buffers(const Mesh& mesh, bool lastFirst) : bounds(mesh), 
   Attribute(6, 1, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, secondBoneShare));
 }
 
+// What every ballpark needs is compiled now: its first frame has enough to do.
+MeshPainter::MeshPainter(Textures& textures, int& drawCalls) : textures(textures), drawCalls(drawCalls) {
+  for (const char* features : {"RIGID OPAQUE", "RIGID TEXTURED OPAQUE", "RIGID LIT OPAQUE", "RIGID SHADOW",
+                               "SKINNED LIT TEXTURED OPAQUE", "SKINNED SHADOW"}) {
+    ProgramWith(features);
+  }
+}
+
 void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
   const Material& material = *solid.material;
   std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
@@ -189,18 +199,23 @@ void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
 
 const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid, const View& view) {
   const Material& material = *solid.material;
-  std::string defines = "#define BONES " + std::to_string(solid.bones.size() > 1 ? Mesh::MostBones : 1) + "\n";
-  if (material.shading == Shading::Shadow) {
-    defines += "#define SHADOW\n";
-  } else {
-    bool byVertex = view.plain && !material.twoSided;  // A vertex does not know which side is seen.
-    if (material.shading == Shading::Lit) defines += byVertex ? "#define LIT_BY_VERTEX\n" : "#define LIT\n";
-    if (ShowsPicture(material, view)) defines += "#define TEXTURED\n";
-    if (material.blending == Blending::Opaque) defines += "#define OPAQUE\n";
-    if (material.blending == Blending::Cutout) defines += "#define CUTOUT\n";
-    if (material.blending == Blending::Additive) defines += "#define ADDITIVE\n";
-  }
-  return programs.try_emplace(defines, defines + MeshLightShader, MeshVertexShader, MeshFragmentShader).first->second;
+  std::string features = solid.bones.size() > 1 ? "SKINNED" : "RIGID";
+  if (material.shading == Shading::Shadow) return ProgramWith(features + " SHADOW");
+
+  bool byVertex = view.plain && !material.twoSided;  // A vertex does not know which side is seen.
+  if (material.shading == Shading::Lit) features += byVertex ? " LIT_BY_VERTEX" : " LIT";
+  if (ShowsPicture(material, view)) features += " TEXTURED";
+  if (material.blending == Blending::Opaque) features += " OPAQUE";
+  if (material.blending == Blending::Cutout) features += " CUTOUT";
+  if (material.blending == Blending::Additive) features += " ADDITIVE";
+  return ProgramWith(features);
+}
+
+const Program& MeshPainter::ProgramWith(const std::string& features) {
+  if (auto known = programs.find(features); known != programs.end()) return known->second;
+  const int bones = features.starts_with("SKINNED") ? Mesh::MostBones : 1;
+  const std::string defines = Format("#define BONES {0}\n#define {1}\n", bones, Replace(features, " ", "\n#define "));
+  return programs.try_emplace(features, defines + MeshLightShader, MeshVertexShader, MeshFragmentShader).first->second;
 }
 
 }  // namespace Gl

@@ -14,7 +14,7 @@ namespace Gl {
 
 class MeshPainter {
  public:
-  MeshPainter(Textures& textures, int& drawCalls) : textures(textures), drawCalls(drawCalls) {}
+  MeshPainter(Textures& textures, int& drawCalls);
 
   void Draw(const DrawList::Solid& solid, const View& view);
   void DropUnowned() { meshes.DropUnowned(); }
@@ -30,11 +30,12 @@ class MeshPainter {
   };
 
   const Program& ProgramFor(const DrawList::Solid& solid, const View& view);
+  const Program& ProgramWith(const std::string& features);
 
   Textures& textures;
   int& drawCalls;
   Cache<std::optional<Buffers>> meshes;
-  std::map<std::string, Program> programs;  // By their defines.
+  std::map<std::string, Program> programs;  // By their features.
 };
 
 }  // namespace Gl
