@@ -1,4 +1,6 @@
 // The players: every card on one sheet, twenty of them beside their figures, and the costumes.
+#include "app/common/Cards.h"
+
 #include <algorithm>
 
 #include "engine/base/Format.h"
@@ -23,7 +25,7 @@ namespace {
 struct ShownCard {
   int id;
   Zez::Rarity rarity;
-  Zez::PositionType position;
+  PositionType position;
   std::string name, picture;
 };
 
@@ -31,11 +33,11 @@ struct ShownCard {
 std::vector<ShownCard> EveryCard() {
   std::vector<ShownCard> cards;
   for (const auto& row : Tables().batterBasicTable.All()) {
-    cards.push_back({row->BatterBasicId, Zez::Rarity(row->Rarity), Zez::PositionType(row->DefencePosition),
+    cards.push_back({row->BatterBasicId, Zez::Rarity(row->Rarity), PositionType(row->DefencePosition),
                      TextOf(row->BatterNameId), std::string(row->ResourceCardThumbnail)});
   }
   for (const auto& row : Tables().pitcherBasicTable.All()) {
-    cards.push_back({row->PitcherBasicId, Zez::Rarity(row->Rarity), Zez::PositionType(row->PositionType),
+    cards.push_back({row->PitcherBasicId, Zez::Rarity(row->Rarity), PositionType(row->PositionType),
                      TextOf(row->PitcherNameId), std::string(row->ResourceCardThumbnail)});
   }
   std::ranges::stable_sort(cards, std::greater(), &ShownCard::rarity);
@@ -49,9 +51,7 @@ class CardSample : public Component {
     portrait->Load("Texture/CardThumbnail/" + card.picture);
     portrait->mask = Picture::Named("Texture/ThumbnailEtc/CardMask_" + ToText(card.rarity));
     surname->text = Split(card.name, ' ').back();
-    std::string place = ToText(card.position);
-    if (place.starts_with('B')) std::ranges::reverse(place);  // B1 is written 1B.
-    position->image = "CardPosition_" + place;
+    position->image = Common::GetPositionIcon(card.position);
   }
 
  private:

@@ -4,7 +4,7 @@
 
 bool IsItem(Zez::ItemType type, int basicId) {
   using Zez::ItemType;
-  const TableManager& tables = *TableManager::Instance();
+  const TableManager& tables = Tables();
   switch (type) {
     case ItemType::Gold:
     case ItemType::Gem:

@@ -48,7 +48,7 @@ void LobbyController::RequestPitcherLineUpChange(std::array<int, 3> start, std::
 void LobbyController::RequestBatterLineUpChange(std::array<int, 9> order, std::array<int, 9> defence, Action<> call) {
   const Ref<UserDeckInfo> deck = UserData::Instance()->team->GetCurrentDeck();
   if (order == deck->battingOrder && std::ranges::equal(defence, deck->DefencePosCopyToServer())) return;
-  if (!std::ranges::is_permutation(order, defence)) return Log::Error("The batters are not the fielders");
+  if (!std::ranges::is_permutation(order, defence)) return Log::Error("덱 불일치");  // "The deck does not match"
 
   const auto message = New<BatterLineUpChangeReq>();
   message->DeckIndex = deck->number;

@@ -2,6 +2,8 @@
 // back to the system at once, and faulting them in again costs more than the work that they are for.
 #include <malloc.h>
 
+#include "engine/base/UniqueName.h"
+
 namespace {
 
 bool KeepFreedMemory() {
@@ -9,6 +11,6 @@ bool KeepFreedMemory() {
   return mallopt(M_MMAP_THRESHOLD, 32 * Megabyte) && mallopt(M_TRIM_THRESHOLD, 64 * Megabyte);
 }
 
-[[maybe_unused]] const bool keepsFreedMemory = KeepFreedMemory();
+AT_START(KeepFreedMemory())
 
 }  // namespace

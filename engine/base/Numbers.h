@@ -43,6 +43,8 @@ constexpr T Lerp(T from, T to, float t) {
   return Mix(from, to, Clamp01(t));
 }
 
+// From 0 to 1 as t goes from 0 to 1, setting off and arriving gently.
+constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 // Where the value stands between the two, 0..1.
 constexpr float InverseLerp(float from, float to, float value) {
   return from == to ? 0 : Clamp01((value - from) / (to - from));

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/UniqueName.h"
 #include "engine/scene/App.h"
 
 namespace Samples {
@@ -21,7 +22,7 @@ inline PerApp<Action<>> startedUp;
 
 }  // namespace Samples
 
-#define SAMPLE(name)                                                                              \
-  static void OpenSample_##name();                                                                \
-  [[maybe_unused]] static const bool sample_##name = Samples::Register(#name, OpenSample_##name); \
+#define SAMPLE(name)                                    \
+  static void OpenSample_##name();                      \
+  AT_START(Samples::Register(#name, OpenSample_##name)) \
   static void OpenSample_##name()

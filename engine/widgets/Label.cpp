@@ -19,10 +19,6 @@ Color Legible(Color marked) {
   return marked.r == 1 && marked.g == 0 && marked.b == 0 ? Color{1, 0.47f, 0.44f, marked.a} : marked;
 }
 
-}  // namespace
-
-namespace {
-
 // Longer prefixes come first.
 std::map<std::string_view, Label::TextBinder, std::greater<>>& TextBinders() {
   static std::map<std::string_view, Label::TextBinder, std::greater<>> binders;

@@ -119,6 +119,6 @@ void Arrange(const Scaffolding& scaffolding) {
   FrameAsScreen(scaffolding);
 }
 
-[[maybe_unused]] const bool registered = (Scaffolding::arrange = Arrange);
+AT_START(Scaffolding::arrange = Arrange)
 
 }  // namespace

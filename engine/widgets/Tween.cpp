@@ -9,7 +9,7 @@ float Eased(Ease ease, float share) {
   // In the order of Ease.
   constexpr Track::Ease Curves[] = {Track::Ease::Linear, Track::Ease::In,   Track::Ease::Out,
                                     Track::Ease::Smooth, Track::Ease::Back, Track::Ease::Bounce};
-  return ease == Ease::InOut ? share * share * (3 - 2 * share) : Track::Eased(Curves[+ease], share);
+  return ease == Ease::InOut ? SmoothStep(share) : Track::Eased(Curves[+ease], share);
 }
 
 void Tween::Fill(Layout& layout) {

@@ -18,7 +18,7 @@ float Eased(BlendStyle style, float t) {
     case BlendStyle::EaseOut: return t * t * (2 - t);
     case BlendStyle::HardIn: return t * t * t;
     case BlendStyle::HardOut: return 1 - (1 - t) * (1 - t) * (1 - t);
-    default: return t * t * (3 - 2 * t);
+    default: return SmoothStep(t);
   }
 }
 

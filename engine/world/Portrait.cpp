@@ -5,6 +5,7 @@
 #include "engine/base/Assets.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Strings.h"
+#include "engine/base/UniqueName.h"
 #include "engine/base/Xml.h"
 #include "engine/world/Clip.h"
 
@@ -44,7 +45,7 @@ std::function<Painting::Sitter()> SeatInStudio(std::string_view who, int side) {
   return [portrait = std::make_shared<const Portrait>(who), side] { return portrait->Paint(side); };
 }
 
-[[maybe_unused]] const bool studioIsOpen = (Painting::studio = SeatInStudio);
+AT_START(Painting::studio = SeatInStudio)
 
 }  // namespace
 

@@ -104,7 +104,7 @@ Track::Value Track::At(float time) const {
 
   float span = next->time - from.time, t = (time - from.time) / span, left = 1 - t;
   bool smooth = next->ease == Ease::Smooth;
-  float share = smooth ? t * t * (3 - 2 * t) : Eased(next->ease, t);
+  float share = smooth ? SmoothStep(t) : Eased(next->ease, t);
   Value value;
   for (int part = 0; part < 4; ++part) {
     value[part] = Mix(from.value[part], next->value[part], share);

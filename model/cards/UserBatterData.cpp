@@ -2,10 +2,10 @@
 
 #include "engine/base/Format.h"
 #include "protocol/records/Player.h"
-#include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/cards/CardTables.h"
+#include "tables/cards/Rating.h"
 #include "tables/cards/StatusTables.h"
 #include "tables/match/GameModifierTables.h"
 
@@ -70,12 +70,9 @@ Ref<UserPlayerData> UserBatterData::Clone() const {
 int UserBatterData::GetBaseCostume() const { return basic->CostumeBasicId; }
 
 float UserBatterData::ExactOvr() const {
-  const auto& weights = ConstantTable::Values();
-  auto rated = [this](StatusType stat) { return static_cast<float>(GetStat(stat, E_STATFLAG::RATED)); };
-  return weights.OvrPowerRatio * rated(StatusType::Power) + weights.OvrContactRatio * rated(StatusType::Contact) +
-         weights.OvrAgilityRatio * rated(StatusType::Agility) +
-         weights.OvrBatterDefenceRatio * rated(StatusType::Defence) +
-         weights.OvrThrowingRatio * rated(StatusType::Throwing);
+  using enum StatusType;
+  auto rated = [this](StatusType stat) { return GetStat(stat, E_STATFLAG::RATED); };
+  return RatingOf(Zez::BatterStatus(rated(Power), rated(Contact), rated(Agility), rated(Defence), rated(Throwing)));
 }
 
 bool UserBatterData::IsPlayerTypeStat(StatusType stat) const {

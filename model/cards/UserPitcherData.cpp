@@ -2,11 +2,11 @@
 
 #include "engine/base/Format.h"
 #include "protocol/records/Player.h"
-#include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/cards/CardTables.h"
 #include "tables/cards/PitchTables.h"
+#include "tables/cards/Rating.h"
 #include "tables/cards/StatusTables.h"
 #include "tables/match/GameModifierTables.h"
 
@@ -74,13 +74,10 @@ int UserPitcherData::GetBallCountMax() const { return basic->BallCount; }
 // Stats.
 
 float UserPitcherData::ExactOvr() const {
-  const auto& weights = ConstantTable::Values();
-  auto rated = [this](StatusType stat) { return static_cast<float>(GetStat(stat, E_STATFLAG::RATED)); };
-  return weights.OvrControlRatio * rated(StatusType::Control) +
-         weights.OvrBallPowerRatio * rated(StatusType::BallPower) +
-         weights.OvrBallVelocityRatio * rated(StatusType::BallVelocity) +
-         weights.OvrBallAngleRatio * rated(StatusType::BallAngle) +
-         weights.OvrPitcherDefenceRatio * rated(StatusType::Defence);
+  using enum StatusType;
+  auto rated = [this](StatusType stat) { return GetStat(stat, E_STATFLAG::RATED); };
+  return RatingOf(
+      Zez::PitcherStatus(rated(Control), rated(BallPower), rated(BallVelocity), rated(BallAngle), rated(Defence)));
 }
 
 bool UserPitcherData::IsPlayerTypeStat(StatusType stat) const {

@@ -90,7 +90,7 @@ TEST_F(LobbyRequestsTest, BattersMustBeTheFieldersAndLeaveAPitchingCaptainAlone)
   auto order = Deck().battingOrder;
   std::ranges::reverse(order);
 
-  ExpectError("not the fielders");
+  ExpectError("덱 불일치");
   Lobby().RequestBatterLineUpChange(order, {}, Note("nobody fields"));
   Lobby().RequestBatterLineUpChange(order, order, Note("changed"));
   Settle();

@@ -3,6 +3,7 @@
 
 #include "engine/transport/Network.h"
 #include "localserver/Feature.h"
+#include "localserver/rules/Belongings.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/records/Player.h"
 #include "tools/bench/Bench.h"
@@ -14,14 +15,8 @@ namespace Body = Vastel::Body;
 
 constexpr int CardsEach = 100, FewAccounts = 10, ManyAccounts = 10'000, Playing = 500, Rounds = 300;
 
-struct Collection {
-  static constexpr char KeptAs[] = "Collection";
-  List<Ref<Batter>> Cards;
-  FIELDS(Cards)
-};
-
 void Train(Call& call, const AliveReq&, AliveRes&) {
-  ++call.account->Kept<Collection>()->Cards[0]->Xp;
+  ++call.account->Kept<Collection>()->Batters[0]->Xp;
   ++call.account->Wallet->FreeGold;
 }
 
@@ -65,7 +60,7 @@ class World {
         card->BasicId = card->UniqueSkillId = card->EquippedCostume = 100'001 + number;
         card->PlayerSkillIds = {1001, 1002, 1003};
         card->Status = New<BatterStatus>();
-        collection->Cards.Add(card);
+        collection->Batters.Add(card);
       }
     }
     step.Commit();

@@ -38,10 +38,7 @@ constexpr Tones FinishTones[] = {{0.36f, 0.06f, 0.07f, 0.84f, 1},
 Rgb RgbOf(Color color) { return {color.r, color.g, color.b, 1}; }
 Rgb Between(Rgb from, Rgb to, float share) { return from + (to - from) * share; }
 
-float Ramp(float from, float to, float value) {
-  const float share = std::clamp((value - from) / (to - from), 0.f, 1.f);
-  return share * share * (3 - 2 * share);
-}
+float Ramp(float from, float to, float value) { return SmoothStep(InverseLerp(from, to, value)); }
 
 Vec3 Unit(Vec3 v) { return v * (1 / std::sqrt(Dot(v, v) + 1e-12f)); }
 

@@ -1,5 +1,5 @@
 // All that figures are made of: the words for their traits, what each word means, and the shapes that they share.
-// content/Player/README.md has the format.
+// content/Player/Wardrobe.md has the format.
 #pragma once
 
 #include <map>

@@ -204,7 +204,7 @@ void ModelBuilder::TieToBones(Mesh& mesh, const Context& context) const {
     auto next = static_cast<uint8_t>(BoneCalled(Trim(words[2]), context));
     for (Mesh::Vertex& vertex : mesh.vertices) {
       float t = InverseLerp(0, Dot(to - from, to - from), Dot(vertex.position * side - from, to - from));
-      if (t > 0) HandOver(vertex, next, t * t * (3 - 2 * t));
+      if (t > 0) HandOver(vertex, next, SmoothStep(t));
     }
   }
 }
