@@ -75,11 +75,14 @@ void Global::RequestKeyCount(const std::string& str) {
 
 void Global::RequestKeyCount3(const std::string& str) { CountOnce(str, str); }
 
-void Global::RequestTutorialStepChange(int8_t step) {
+void Global::RequestTutorialStepChange(int8_t step, Action<> over) {
   const auto message = New<ZezGame::TutorialStepChangeReq>();
   message->Step = step;
-  auto changed = [](Ref<ZezGame::TutorialStepChangeRes> answer) { UserData::Instance()->TutorialStep = answer->Step; };
-  Quintaro2WebClient::Request(message, true, {Nobody, changed});
+  auto changed = [then = Pending(over)](Ref<ZezGame::TutorialStepChangeRes> answer) {
+    UserData::Instance()->TutorialStep = answer->Step;
+    then();
+  };
+  Quintaro2WebClient::Request(message, true, {Nobody, changed}, over);
 }
 
 void Global::StartAlive(Action<> send) {
