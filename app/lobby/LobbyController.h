@@ -68,6 +68,11 @@ class LobbyController : public ControllerBase {
   void RequestPitcherLineUpChange(std::array<int, 3> start, std::array<int, 3> relay, Action<> call = {});
   void RequestBatterLineUpChange(std::array<int, 9> order, std::array<int, 9> defence, Action<> call = {});
 
+  // Each grants what its last check-in has brought, and shows it on top of its calendar (LobbyAttendance.cpp). Until
+  // another check-in brings something, it does nothing.
+  void AttendanceRewardGet();
+  void LongTermAttendanceRewardGet();
+
   // Set before a change to the lobby, to enter it on another page than the home page.
   static inline PerApp<Page> startingPage{Page::None};
   static inline PerApp<bool> enterClubCooperation;

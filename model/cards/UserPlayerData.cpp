@@ -107,6 +107,12 @@ bool UserPlayerData::IsDispatching() const {
                              [this](const Ref<WorldLeagueData>& league) { return league->Holds(basicId); });
 }
 
+Ref<UserPlayerData> UserPlayerData::CloneInBaseCostume() const {
+  const Ref<UserPlayerData> copy = Clone();
+  copy->equippedCostume = GetBaseCostume();
+  return copy;
+}
+
 std::string UserPlayerData::bodyModel() const {
   if (!hasOnePieceBody) return firstBodyModel;
   if (WearsPlainBody()) return secondBodyModel;

@@ -99,6 +99,7 @@ class UserPlayerData : public Object {
 
   // Without what a match has left on it, and without its owner in a club. It shares PlayerOpenSkills.
   virtual Ref<UserPlayerData> Clone() const = 0;
+  Ref<UserPlayerData> CloneInBaseCostume() const;
 
   // From the tables.
   int basicId = 0;

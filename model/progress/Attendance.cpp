@@ -39,6 +39,11 @@ void LongTermAttendanceData::SetData(const Ref<ZezGame::LongTermAttendanceCheckR
   isRewardGet = BringsSomething(answer->Reward);
 }
 
+void LongTermAttendanceData::StartOver(int days) {
+  AttendanceData->Days = days;
+  for (const auto& reward : AttendanceData->AttendanceRewards) reward->IsChecked = false;
+}
+
 Ref<Zez::AttendanceReward> LongTermAttendanceData::GetRewardList(int lv, int day) const {
   return RewardOfDay(AttendanceData->AttendanceRewards, lv, day);
 }

@@ -26,6 +26,8 @@ struct UserAttendanceData {
 
 struct LongTermAttendanceData {
   void SetData(const Ref<ZezGame::LongTermAttendanceCheckRes>& answer);
+  // A failed run was given up: none of its days counts any more.
+  void StartOver(int days);
 
   Ref<Zez::AttendanceReward> GetRewardList(int lv, int day) const;
   Ref<Zez::AttendanceReward> GetDayData(int day) const;

@@ -1,24 +1,15 @@
 #include "ui/cards/CharGetFlow.h"
 
-#include "app/common/Grades.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Scenes.h"
-#include "engine/widgets/Label.h"
-#include "engine/widgets/Sprite.h"
-#include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
 #include "match/character/CharacterManager.h"
 #include "model/cards/UserPlayerData.h"
-#include "tables/SysMessageTable.h"
-#include "tables/SysMessageTableHelper.h"
-#include "tables/TableManager.h"
-#include "tables/cards/CardTables.h"
-#include "tables/cards/SkillTables.h"
+#include "ui/cards/CardAboutUI.h"
 #include "ui/cards/CardUI.h"
-#include "ui/cards/CardUpStatListUI.h"
 #include "ui/cards/UIModelView.h"
 
 namespace {
@@ -26,17 +17,10 @@ namespace {
 // Shares of the animation. Its ChangeEvent lies between them, so a skip never plays that twice.
 constexpr float SkipsBefore = 0.4f, SkipsTo = 0.9f;
 
-Ref<UserPlayerData> InBaseCostume(const UserPlayerData& card) {
-  const Ref<UserPlayerData> copy = card.Clone();
-  copy->equippedCostume = card.GetBaseCostume();
-  return copy;
-}
-
 }  // namespace
 
 SCREEN(CharGetFlow, Screen,
-  WIDGETS(playerCard, modelView, lb_Name, lb_Rarity, lb_Story, tx_Rarity, batterStatUI, pitcherStatUI)
-  WIDGETS(abilityObj, lb_AbilityName, sp_AbilityIcon, sp_AbilityFrame, btn_Close, animator)
+  WIDGETS(playerCard, modelView, about, btn_Close, animator)
   EVENTS(ChangeEvent, BackSkipClk))
 SCREEN_PATH(CharGetFlow, "UI/Prefabs/cards/CharGet")
 
@@ -49,37 +33,15 @@ Ref<CharGetFlow> CharGetFlow::Present(const UserPlayerData& card, Action<> close
 }
 
 void CharGetFlow::SetFlow(const UserPlayerData& before, const UserPlayerData& current) {
-  currentPlayer = InBaseCostume(current);
+  currentPlayer = current.CloneInBaseCostume();
   Animate(0);  // First, since it brings the way out.
-  playerCard->Setting(InBaseCostume(before));
+  playerCard->Setting(before.CloneInBaseCostume());
   playerCard->SetXPEnable(false);
-  Describe();
-  ShowAbility();
+  about->Setting(*currentPlayer);
   modelView->Init(UIModelView::E_DEPTH::DEPTH1);
   modelView->ModelSet(currentPlayer);
   AudioManager::Instance()->PlayBGM("Sound/BGM/KX_BGM_09");
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardLevelUp");
-}
-
-void CharGetFlow::Describe() {
-  const UserPlayerData& card = *currentPlayer;
-  lb_Name->text = card.name();
-  tx_Rarity->Load("Texture/ThumbnailEtc/Class_TextBar_" + ToText(card.rarity));
-  lb_Rarity->text = SysMessageTableHelper::GetRarity(card.rarity);
-  lb_Story->text = TextOf(card.IsPitcher() ? Tables().pitcherBasicTable[card.basicId]->Story
-                                           : Tables().batterBasicTable[card.basicId]->Story);
-  batterStatUI->object->SetActive(!card.IsPitcher());
-  pitcherStatUI->object->SetActive(card.IsPitcher());
-  (card.IsPitcher() ? pitcherStatUI : batterStatUI)->SetCharGet(card);
-}
-
-void CharGetFlow::ShowAbility() {
-  const auto skill = Tables().skillTable[currentPlayer->uniqueSkillID];  // Also before it is activated.
-  abilityObj->SetActive(bool(skill));
-  if (!skill) return;
-  sp_AbilityIcon->image = Tables().skillBasicTable[skill->SkillBasicId]->SkillIcon;
-  Common::SetUniqueSkillFrameSprite(sp_AbilityFrame, skill->Rarity);
-  lb_AbilityName->text = TextOf(skill->SkillNameId);
 }
 
 void CharGetFlow::Animate(float progress) {

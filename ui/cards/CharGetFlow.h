@@ -4,11 +4,8 @@
 #include "engine/scene/Screen.h"
 
 class Animator;
+class CardAboutUI;
 class CardUI;
-class CardUpStatListUI;
-class Label;
-class Sprite;
-class Texture;
 class UIModelView;
 class UserPlayerData;
 
@@ -25,19 +22,14 @@ class CharGetFlow : public Screen {
   bool OnBackKey() override;
   void OnDestroy() override;
 
-  void Describe();
-  void ShowAbility();
   void Animate(float progress);
   void ChangeEvent();
   void BackSkipClk();
 
   Ref<CardUI> playerCard;
   Ref<UIModelView> modelView;
-  Ref<Label> lb_Name, lb_Rarity, lb_Story, lb_AbilityName;
-  Ref<Texture> tx_Rarity;
-  Ref<CardUpStatListUI> batterStatUI, pitcherStatUI;
-  Ref<SceneObject> abilityObj, btn_Close;
-  Ref<Sprite> sp_AbilityIcon, sp_AbilityFrame;
+  Ref<CardAboutUI> about;
+  Ref<SceneObject> btn_Close;
   Ref<Animator> animator;
 
   Ref<UserPlayerData> currentPlayer;
