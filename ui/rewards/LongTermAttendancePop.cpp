@@ -102,7 +102,8 @@ void LongTermAttendancePop::ShowDays() {
 
 Sequence LongTermAttendancePop::Co_PlayerShow() {
   const int count = std::ssize(viewPlayers);
-  for (int turn = 0; count > 0; turn = (turn + 1) % count) {
+  if (count == 0) co_return;
+  for (int turn = 0;; turn = (turn + 1) % count) {
     for (int i = 0; i < count; ++i) modelView->GetModelObj(i)->SetActive(i == turn);
     const Ref<SceneObject> model = modelView->GetModelObj(turn);
     Common::SetLobbyCharHand(*viewPlayers[turn], model);
