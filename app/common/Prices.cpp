@@ -1,6 +1,6 @@
 #include "app/common/Prices.h"
 
-#include "app/common/ComesLater.h"
+#include "app/lobby/LobbyController.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -46,7 +46,7 @@ void Common::CreateNeedPiecePopup() {
 }
 
 void Common::MoveToShopPage(E_TYPE_SHOPENTER enterType) {
-  if (ControllerManager::Instance()->currentState == GameState::Lobby) return ComesLater();
+  if (ControllerManager::Instance()->currentState == GameState::Lobby) return LobbyController::Instance()->MoveToShop(enterType);
   if (+enterType < std::ssize(ShopEntries)) Global::Instance()->homeEnterPage = ShopEntries[+enterType];
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

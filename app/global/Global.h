@@ -36,8 +36,7 @@ class Global : public ComponentSingleton<Global> {
  public:
   struct NextPopup {
     std::string path;
-    bool loadInternal = false;
-    bool back = true;
+    bool back = true;  // With a cover behind it.
   };
 
   // A reminder's kind is its switch in LocalPushOnOff; its number is how the phone knows it.

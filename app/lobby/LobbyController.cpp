@@ -1,27 +1,66 @@
 #include "app/lobby/LobbyController.h"
 
+#include "app/common/ComesLater.h"
+#include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/AudioManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
+#include "engine/base/Assets.h"
 #include "model/account/AccountChange.h"
+#include "tables/SysMessageTable.h"
+#include "ui/lobby/BasicBottomUI.h"
+#include "ui/lobby/BasicTopUI.h"
+#include "ui/lobby/LobbyBaseUI.h"
 
 namespace {
 
 using Page = LobbyController::Page;
 
-struct PageMusic {
+struct PageRow {
   Page page;
-  const char* track;
+  const char* path;
+  Page above = Page::Home;      // Where the back key leads.
+  const char* track = nullptr;  // If it has music of its own.
 };
 
 constexpr char UsualTrack[] = "Sound/KX_BGM_01";  // Built in: the title plays it too.
-constexpr PageMusic OwnTracks[] = {
-    {Page::WorldLeague, "Sound/BGM/KX_BGM_02"},          {Page::WorldLeagueTeamSelect, "Sound/BGM/KX_BGM_02"},
-    {Page::SituationTraining, "Sound/BGM/KX_BGM_06"},    {Page::PieceOfMemory, "Sound/BGM/KX_BGM_10"},
-    {Page::PieceOfMemoryChapter, "Sound/BGM/KX_BGM_10"},
+constexpr char TourTrack[] = "Sound/BGM/KX_BGM_02";
+constexpr char DrillTrack[] = "Sound/BGM/KX_BGM_06";
+constexpr char ScrapbookTrack[] = "Sound/BGM/KX_BGM_10";
+
+constexpr PageRow Pages[] = {
+    {Page::Home, "UI/Prefabs/lobby/LobbyHomeUI", Page::None},
+    {Page::Shop, "UI/Prefabs/shop/Shop"},
+    {Page::TeamSetting, "UI/Prefabs/founding/TeamSetting", Page::None},
+    {Page::TutorialStart, "UI/Prefabs/founding/TutorialStartUI", Page::None},
+    {Page::Crestmark, "UI/Prefabs/league/LobbyCrestmark"},
+    {Page::GameMode, "UI/Prefabs/lobby/GameMode"},
+    {Page::WorldLeague, "UI/Prefabs/modes/WorldLeagueLobby", Page::GameMode, TourTrack},
+    {Page::TrophyReward, "UI/Prefabs/league/LobbyTrophyRewardUI"},
+    {Page::SituationTraining, "UI/Prefabs/modes/SituationTraining", Page::GameMode, DrillTrack},
+    {Page::PieceOfMemory, "UI/Prefabs/modes/MemoryStageLobby", Page::GameMode, ScrapbookTrack},
+    {Page::PieceOfMemoryChapter, "UI/Prefabs/modes/MemoryStageInfo", Page::PieceOfMemory, ScrapbookTrack},
+    {Page::WorldLeagueTeamSelect, "UI/Prefabs/modes/WorldLeagueTeamSelect", Page::WorldLeague, TourTrack},
+    {Page::SuperPass, "UI/Prefabs/shop/SuperPassUI"},
+    {Page::LessonBatterSelect, "UI/Prefabs/modes/PrivateLessonPickPlayer", Page::GameMode},
+    {Page::LessonStadiumSelect, "UI/Prefabs/modes/PrivateLessonLobby", Page::GameMode},
 };
+
+const PageRow& RowOfPage(Page page) {
+  const auto row = std::ranges::find(Pages, page, &PageRow::page);
+  if (row == std::end(Pages)) Fail(Format("{0} is no page of the lobby", page));
+  return *row;
+}
+
+// If it is not there yet, the player is told so.
+bool CheckPageExists(Page page) {
+  if (Assets::Find(AssetKind::Layout, RowOfPage(page).path)) return true;
+  ComesLater();
+  return false;
+}
 
 }  // namespace
 
@@ -47,20 +86,105 @@ void LobbyController::OnCreate() {
   Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
   fade->stopWaitingForFadeIn = true;
   fade->SetAfterFadeInCallback({this, &LobbyController::LobbyFadeInCallback});
-
-  Page asked = std::exchange(*startingPage, Page::None);
-  currentPage = asked == Page::None ? Page::Home : asked;
-  PlayLobbyBGM();
   Clock::Current().timeScale = 1;
+
+  bottomUI = Open<BasicBottomUI>({.layer = UIPanelName::Default});
+  topUI = Open<BasicTopUI>({.layer = UIPanelName::Default});
+  const Page asked = std::exchange(*startingPage, Page::None);
+  if (asked != Page::None && CheckPageExists(asked)) currentPage = nextPage = asked;
+  ShowNextPage();
+}
+
+void LobbyController::ChangePage(Page page) {
+  if (page == currentPage || !CheckPageExists(page)) return;
+  nextPage = page;
+  if (!isChanging) HideCurrentPage();
+}
+
+void LobbyController::HideCurrentPage() {
+  isChanging = true;
+  PageOf(currentPage)->Hide();
+}
+
+void LobbyController::ShowNextPage() {
+  isChanging = true;
+  beforePage = std::exchange(currentPage, nextPage);
+  bottomUI->PageStateSet(currentPage);
+  topUI->PageStateSet(currentPage);
+
+  Ref<LobbyBaseUI>& page = centerUI[currentPage];
+  if (!page) page = Open<LobbyBaseUI>({.path = RowOfPage(currentPage).path, .layer = UIPanelName::Default});
+  page->showEnd = {this, &LobbyController::ShowAniEnd};
+  page->hideEnd = {this, &LobbyController::ShowNextPage};
+  page->Show();
+
+  for (const Global::NextPopup& popup : std::exchange(Global::Instance()->nextPopups, {})) {
+    Open({.path = popup.path, .cover = popup.back});
+  }
+}
+
+void LobbyController::ShowAniEnd() {
+  isChanging = false;
+  if (nextPage != currentPage) return HideCurrentPage();
+  const Ref<UIManager> ui = UIManager::Instance();
+  if (ui->GetPopupCount() == 0) CheckGetAni();
+  if (ui->PageType() == UIManager::PagePopupType::None) PlayLobbyBGM();
+}
+
+Ref<LobbyBaseUI> LobbyController::PageOf(Page page) const {
+  const auto made = centerUI.find(page);
+  return made == centerUI.end() ? nullptr : made->second;
+}
+
+void LobbyController::Back() {
+  if (isChanging) return;
+  if (const Page above = RowOfPage(currentPage).above; above != Page::None) return ChangePage(above);
+  if (currentPage != Page::Home) return;
+  CreateDefaultPopup({.title = TextOf(SysMessageType::Common_End),
+                      .text = TextOf(SysMessageType::Common_EndInfo),
+                      .buttons = ButtonType::YesNo,
+                      .ok = {this, [this] { Quit(); }}});
+}
+
+void LobbyController::MoveToShop(E_TYPE_SHOPENTER enterType) {
+  shopEnterType = enterType;
+  if (currentPage == Page::Shop) return OnShopListed();
+  RequestShopGoodsList({.call = {this, [this] { RequestHonorShopList({.call = {this, &LobbyController::OnShopListed}}); }}});
+}
+
+void LobbyController::OnShopListed() {
+  shopUpdate.Notify();
+  honorShopUpdate.Notify();
+  UIManager::Instance()->ClearPopup();
+  ChangePage(Page::Shop);
 }
 
 // From the title the first fade reveals the lobby. From anywhere else it reveals the loading screen.
 void LobbyController::LobbyFadeInCallback() {
-  if (ControllerManager::Instance()->prevState == GameState::Title) fadeInCallbackFlag = true;
+  if (ControllerManager::Instance()->prevState != GameState::Title) return;
+  fadeInCallbackFlag = true;
+  CheckGetAni();
 }
 
 void LobbyController::FadeInCallback() {
-  if (ControllerManager::Instance()->prevState != GameState::Title) fadeInCallbackFlag = true;
+  if (ControllerManager::Instance()->prevState == GameState::Title) return;
+  fadeInCallbackFlag = true;
+  CheckGetAni();
+}
+
+void LobbyController::CheckGetAni() {
+  if (fadeInCallbackFlag && !isDataCheck && currentPage == Page::Home) Restart(checkData, CheckData());
+}
+
+// A link that came behind a loading screen has waited for this: it leads to the title, which acts on it.
+Sequence LobbyController::CheckData() {
+  co_await NextFrame();
+  const Ref<Global> global = Global::Instance();
+  if (!global->dynamicLinkUrl.empty()) {
+    global->DynamicLinkCallback(global->dynamicLinkUrl, global->dynamicLinkParameters);
+    co_return;
+  }
+  isDataCheck = global->lobbyDataLoad = true;
 }
 
 void LobbyController::SetTouchCover(bool flag) {
@@ -69,8 +193,7 @@ void LobbyController::SetTouchCover(bool flag) {
 }
 
 void LobbyController::PlayLobbyBGM() {
-  auto own = std::ranges::find(OwnTracks, currentPage, &PageMusic::page);
-  bool fromPack = own != std::end(OwnTracks);
-  AudioManager::Instance()->PlayBGM(fromPack ? own->track : UsualTrack, 1, AudioManager::BGMType::Main,
-                                    AudioManager::FadeType::MuteAndPlay, fromPack);
+  const char* own = RowOfPage(currentPage).track;
+  AudioManager::Instance()->PlayBGM(own ? own : UsualTrack, 1, AudioManager::BGMType::Main,
+                                    AudioManager::FadeType::MuteAndPlay, own != nullptr);
 }

@@ -1,7 +1,9 @@
-// The controller of the lobby scene. Its notifications tell the lobby's screens that the account has changed.
+// The controller of the lobby scene: one page at a time between two bars. Its notifications tell the lobby's screens
+// that the account has changed.
 #pragma once
 
 #include <array>
+#include <map>
 
 #include "app/scenes/ControllerBase.h"
 #include "core/ActionNotify.h"
@@ -9,7 +11,11 @@
 #include "engine/scene/App.h"
 #include "protocol/core/ClubEnums.h"
 
+class BasicBottomUI;
+class BasicTopUI;
+class LobbyBaseUI;
 enum class AccountChange;
+enum class E_TYPE_SHOPENTER : int32_t;
 struct BaseGoodsData;
 struct UserDeckInfo;
 
@@ -30,6 +36,16 @@ class LobbyController : public ControllerBase {
 
   // Absent outside the lobby.
   static Ref<LobbyController> Instance();
+
+  // Fades the current page out and that one in, which is made at its first showing and then kept. A wish that comes
+  // during a change is followed after it, or in its place.
+  void ChangePage(Page page);
+  // To the page above the current one. At home it offers to quit.
+  void Back();
+  // Fetches the goods, closes the popups and changes to the shop. Screens call Common::MoveToShopPage.
+  void MoveToShop(E_TYPE_SHOPENTER enterType);
+  // Absent until it has been shown.
+  Ref<LobbyBaseUI> PageOf(Page page) const;
 
   // Keeps touches off the page and the bars while they fade.
   void SetTouchCover(bool flag);
@@ -77,8 +93,10 @@ class LobbyController : public ControllerBase {
   static inline PerApp<Page> startingPage{Page::None};
   static inline PerApp<bool> enterClubCooperation;
 
-  Page currentPage = Page::Home;
-  Ref<Screen> bottomUI, topUI;
+  Page beforePage = Page::Home, currentPage = Page::Home;
+  Ref<BasicBottomUI> bottomUI;
+  Ref<BasicTopUI> topUI;
+  E_TYPE_SHOPENTER shopEnterType{};  // The shop's page reads it, and sets it back.
   bool fadeInCallbackFlag = false;  // The lobby has faded in.
 
   // From the lobby's entry.
@@ -97,9 +115,22 @@ class LobbyController : public ControllerBase {
  private:
   void OnCreate() override;
   void FadeInCallback() override;
+  void GoBack() override { Back(); }
+
   void LobbyFadeInCallback();
+  void HideCurrentPage();
+  void ShowNextPage();
+  void ShowAniEnd();
+  void CheckGetAni();
+  Sequence CheckData();
+  void OnShopListed();
   void PassOn(AccountChange change);
   void OnLineUpChanged(UserDeckInfo& deck, int captain);
 
+  std::map<Page, Ref<LobbyBaseUI>> centerUI;
+  Page nextPage = Page::Home;
+  bool isChanging = false;  // From the start of a page's fade out to the end of the next one's fade in.
   Ref<SceneObject> touchCover;
+  Running checkData;
+  bool isDataCheck = false;
 };

@@ -1,6 +1,7 @@
 #include "app/requests/FailureBoxes.h"
 
 #include "app/global/Global.h"
+#include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/text/TextManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -10,6 +11,7 @@
 #include "model/account/UserData.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
+#include "ui/lobby/BasicTopUI.h"
 
 namespace FailureBoxes {
 
@@ -71,6 +73,7 @@ void ErrorMessageCall(Result result) {
     case Result::ClubMemberBanished:
     case Result::ClubNotExists:
       club = {};
+      if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->topUI->UpdateUI();
       ClearPopups();
       Show({.text = text, .ok = leaveClubScreens});
       break;

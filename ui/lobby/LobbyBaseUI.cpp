@@ -2,6 +2,8 @@
 
 #include "app/lobby/LobbyController.h"
 #include "engine/widgets/Tweens.h"
+#include "ui/lobby/BasicBottomUI.h"
+#include "ui/lobby/BasicTopUI.h"
 
 namespace {
 
@@ -29,8 +31,8 @@ void LobbyBaseUI::ShowDirect() {
 void LobbyBaseUI::Hide() { Start(HideAni(FadeSeconds)); }
 
 void LobbyBaseUI::ShowAniEnd() {
-  Guard(showEnd);  // Whatever happens there, the cover comes down.
   SetTouchCover(false);
+  showEnd();  // It may begin the next change, which puts the cover up again.
 }
 
 Sequence LobbyBaseUI::ShowAni(float seconds) {
@@ -52,11 +54,7 @@ Sequence LobbyBaseUI::HideAni(float seconds) {
 }
 
 std::vector<Ref<SceneObject>> LobbyBaseUI::FadingObjects() const {
-  std::vector<Ref<SceneObject>> objects{object};
-  Ref<LobbyController> lobby = LobbyController::Instance();
-  if (!lobby) return objects;
-  for (const Ref<Screen>& bar : {lobby->bottomUI, lobby->topUI}) {
-    if (bar) objects.push_back(bar->object);
-  }
-  return objects;
+  const Ref<LobbyController> lobby = LobbyController::Instance();
+  if (!lobby) return {object};
+  return {object, lobby->bottomUI->object, lobby->topUI->object};
 }

@@ -10,7 +10,7 @@ class LobbyBaseUI : public Screen {
   // The touch cover stays up afterwards: the next page takes it down.
   void Hide();
 
-  void ShowAniEnd();  // Runs showEnd and takes the cover down.
+  void ShowAniEnd();  // Takes the cover down and runs showEnd.
   void HideAniEnd() { hideEnd(); }
 
   // The lobby's controller sets them.

@@ -1,0 +1,57 @@
+#include "app/lobby/Entries.h"
+
+#include "app/common/ComesLater.h"
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "core/ui/DefaultPopupUI.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
+#include "protocol/club/ClubMessages.h"
+#include "protocol/modes/BeginnerMessages.h"
+#include "tables/ConstantTable.h"
+#include "tables/SysMessageTable.h"
+#include "ui/lobby/BasicTopUI.h"
+
+namespace {
+
+void TakeMembership(const ZezGame::ClubJoinCheckRes& answer) {
+  const Ref<UserData> user = UserData::Instance();
+  user->myClub = answer.ClubInfoBasic;
+  user->myClubPosition = answer.PositionType;
+  user->myClubAttend = answer.ClubInfoBasic && answer.ClubAttend;
+}
+
+void OpenOwnClub(int64_t clubSeq) {
+  const auto message = New<ZezGame::ClubInfoGetReq>();
+  message->ClubSeq = clubSeq;
+  Quintaro2WebClient::Request(message, true, {Nobody, [](Ref<ZezGame::ClubInfoGetRes>) { ComesLater(); }});
+}
+
+void OfferAClub(TimeSpan penalty) {
+  if (penalty <= TimeSpan::Zero()) return ComesLater();
+  CreateDefaultPopup({.text = TextOf(SysMessageType::Club_OutPenalty)});
+}
+
+}  // namespace
+
+void Common::EnterClub(ClubEntry entry) {
+  if (!UserData::Instance()->AbleClubContent()) return;
+  auto checked = [entry](Ref<ZezGame::ClubJoinCheckRes> answer) {
+    TakeMembership(*answer);
+    const Ref<LobbyController> lobby = LobbyController::Instance();
+    if (!lobby) return;
+    lobby->topUI->UpdateUI();
+    if (answer->ClubInfoBasic) return OpenOwnClub(answer->ClubInfoBasic->Seq);
+    if (entry == ClubEntry::Front) OfferAClub(answer->ClubJoinAbleRemainTime);
+  };
+  Quintaro2WebClient::Request(New<ZezGame::ClubJoinCheckReq>(), true, {Nobody, checked});
+}
+
+bool Common::ShowPowerVideoIfDue() {
+  const Ref<UserData> user = UserData::Instance();
+  if (user->IsPowerTutorialView || user->record->GameCount() < ConstantTable::Values().PowerBattingOpen) return false;
+  user->IsPowerTutorialView = true;
+  Quintaro2WebClient::Request(New<ZezGame::PowerTutorialViewReq>(), true);
+  ComesLater();
+  return true;
+}

@@ -1,0 +1,17 @@
+// What stands between several buttons and the place that they lead to.
+#pragma once
+
+enum class ClubEntry {
+  Front,          // The club's first tab. Who has no club is offered one.
+  Confrontation,  // Back from a club match. Without a club nothing opens.
+};
+
+namespace Common {
+
+// Asks the server which club the player is in now, and opens it. Nothing happens while the clubs are locked.
+void EnterClub(ClubEntry entry = ClubEntry::Front);
+
+// Once, after a few games, the video about power swings takes the place of a tap that leads to a match. True if it has.
+bool ShowPowerVideoIfDue();
+
+}  // namespace Common

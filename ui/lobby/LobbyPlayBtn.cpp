@@ -1,0 +1,60 @@
+#include "ui/lobby/LobbyPlayBtn.h"
+
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "model/account/UserData.h"
+#include "model/progress/SuperSurvivalData.h"
+#include "model/progress/UserRewardBoxesData.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
+
+namespace {
+
+// A second at least, so that a server whose clock lags is not asked in every frame.
+Sequence UntilRunOut(Ref<RemainTime> time) {
+  do co_await Seconds(1);
+  while (!time->NoTime());
+}
+
+}  // namespace
+
+SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn))
+
+void LobbyPlayBtn::OnCreate() { WhileShown(&LobbyController::playBtnUpdate, &LobbyPlayBtn::Setting); }
+
+void LobbyPlayBtn::Setting() {
+  proc.Stop();
+  const Ref<UserData> user = UserData::Instance();
+  const UserRewardEvent rewardEvent = user->rewardBoxesData ? user->rewardBoxesData->rewardEvent : UserRewardEvent();
+  const Ref<Zez::RewardEventData> event = rewardEvent.GetData();
+  const Ref<SuperSurvivalData> survival = event ? nullptr : user->superSurvivalData;
+
+  // An event without a face of its own leaves the usual one.
+  Ref<SceneObject> face = survival && survival->IsEvent() ? SuperSurvivalBtn : defaultBtn;
+  for (const Ref<SceneObject>& eventFace : EventBtns) {
+    if (event && event->Resource == eventFace->name) face = eventFace;
+    eventFace->SetActive(face == eventFace);
+  }
+  defaultBtn->SetActive(face == defaultBtn);
+  SuperSurvivalBtn->SetActive(face == SuperSurvivalBtn);
+
+  if (event && event->RemainTime) Restart(proc, RewardEventProc(rewardEvent.remainTime));
+  if (survival && (survival->IsEvent() || survival->IsNextEvent()))
+    Restart(proc, SurvivalEventProc(survival->IsEvent() ? survival->EndRemainTime : survival->StartRemainTime));
+}
+
+Sequence LobbyPlayBtn::RewardEventProc(Ref<RemainTime> untilEnd) {
+  co_await UntilRunOut(untilEnd);
+  Setting();
+  LobbyController::Instance()->homeRewardEventUpdate.Notify();
+}
+
+Sequence LobbyPlayBtn::SurvivalEventProc(Ref<RemainTime> untilChange) {
+  co_await UntilRunOut(untilChange);
+  Quintaro2WebClient::Request(New<ZezGame::SuperSurvivalInfoGetReq>(), true,
+                              {this, &LobbyPlayBtn::RcvSuperSurvivalInfoGet});
+}
+
+void LobbyPlayBtn::RcvSuperSurvivalInfoGet(Ref<ZezGame::SuperSurvivalInfoGetRes> answer) {
+  UserData::Instance()->superSurvivalData = New<SuperSurvivalData>(answer->Info);
+  Setting();
+}
