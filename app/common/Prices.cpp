@@ -1,7 +1,7 @@
 #include "app/common/Prices.h"
 
-#include "app/lobby/LobbyController.h"
 #include "app/global/Global.h"
+#include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "model/account/UserData.h"
@@ -46,7 +46,8 @@ void Common::CreateNeedPiecePopup() {
 }
 
 void Common::MoveToShopPage(E_TYPE_SHOPENTER enterType) {
-  if (ControllerManager::Instance()->currentState == GameState::Lobby) return LobbyController::Instance()->MoveToShop(enterType);
+  if (ControllerManager::Instance()->currentState == GameState::Lobby)
+    return LobbyController::Instance()->MoveToShop(enterType);
   if (+enterType < std::ssize(ShopEntries)) Global::Instance()->homeEnterPage = ShopEntries[+enterType];
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

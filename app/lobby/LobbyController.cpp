@@ -9,6 +9,7 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Assets.h"
+#include "engine/base/Format.h"
 #include "model/account/AccountChange.h"
 #include "tables/SysMessageTable.h"
 #include "ui/lobby/BasicBottomUI.h"
@@ -149,7 +150,9 @@ void LobbyController::Back() {
 void LobbyController::MoveToShop(E_TYPE_SHOPENTER enterType) {
   shopEnterType = enterType;
   if (currentPage == Page::Shop) return OnShopListed();
-  RequestShopGoodsList({.call = {this, [this] { RequestHonorShopList({.call = {this, &LobbyController::OnShopListed}}); }}});
+  RequestShopGoodsList({.call = {this, [this] {
+                                   RequestHonorShopList({.call = {this, &LobbyController::OnShopListed}});
+                                 }}});
 }
 
 void LobbyController::OnShopListed() {

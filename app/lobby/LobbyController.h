@@ -97,7 +97,7 @@ class LobbyController : public ControllerBase {
   Ref<BasicBottomUI> bottomUI;
   Ref<BasicTopUI> topUI;
   E_TYPE_SHOPENTER shopEnterType{};  // The shop's page reads it, and sets it back.
-  bool fadeInCallbackFlag = false;  // The lobby has faded in.
+  bool fadeInCallbackFlag = false;   // The lobby has faded in.
 
   // From the lobby's entry.
   Ref<ZezGame::SuperSurvivalEndCheckRes> superSurvivalEndCheckRes;

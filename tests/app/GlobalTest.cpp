@@ -90,9 +90,9 @@ TEST_F(InTheLobby, ALinkDoesNotBreakALoadingScreen) {
   ASSERT_TRUE(game.RunUntil([] { return LoadingManager::Instance()->IsLoading(); }));
   TapCouponLink();
   ASSERT_TRUE(game.RunUntil([] { return !LoadingManager::Instance()->IsLoading(); }));
-  game.Run(2);
   EXPECT_EQ(State(), GameState::Lobby);
   EXPECT_EQ(global.dynamicLinkParameters["coupon_id"], "PLAY-BALL");
+  EXPECT_TRUE(game.RunUntil([] { return State() == GameState::Title; }));
 }
 
 TEST_F(InTheLobby, ALostConnectionLeadsToTheTitleEvenWhileTimeStandsStill) {

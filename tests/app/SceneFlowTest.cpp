@@ -1,7 +1,6 @@
 // Walks between three small scenes of its own, behind the real fades and loading screen.
 #include <set>
 
-#include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingDisconnect.h"
 #include "app/scenes/LoadingManager.h"
@@ -286,23 +285,6 @@ TEST_F(SceneFlowTest, ARestartTearsTheManagersDownWithoutAFault) {
   RunSeconds(2);
   EXPECT_FALSE(ui);
   EXPECT_NE(ControllerManager::Instance(), before);
-}
-
-TEST_F(SceneFlowTest, TheRealLobbyIsReachableOnlyWhileItIsTheScene) {
-  lobby.reset();
-  *LobbyController::startingPage = LobbyController::Page::WorldLeague;
-  EXPECT_FALSE(LobbyController::Instance());
-  Enter(GameState::Lobby);
-  EXPECT_TRUE(LobbyController::Instance()->fadeInCallbackFlag);
-  EXPECT_TRUE(RunUntil([&] { return std::ranges::count(heard, "KX_BGM_02") == 1; }, 2));
-
-  Enter(GameState::InGame);
-  EXPECT_FALSE(LobbyController::Instance());
-  app.clock.timeScale = 0;
-  EXPECT_TRUE(Enter(GameState::Lobby));
-  EXPECT_EQ(LobbyController::Instance()->currentPage, LobbyController::Page::Home);
-  EXPECT_TRUE(LobbyController::Instance()->fadeInCallbackFlag);
-  EXPECT_EQ(app.clock.timeScale, 1);
 }
 
 }  // namespace

@@ -60,13 +60,17 @@ void BasicBottomUI::SetBottomButtonNew(E_BottomBtn btnType, bool newEnable) {
   lobbyIconBtns.at(+btnType)->NewIconEnable(newEnable);
 }
 
-void BasicBottomUI::LogoUpdate() { txt_Logo->picture = Common::GetLogoTextureSmall(UserData::Instance()->CurrentLogoID); }
+void BasicBottomUI::LogoUpdate() {
+  txt_Logo->picture = Common::GetLogoTextureSmall(UserData::Instance()->CurrentLogoID);
+}
 
 void BasicBottomUI::SuperSevenUpdateUI() {
   SetBottomButtonNew(E_BottomBtn::MISSION, UserData::Instance()->userSuperSeven->RewardExist());
 }
 
-void BasicBottomUI::TeamManageUpdateUI() { SetBottomButtonNew(E_BottomBtn::TEAM, UserData::Instance()->ManageNewExist()); }
+void BasicBottomUI::TeamManageUpdateUI() {
+  SetBottomButtonNew(E_BottomBtn::TEAM, UserData::Instance()->ManageNewExist());
+}
 
 void BasicBottomUI::InventoryUpdateUI() {
   TeamManageUpdateUI();

@@ -8,9 +8,11 @@
 #include "core/common/Countdowns.h"
 #include "core/ui/Open.h"
 #include "core/widgets/numbers/NumberUI.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
+#include "engine/widgets/WidgetTable.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
@@ -28,7 +30,7 @@
 
 SCREEN(BasicTopUI, Screen,
   WIDGETS(leftObject, userPhoto, lb_nick, lb_club, ovrNum, newIcon)
-  WIDGETS(rightObject, btn_Trophy, tx_Class, lb_trophy, point_trophy, trophySlider, trophyMaxUI, trophyNoLimitCount)
+  WIDGETS(rightObject, rightRow, btn_Trophy, tx_Class, lb_trophy, point_trophy, trophySlider, trophyMaxUI, trophyNoLimitCount)
   WIDGETS(pomTicketObj, pomUI, honorObj, honorUI, LessonTicket, lb_LessonTicket)
   WIDGETS(btn_Notice, noticeAlert, btn_Mail, mailAlert, lb_MailCount, btn_Option, btn_Home)
   EVENTS(OnClickProfile, OnClickTrophy, OnClickNotice, OnClickMail, OnClickOption, OnClickHome))
@@ -74,6 +76,7 @@ void BasicTopUI::PageStateSet(LobbyController::Page page) {
   LessonTicket->SetActive(lesson);
   for (const Ref<SceneObject>& button : {btn_Notice, btn_Mail, btn_Option}) button->SetActive(home);
   btn_Home->SetActive(!home);
+  rightRow->Reposition();
   UpdateUI();
 }
 

@@ -9,6 +9,7 @@ class PhotoUI;
 class ProgressBar;
 class Texture;
 class TopMoneyUI;
+class WidgetTable;
 
 class BasicTopUI : public Screen {
  public:
@@ -46,6 +47,7 @@ class BasicTopUI : public Screen {
   Ref<NumberUI> ovrNum;
 
   Ref<SceneObject> rightObject, btn_Trophy, point_trophy, trophyMaxUI;
+  Ref<WidgetTable> rightRow;
   Ref<Texture> tx_Class;
   Ref<Label> lb_trophy, trophyNoLimitCount;
   Ref<ProgressBar> trophySlider;

@@ -1,8 +1,9 @@
 #include "ui/lobby/ChallengeMode.h"
 
 #include "core/ui/DefaultPopupUI.h"
-#include "model/account/UserRecordData.h"
+#include "engine/base/Format.h"
 #include "model/account/MyLessonData.h"
+#include "model/account/UserRecordData.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 
@@ -11,7 +12,8 @@ std::array<ChallengeMode, 4> ChallengeMode::All() {
   const auto& opens = ConstantTable::Values();
   const bool lessonBegun = UserData::Instance()->myLessonData->ClearedTeamId() > 0;
   return {{
-      {opens.ChallengeOpen_POM, SysMessageType::Notice_ChallengeOpen_1_Info, UserData::PieceOfMemoryOpen, PieceOfMemory},
+      {opens.ChallengeOpen_POM, SysMessageType::Notice_ChallengeOpen_1_Info, UserData::PieceOfMemoryOpen,
+       PieceOfMemory},
       {opens.ChallengeOpen_Situation, SysMessageType::Notice_ChallengeOpen_2_Info, UserData::SituationTrainingOpen,
        SituationTraining},
       {opens.ChallengeOpen_WorldLeague, SysMessageType::Notice_ChallengeOpen_3_Info, UserData::WorldLeagueOpen,

@@ -1,6 +1,7 @@
 #include "ui/lobby/LobbyIconClubBtn.h"
 
 #include "app/lobby/LobbyController.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"

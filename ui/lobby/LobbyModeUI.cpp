@@ -2,6 +2,7 @@
 
 #include "app/common/ComesLater.h"
 #include "core/AudioManager.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"

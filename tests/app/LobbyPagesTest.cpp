@@ -1,0 +1,131 @@
+#include <list>
+
+#include "app/common/Prices.h"
+#include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/inventory/MailBoxListPop.h"
+#include "ui/lobby/BasicTopUI.h"
+#include "ui/lobby/LobbyBaseUI.h"
+
+namespace {
+
+class LobbyPagesTest : public LobbyTest {
+ protected:
+  using Page = LobbyController::Page;
+
+  // Empty pages, in front of any real ones.
+  LobbyPagesTest() {
+    for (const char* page : {"shop/Shop", "modes/MemoryStageLobby", "modes/MemoryStageInfo", "founding/TeamSetting"}) {
+      pages.emplace_back(Format("UI/Prefabs/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
+    }
+    Settle();
+  }
+
+  void GoTo(Page page) {
+    Lobby().ChangePage(page);
+    Settle();
+  }
+
+  void EnterAnew() {
+    const Ref<LobbyController> before = LobbyController::Instance();
+    ControllerManager::Instance()->ChangeState(GameState::Lobby, true);
+    ASSERT_TRUE(RunUntil([&] { return !before && Lobby().fadeInCallbackFlag; }));
+    Settle();
+  }
+
+  std::list<Assets::Temporary> pages;
+};
+
+TEST_F(LobbyPagesTest, PagesAndBarsFadeTogetherAndTakeNoTouchesMeanwhile) {
+  const Ref<SceneObject> home = Lobby().PageOf(Page::Home)->object, bar = Lobby().topUI->object;
+  Lobby().ChangePage(Page::GameMode);
+  RunSeconds(0.1f);
+  EXPECT_NEAR(Widget::AlphaAt(*bar), 0.5f, 0.11f);
+  EXPECT_FALSE(player.CanTap("btn_Mail"));
+  EXPECT_FALSE(Lobby().PageOf(Page::GameMode));
+
+  RunSeconds(0.2f);
+  EXPECT_NEAR(Widget::AlphaAt(*Lobby().PageOf(Page::GameMode)->object), 0.5f, 0.11f);
+  EXPECT_FALSE(home->IsShown());
+  EXPECT_FALSE(player.CanTap("btn_Home"));
+
+  RunSeconds(0.2f);
+  EXPECT_EQ(Widget::AlphaAt(*bar), 1);
+  player.Tap("btn_Home");
+  Settle();
+  EXPECT_TRUE(home->IsShown());
+}
+
+TEST_F(LobbyPagesTest, TheLastWishDuringAChangeWins) {
+  for (float after : {0.1f, 0.3f}) {
+    Lobby().ChangePage(Page::GameMode);
+    RunSeconds(after);
+    player.Back();
+    Lobby().ChangePage(Page::Shop);
+    RunSeconds(1);
+    EXPECT_EQ(Lobby().currentPage, Page::Shop) << after;
+    EXPECT_TRUE(player.CanTap("btn_Home")) << after;
+    GoTo(Page::Home);
+  }
+  EXPECT_FALSE(Lobby().PageOf(Page::GameMode)->object->IsShown());
+}
+
+TEST_F(LobbyPagesTest, TheBackKeyClimbsHomeAndThenOffersToQuit) {
+  GoTo(Page::PieceOfMemoryChapter);
+  EXPECT_TRUE(RunUntil([&] { return std::ranges::count(heard, "KX_BGM_10") == 1; }, 2));
+  for (Page above : {Page::PieceOfMemory, Page::GameMode, Page::Home}) {
+    player.Back();
+    Settle();
+    EXPECT_EQ(Lobby().currentPage, above);
+  }
+  EXPECT_TRUE(RunUntil([&] { return heard.back() == "KX_BGM_01"; }, 2));
+  EXPECT_EQ(std::ranges::count(heard, "KX_BGM_10"), 1);
+
+  player.Back();
+  Settle();
+  player.TapText("No");
+  EXPECT_FALSE(app.quitRequested);
+  player.Back();
+  Settle();
+  player.TapText("Yes");
+  EXPECT_TRUE(app.quitRequested);
+}
+
+TEST_F(LobbyPagesTest, AVisitBeginsOnThePageAndWithThePopupsThatWereAskedFor) {
+  const Ref<Global> global = Global::Instance();
+  global->lobbyDataLoad = false;
+  global->nextPopups.push_back({"UI/Prefabs/inventory/MailBoxPopupUI"});
+  *LobbyController::startingPage = Page::TeamSetting;
+  EnterAnew();
+  EXPECT_EQ(*LobbyController::startingPage, Page::None);
+  EXPECT_TRUE(UI().GetPopupComponent<MailBoxListPop>());
+
+  for (int press = 0; press < 2; ++press) {
+    player.Back();
+    Settle();
+  }
+  EXPECT_EQ(Lobby().currentPage, Page::TeamSetting);
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_FALSE(global->lobbyDataLoad);
+
+  GoTo(Page::Home);
+  EXPECT_FALSE(UI().GetPopupComponent<MailBoxListPop>());
+  EXPECT_TRUE(global->lobbyDataLoad);
+}
+
+TEST_F(LobbyPagesTest, TheShopFetchesItsGoodsOnlyOnTheWayIn) {
+  for (E_TYPE_SHOPENTER part : {E_TYPE_SHOPENTER::GEM, E_TYPE_SHOPENTER::GOLD}) {
+    Open<MailBoxListPop>();
+    Common::MoveToShopPage(part);
+    Settle();
+    EXPECT_EQ(Lobby().currentPage, Page::Shop);
+    EXPECT_EQ(Lobby().shopEnterType, part);
+    EXPECT_EQ(UI().GetPopupCount(), 0);
+    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ShopGoodsList), 1);
+    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::HonorShopGoodsList), 1);
+  }
+}
+
+}  // namespace
