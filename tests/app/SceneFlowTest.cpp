@@ -1,6 +1,7 @@
 // Walks between three small scenes of its own, behind the real fades and loading screen.
 #include <set>
 
+#include "app/scenes/ControllerBase.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingDisconnect.h"
 #include "app/scenes/LoadingManager.h"
