@@ -86,6 +86,7 @@ Ref<TitleController> TitleController::Instance() {
 
 void TitleController::OnCreate() {
   UserData::Instance()->OnDestroy();
+  Global::Instance()->isLoginProcess = false;  // A link whose request was given up never reports.
   ControllerManager::Instance()->reserveState = GameState::Title;
   ControllerBase::OnCreate();
   Clock::Current().timeScale = 1;  // The player may come from a paused match.
