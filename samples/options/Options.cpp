@@ -2,6 +2,8 @@
 #include "app/global/Global.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
 #include "samples/Stage.h"
 #include "ui/options/BattingSetPopup.h"
 #include "ui/options/CouponPopup.h"
@@ -11,7 +13,8 @@
 #include "ui/options/PushPopup.h"
 
 SAMPLE(OptionPopup) {
-  Stage::StartInLobby();
+  Stage::StartInLobby(Stage::Account::New);
+  UserData::Instance()->record->Data->Win = 10;  // Enough for the batting controls.
   Open<OptionPopup>();
 }
 
