@@ -30,6 +30,8 @@ void OnRedeemResult(RedeemResultCode result, const List<uint8_t>&) {
 SCREEN(CouponPopup, Screen, WIDGETS(input) EVENTS(OnClickPaste, OnClickOk))
 SCREEN_PATH(CouponPopup, "UI/Prefabs/options/CouponPopupUI")
 
+void CouponPopup::OnCreate() { input->submitted.Add({this, &CouponPopup::OnClickOk}); }
+
 void CouponPopup::OnClickPaste() { input->SetText(Replace(Trim(Phone::Clipboard::Current().Read()), "-", "")); }
 
 void CouponPopup::OnClickOk() {

@@ -8,6 +8,7 @@ class InputField;
 class CouponPopup : public Screen {
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
 
   void OnClickPaste();
   void OnClickOk();

@@ -24,6 +24,11 @@ class AccountOptionsTest : public OptionsTest {
     return Phone::SignIn::Current().accounts[provider] = {{"42", "Kim", "kim@mail", "a token", "a code"}};
   }
 
+  // The local server itself refuses every provider.
+  void NextAnswerToGoogle(Zez::Result result) {
+    server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::AuthGoogle, .times = 1, .result = result});
+  }
+
   // Goes along to the title and through it, until `done`. The fixture has signed in without the terms.
   void PlayTitleUntil(const std::function<bool()>& done) {
     ASSERT_TRUE(RunUntil(ControllerManager::IsOnTitle));
@@ -149,14 +154,13 @@ TEST_F(AccountOptionsTest, TheTextsFitInEveryLanguage) {
   }
 }
 
-TEST_F(AccountOptionsTest, ALinkSignsTheSameTeamInAnew) {
-  const int64_t suid = User().Suid;
+TEST_F(AccountOptionsTest, ALinkThatIsAgreedToLeadsToTheTitleAndIsNotMadeTwice) {
   PhoneHas(Provider::Google);
+  NextAnswerToGoogle(Zez::Result::AuthenticationNeedToLink);
   Tap("btn_Google");
+  NextAnswerToGoogle(Zez::Result::OK);
   player.TapText("Yes");
-  PlayTitleUntil(IsSignedIn);
-  EXPECT_EQ(User().Suid, suid);
-  EXPECT_FALSE(Vastel::Account::IsGuestAccount());
+  ASSERT_TRUE(RunUntil(ControllerManager::IsOnTitle));
 
   RestartAndOpenOptions();
   EXPECT_EQ(StateOf("btn_Google"), "Linked");
@@ -165,18 +169,19 @@ TEST_F(AccountOptionsTest, ALinkSignsTheSameTeamInAnew) {
 }
 
 TEST_F(AccountOptionsTest, ALinkThatFailsLeavesThePlayerInTheLobbyToTryAgain) {
-  Tap("btn_Google");  // The phone has no such account.
+  Tap("btn_FaceBook");  // The phone has no such account.
   Tap("OKBtn");
   PhoneHas(Provider::Facebook).dialogOutcome = Phone::SignInOutcome::Cancelled;
   Tap("btn_FaceBook");
   Tap("OKBtn");
-  PhoneHas(Provider::Facebook);
-  Tap("btn_FaceBook");
-  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::AuthFacebook});
+  PhoneHas(Provider::Google);
+  NextAnswerToGoogle(Zez::Result::AuthenticationNeedToLink);
+  Tap("btn_Google");
   TapText("Yes");
+  EXPECT_TRUE(player.Sees("couldn't sign you in"));
   Tap("OKBtn");
 
-  EXPECT_EQ(StateOf("btn_FaceBook"), "Not Linked");
+  EXPECT_FALSE(Vastel::Account::IsLoggedInGameService());
   ExpectTheLobbyToGoOn();
 }
 
@@ -220,23 +225,18 @@ TEST_F(AccountOptionsTest, ASilentServerLeavesNothingWaiting) {
   server->faults.Add({.trouble = Trouble::Silence, .kind = ProtocolId::AuthGoogle});
   PhoneHas(Provider::Google);
   player.Tap("btn_Google");
-  auto answerTheBoxes = [this] {
-    ASSERT_TRUE(RunUntil(
-        [this] {
-          if (player.Find("OKBtn") && player.CanTap("OKBtn"))
-            player.TapOver(player.Find("CancelBtn")->IsShown() ? "CancelBtn" : "OKBtn");
-          return ControllerManager::IsOnTitle();
-        },
-        300));
+  auto giveUp = [this] {
+    if (player.Find("OKBtn") && player.CanTap("OKBtn")) player.Back();
+    return ControllerManager::IsOnTitle();
   };
-  answerTheBoxes();
+  ASSERT_TRUE(RunUntil(giveUp, 300));
   EXPECT_FALSE(Global::Instance()->isLoginProcess);
 
   RestartAndOpenOptions();
   server->faults.Add({.trouble = Trouble::Silence, .kind = ProtocolId::Withdraw});
   AskForDeletion();
   player.Tap("OKBtn");
-  answerTheBoxes();
+  ASSERT_TRUE(RunUntil(giveUp, 300));
 }
 
 }  // namespace

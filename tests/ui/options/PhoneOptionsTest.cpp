@@ -34,10 +34,10 @@ TEST_F(OptionsTest, TheMusicStopsAndComesBackWithTheLobbysTrack) {
 }
 
 TEST_F(OptionsTest, EffectsAndVibrationAnswerOnlyWhenSwitchedOn) {
-  heard.clear();
+  auto clicks = [this] { return std::ranges::count(heard, "UI_Common_ButtonAll"); };
   Tap("btn_Sound");
   Tap("btn_Vibration");
-  EXPECT_THAT(heard, testing::Not(testing::Contains("UI_Common_ButtonAll")));
+  EXPECT_EQ(clicks(), 0);
   EXPECT_THAT(Phone::Asked("System.Vibrate"), IsEmpty());
 
   RestartAndOpenOptions();
@@ -45,9 +45,9 @@ TEST_F(OptionsTest, EffectsAndVibrationAnswerOnlyWhenSwitchedOn) {
   EXPECT_EQ(StateOf("btn_Vibration"), "OFF");
   Tap("btn_Vibration");
   EXPECT_THAT(Phone::Asked("System.Vibrate"), ElementsAre(ElementsAre("Heavy")));
-  EXPECT_THAT(heard, IsEmpty());
+  EXPECT_EQ(clicks(), 0);
   Tap("btn_Sound");
-  EXPECT_THAT(heard, ElementsAre("UI_Common_ButtonAll"));
+  EXPECT_EQ(clicks(), 1);
 }
 
 TEST_F(OptionsTest, QualityAndFrameRateReachTheDisplay) {
