@@ -4,6 +4,7 @@
 #include "engine/widgets/Texture.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
+#include "tables/match/StadiumTables.h"
 #include "tables/modes/LeagueTables.h"
 
 namespace {
@@ -11,6 +12,10 @@ namespace {
 Ref<Picture> LogoOf(const Row<QuintaroTable::Uniform>& uniform, const char* suffix) {
   if (!uniform) return {};
   return ResourceManager::LoadResource<Picture>("Texture/TeamLogo/Icon_Club" + uniform->LogoResource + suffix);
+}
+
+Ref<Picture> StadiumImage(const std::string& name) {
+  return ResourceManager::LoadResource<Picture>("Texture/StadiumImage/" + name);
 }
 
 }  // namespace
@@ -21,6 +26,13 @@ Ref<Picture> Common::GetLogoTextureSmall(int uniformID) { return LogoOf(Tables()
 
 Ref<Picture> Common::GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform) {
   return uniform ? ResourceManager::LoadResource<Picture>("Texture/TeamLogo/" + uniform->UniformIcon) : nullptr;
+}
+
+Ref<Picture> Common::GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium) {
+  return StadiumImage(stadium.StadiumIcon);
+}
+Ref<Picture> Common::GetStadiumBack(const QuintaroTable::StadiumBasic& stadium) {
+  return StadiumImage(stadium.StadiumBg);
 }
 
 void Common::SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon) {

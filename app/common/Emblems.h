@@ -1,4 +1,4 @@
-// The pictures of logos, uniforms and world ranks.
+// The pictures of logos, uniforms, stadiums and world ranks.
 #pragma once
 
 #include "tables/Table.h"
@@ -7,8 +7,9 @@ class Picture;
 class Texture;
 
 namespace QuintaroTable {
+struct StadiumBasic;
 struct Uniform;
-}
+}  // namespace QuintaroTable
 
 namespace Common {
 
@@ -17,6 +18,10 @@ Ref<Picture> GetLogoTexture(const Row<QuintaroTable::Uniform>& uniform);
 Ref<Picture> GetLogoTexture(int logoID);
 Ref<Picture> GetLogoTextureSmall(int uniformID);
 Ref<Picture> GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform);
+
+// A small picture, and one that fills the screen.
+Ref<Picture> GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium);
+Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 
 // Switches the widget off for a rank that has no emblem.
 void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);

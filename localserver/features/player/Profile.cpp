@@ -5,6 +5,7 @@
 #include "engine/base/Unicode.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
+#include "protocol/player/CardGrowthMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tables/Items.h"
 #include "tables/cards/StatusTables.h"
@@ -31,6 +32,16 @@ void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChange
   if (!profile->HasTeam()) Refuse(Result::NicknameChangeFailed);
   Rename(call, request.Nickname);
   answer.NicknameChangeCount = profile->NicknameChanges;
+}
+
+// It may be several words, need not be unique, and costs nothing. An empty one gives the card its own name back.
+void NameCard(Call& call, const PlayerNickChangeReq& request, PlayerNickChangeRes&) {
+  const Ref<Player> card = call.account->Kept<Collection>()->Find(request.PlayerBasicId);
+  if (!card) Refuse(Result::PlayerNotOwned);
+  const std::string& name = request.Nickname;
+  const bool isGood = name == Trim(name) && CanBeANickname(Replace(name, " ", "_"));
+  if (!name.empty() && !isGood) Refuse(Result::NicknameChangeFailed);
+  card->Nickname = name;
 }
 
 // The accounts of this server have no photos of their own, only the stock pictures.
@@ -75,7 +86,7 @@ void EquipEmoticons(Call& call, const EmoticonIdsChangeReq& request, EmoticonIds
   profile->Emoticons = request.EmoticonIds.Clone();
 }
 
-SERVE(ChangeNickname, ChangePhoto, ChangeHome, WearUniform, ChangeLogo, EquipEmoticons)
+SERVE(ChangeNickname, NameCard, ChangePhoto, ChangeHome, WearUniform, ChangeLogo, EquipEmoticons)
 
 }  // namespace
 

@@ -1,4 +1,5 @@
 #include "localserver/rules/Belongings.h"
+#include "protocol/player/CardGrowthMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
@@ -26,6 +27,21 @@ TEST_F(ServerProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
   EXPECT_EQ(Load()->Nickname, "야구야구야구야구야구야구");
   EXPECT_EQ(server->archive->names.Owner("nickname", "otters"), 0);
   EXPECT_EQ(server->archive->names.Owner("nickname", "herons"), 0);
+}
+
+TEST_F(ServerProfileTest, OnlyAnOwnedCardTakesANameAndOnlyAProperOne) {
+  auto name = [&](int card, std::string text) {
+    PlayerNickChangeReq request;
+    request.PlayerBasicId = card;
+    request.Nickname = text;
+    return phone.ResultOf(request);
+  };
+  EXPECT_EQ(name(100054, "Slugger"), Result::PlayerNotOwned);
+  for (const std::string bad : {"J", "ThirteenChars", "  ", " Jo", "a\nz", "a\xFFz"}) {
+    EXPECT_EQ(name(100009, bad), Result::NicknameChangeFailed) << bad;
+  }
+  EXPECT_EQ(name(100009, "Big Jo"), Result::OK);
+  EXPECT_EQ(name(100009, ""), Result::OK);
 }
 
 TEST_F(ServerProfileTest, OnlyWhatIsOwnedOrOpenCanBeChosenAndItIsKept) {
