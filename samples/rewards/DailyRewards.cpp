@@ -53,7 +53,7 @@ SAMPLE(DailyPickPop) {
   Stage::StartInLobby();
   UserData& user = *UserData::Instance();
   user.userAttendance->AttendanceData->DailyPickRate = 1.5f;
-  user.worldLeagueList.at(0)->info->DispatchPlayers = {100020, 100031, 200012};
+  user.worldLeagueList.at(0)->info->DispatchPlayers = {100021, 100031, 200012};
   user.worldLeagueList.at(1)->info->DispatchPlayers = {100042, 200020};
   Open<DailyPickPop>()->SetPop();
 }

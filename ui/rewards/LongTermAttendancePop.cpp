@@ -32,6 +32,12 @@ constexpr float SecondsOnShow = 5;
 
 LongTermAttendanceData& CalendarRun() { return *UserData::Instance()->longtermAttendance; }
 
+void FillDayBar(Sprite& bar, int days) {
+  const float share = static_cast<float>(days) / static_cast<float>(CalendarRun().basicData->CompleteRewardDays);
+  bar.size.x = static_cast<float>(std::min(Trunc(share * BARMAXSIZE), BARMAXSIZE));
+  bar.SetEnabled(days > 0);
+}
+
 // Copies of the account's cards, each in its own costume.
 std::vector<Ref<UserPlayerData>> FeaturedPlayers() {
   std::vector<Ref<UserPlayerData>> players;
@@ -49,7 +55,7 @@ std::vector<Ref<UserPlayerData>> FeaturedPlayers() {
 
 SCREEN(LongTermAttendancePop, Screen,
   WIDGETS(lb_RemainTime, tp_RemainTime, btn_Reset, lastCompleteObj, lastRetryObj, attWaitObj, dayObj, dayResObj)
-  WIDGETS(lb_RewardName, tx_Reward, lb_DayCheckCount, sp_DayCheckBar, modelView)
+  WIDGETS(lb_RewardName, tx_Reward, lb_DayCheckCount, sp_DayCheckBar, sp_CheckedBar, modelView)
   EVENTS(OnClickReset))
 SCREEN_PATH(LongTermAttendancePop, "UI/Prefabs/rewards/LongTimeAttendancePopupUI")
 
@@ -83,9 +89,8 @@ void LongTermAttendancePop::ShowLastReward() {
 
   const int today = run.AttendanceData->Days;
   lastCompleteObj->SetActive(today > 0 && run.IsLastRewardComplete());
-  sp_DayCheckBar->SetEnabled(today > 0);
-  const float share = static_cast<float>(today) / static_cast<float>(calendar.CompleteRewardDays);
-  sp_DayCheckBar->size.x = static_cast<float>(std::min(Trunc(share * BARMAXSIZE), BARMAXSIZE));
+  FillDayBar(*sp_DayCheckBar, today);
+  FillDayBar(*sp_CheckedBar, run.checkedDay());
 }
 
 void LongTermAttendancePop::ShowDays() {
