@@ -5,12 +5,10 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/Attendance.h"
-#include "model/progress/UserMailData.h"
 #include "model/progress/UserStorageData.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/rewards/AttendancePop.h"
-#include "ui/rewards/LongTermAttendanceItem.h"
 #include "ui/rewards/LongTermAttendancePop.h"
 
 using Zez::ItemType;
@@ -41,7 +39,7 @@ class AttendancePopupsTest : public LobbyTest {
   std::vector<int> DaysMarked(std::string_view popup, std::string_view mark) const {
     std::vector<int> days;
     int day = 0;
-    for (const Ref<Widget>& widget : player.Find(popup)->GetAllBelow<Widget>(SceneObject::Hidden::Include)) {
+    for (const Ref<Widget>& widget : player.Find(popup)->GetAllBelow<Widget>()) {
       if (widget->object->name != mark) continue;
       ++day;
       if (widget->object->IsShown()) days.push_back(day);
@@ -140,7 +138,7 @@ TEST_F(AttendancePopupsTest, ThreeWeeksOfCheckInsEarnTheLastPrize) {
                                 User().money->GetClover(),
                                 User().SkillChangeTicket(),
                                 User().GetInventoryItemCount(ItemType::Consumable, 2),
-                                std::ssize(User().userStorageData->mailItems)};
+                                User().userStorageData->MailItems.Count()};
   };
   const auto seen = belongings();
   RestartGame();
@@ -169,7 +167,7 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::LongTermAttendanceReset), 0);
 
   int told = 0;
-  Lobby().longtermAttendanceUpdate.Add({Nobody, [&] { ++told; }});
+  Lobby().longtermAttendanceUpdate.AddObserver({Nobody, [&] { ++told; }});
   Tap("btn_Reset");
   Tap("OKBtn");
   EXPECT_EQ(told, 1);

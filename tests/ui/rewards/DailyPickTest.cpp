@@ -1,8 +1,7 @@
 // The daily pick, played against the local server.
-#include "core/ui/Open.h"
-#include "engine/base/Format.h"
-#include "engine/widgets/Texture.h"
 #include "app/common/Flags.h"
+#include "core/ui/Open.h"
+#include "engine/widgets/Texture.h"
 #include "model/progress/Attendance.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/player/TeamSettingMessages.h"
@@ -23,7 +22,7 @@ class DailyPickTest : public LobbyTest {
     Settle();
   }
   std::vector<Ref<DailyPickLineup>> Cells(std::string_view below = "DailyPickPopupUI") const {
-    return player.Find(below)->GetAllBelow<DailyPickLineup>();
+    return player.Find(below)->GetAllBelow<DailyPickLineup>(SceneObject::Hidden::Skip);
   }
   static int IdOf(const Ref<DailyPickLineup>& cell) { return cell->object->GetBelow<CardUI>()->playerData->basicId; }
   void Pick(int basicId) {
@@ -50,7 +49,7 @@ TEST_F(DailyPickTest, ThePickedCardGainsItsXpForGoodWhileItsBarFills) {
     SCOPED_TRACE(day.button);
     const int before = XpInTeam(day.card);
     const auto told = std::make_shared<int>();
-    Lobby().attendanceUpdate.Add({Nobody, [told] { ++*told; }});
+    Lobby().attendanceUpdate.AddObserver({Nobody, [told] { ++*told; }});
     OpenPick();
     Pick(day.card);
     player.Tap(day.button);
@@ -128,7 +127,7 @@ TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
 
   leagues[0]->info->DispatchPlayers = {};
   Lobby().playerCardUpdate.Notify();
-  EXPECT_THAT(Cells("dispatchGrid"), ElementsAre(ResultOf(IdOf, 200001)));
+  EXPECT_THAT(Cells("dispatchGrid"), ElementsAre(testing::ResultOf(IdOf, 200001)));
 }
 
 TEST_F(DailyPickTest, AnEventShowsItsRate) {

@@ -4,6 +4,7 @@
 #include "localserver/features/player/FirstSteps.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/player/TeamSettingMessages.h"
+#include "tables/SysMessageTable.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/rewards/KeyPlayerSelectPop.h"
@@ -45,7 +46,7 @@ TEST_F(KeyPlayerSelectTest, TheChosenStarIsPresentedAndCaptainsTheTeamForGood) {
   EXPECT_THAT(player.Texts("about"), IsSupersetOf({"Akemi Shirogane", "Velocity"}));
 
   const auto told = std::make_shared<int>();
-  Lobby().deckUpdate.Add({Nobody, [told] { ++*told; }});
+  Lobby().deckUpdate.AddObserver({Nobody, [told] { ++*told; }});
   Tap("btn_Select");
   EXPECT_EQ(User().TutorialStep, 3);
   EXPECT_EQ(*told, 1);
@@ -56,9 +57,9 @@ TEST_F(KeyPlayerSelectTest, TheChosenStarIsPresentedAndCaptainsTheTeamForGood) {
   ASSERT_TRUE(RunUntil([&] { return player.CanTap("CharGet/btn_Close"); }));
   EXPECT_FALSE(player.Find("noticeObj")->IsShown());
   Tap("CharGet/btn_Close");
-  EXPECT_THAT(player.Texts("TutorialRepresentativePickUI"),
-              ElementsAre("Captain", "Akemi Shirogane", TextOf(SysMessageType::Tutorial_AllstarPick_VORaz),
-                          "Tap to continue"));
+  EXPECT_THAT(
+      player.Texts("TutorialRepresentativePickUI"),
+      ElementsAre("Captain", "Akemi Shirogane", TextOf(SysMessageType::Tutorial_AllstarPick_VORaz), "Tap to continue"));
   Tap("tapBack");
   EXPECT_EQ(UI().GetPopupCount(), 0);
 
