@@ -121,9 +121,9 @@ void LongTermAttendancePop::OnClickReset() {
   if (!CalendarRun().IsLastRewardFail()) return;
   AudioManager::Instance()->PlayUINormalClk();
   CreateDefaultPopup({.text = TextOf(SysMessageType::Attendance_LongTerm_Reset_Info),
+                      .buttons = ButtonType::OKCancel,
                       .okText = TextOf(SysMessageType::Attendance_LongTerm_Reset),
-                      .ok = {this, &LongTermAttendancePop::RequestReset}})
-      ->EnableClose();
+                      .ok = {this, &LongTermAttendancePop::RequestReset}});
 }
 
 void LongTermAttendancePop::RequestReset() {

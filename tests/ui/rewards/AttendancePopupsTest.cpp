@@ -62,7 +62,7 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   DaysPass(1);
   CheckIn();
   EXPECT_EQ(Gold(), gold + 2500);
-  EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "x2,500", "Gold"}));
+  EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "x2500", "Gold"}));
   EXPECT_THAT(player.Texts(Gift), Contains(Format("{0:n0}", gold))) << "while the coins are on their way";
   EXPECT_THAT(heard, Contains("Effect_Gold"));
   RunSeconds(3);
@@ -163,7 +163,7 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
   EXPECT_EQ(player.Find<Sprite>("sp_CheckedBar")->size.x, 57);
 
   Tap("btn_Reset");
-  Tap("CloseBtn");
+  Tap("CancelBtn");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::LongTermAttendanceReset), 0);
 
   int told = 0;

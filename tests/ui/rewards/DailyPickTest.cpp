@@ -27,7 +27,7 @@ class DailyPickTest : public LobbyTest {
   static int IdOf(const Ref<DailyPickLineup>& cell) { return cell->object->GetBelow<CardUI>()->playerData->basicId; }
   void Pick(int basicId) {
     const auto cells = Cells();
-    player.Tap(*std::ranges::find(cells, basicId, IdOf));
+    player.Tap(cells.at(std::ranges::find(cells, basicId, IdOf) - cells.begin()));
     Settle();
   }
 
@@ -96,7 +96,7 @@ TEST_F(DailyPickTest, ARefusalLeavesThePickOpenAndAUsedPickSendsNothing) {
   RunSeconds(30);
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 1);
   player.Back();
-  Pick(100003);
+  Pick(100001);
   EXPECT_EQ(UI().GetPopupCount(), 1);
 }
 
