@@ -1,6 +1,7 @@
 #include "app/title/TitleController.h"
 
 #include "app/global/Global.h"
+#include "app/lobby/EnterTutorial.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -40,7 +41,7 @@ ENUM(BuildTypeServer, int32_t, DevForServer, DevForClient, DevForQA, Production)
 
 constexpr char TitleMusic[] = "Sound/KX_BGM_01";
 constexpr float LogoPauseSeconds = 0.5f;
-constexpr int SignedInMessage = 990001;
+constexpr int StepOfFirstMatch = 1;
 
 std::string ServerName() {
   const GameConfig& config = GameConfig::Current();
@@ -261,8 +262,9 @@ Sequence TitleController::LoadData() {
   }
 
   Global::Instance()->userDataLoad = true;
-  titleUI->SetStateLabel(TextOf(SignedInMessage));
-  step = Step::Done;
+  if (data->battle) co_return;  // Whoever rejoins it leaves the title.
+  const Ref<UserData> user = UserData::Instance();
+  user->TutorialStep == StepOfFirstMatch && user->IsTeamCreated() ? EnterTutorial() : GoLobby();
 }
 
 // A coupon is the only thing that a link can bring; any other link has done its work by opening the game.

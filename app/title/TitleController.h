@@ -1,4 +1,4 @@
-// The controller of the title scene: it leads the client from the gate to a loaded account, anew on every visit.
+// The controller of the title scene: it leads the client from the gate to the lobby, anew on every visit.
 #pragma once
 
 #include <string>
@@ -26,8 +26,7 @@ class TitleController : public ControllerBase {
                 Version,  // may this version play?
                 Content,  // packs, tables and effects
                 SignIn,   // terms and account
-                Data,     // signed in: the logo, a link that is waiting, and the account's data
-                Done)
+                Data)     // signed in: the logo, a link that is waiting, and the account's data
 
   // Absent outside the title.
   static Ref<TitleController> Instance();
@@ -36,6 +35,7 @@ class TitleController : public ControllerBase {
   void RetryLogin();
   // The outcome of a sign-in, whoever has started it.
   void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
+  // A player without a team is welcomed there, and founds one.
   void GoLobby();
 
   // Side roads, which no start takes today (TitleSideRoads.cpp).

@@ -1,4 +1,4 @@
-// From the first scene to a signed-in title, and what may stand in the way.
+// From the first scene to the end of the title, and what may stand in the way.
 #include "app/requests/Indicator.h"
 #include "core/settings/GameConfig.h"
 #include "core/settings/Settings.h"
@@ -48,7 +48,7 @@ TEST(Boot, ANewPlayerAcceptsTheTermsAndBecomesAGuest) {
   EXPECT_EQ(game.Heard<MaintenanceCheckReq>().at(0)->ServerName, "Production.Android.1.4.2.0");
   EXPECT_EQ(UserData::Instance()->Suid, game.NewestAccount().Suid);
   EXPECT_EQ(game.NewestAccount().AgeCheck, Zez::AgeCheckState::Checked);
-  EXPECT_THAT(game.player.Texts(), ElementsAre(HasSubstr("Signed in"), StartsWith("version.")));
+  EXPECT_THAT(game.player.Texts(), ElementsAre(StartsWith("version.")));
   EXPECT_FALSE(Indicator::IsVisible());
   EXPECT_THAT(CountedKeys(game), IsSupersetOf({"Android.AppExecuted", "Android.AppExecuted.Test phone",
                                                "Android.LoadingEnd", "Android.complete_registration"}));

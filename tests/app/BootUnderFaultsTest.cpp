@@ -144,6 +144,7 @@ class Trial {
 
   bool GetsAnAnswer() {
     game.server->faults.Clear();
+    game.frameSeconds = Clock::FixedStepSeconds;  // So that it comes before the lobby does.
     Quintaro2WebClient::Request(New<ZezGame::AdCheckReq>(), false,
                                 {Nobody, [this](Ref<ZezGame::AdCheckRes>) { answered = true; }});
     return game.RunUntil([&] { return answered; }, 60);

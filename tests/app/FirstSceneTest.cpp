@@ -24,7 +24,8 @@ TEST(FirstScene, AnUnansweredQuestionDoesNotFollowToTheTitle) {
   Launch game;
   game.Run(0.3f);
   game.player.Back();
-  ASSERT_TRUE(game.PlayIn());
+  ASSERT_TRUE(game.PlayUntilOffered("btnGuestLogin"));
+  game.Run(1);
   const std::vector<std::string> before = game.player.Texts();
   game.player.Back();
   game.Run(1);

@@ -31,7 +31,6 @@ class InTheLobby : public testing::Test {
   }
 
   void EnterLobby() {
-    ControllerManager::Instance()->ChangeState(GameState::Lobby);
     game.Run(2);
     ASSERT_EQ(State(), GameState::Lobby);
   }

@@ -1,13 +1,17 @@
 // What the title fetches once the account has signed in, and how it gets over a request that fails.
+#include "app/lobby/LobbyController.h"
 #include "core/settings/SaveData.h"
 #include "engine/paint/Image.h"
 #include "localserver/Feature.h"
+#include "localserver/features/player/FirstSteps.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/modes/NoticeMessages.h"
 #include "protocol/player/BattleConnectMessages.h"
+#include "protocol/player/ProfileMessages.h"
 #include "protocol/player/UserDataMessages.h"
+#include "samples/Accounts.h"
 #include "tests/support/Launch.h"
 
 namespace {
@@ -76,9 +80,34 @@ TEST(StartUp, OnlyABattleOfAKnownKindIsToBeRejoined) {
       answer.IsReconnectable = true;
       answer.BattleMode = mode;
     });
-    ASSERT_TRUE(game.PlayIn());
+    ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), Global::Instance()->userDataLoad; }));
     EXPECT_EQ(Global::Instance()->reconnectGameWait, mode == Zez::BattleMode::Club);
+    EXPECT_EQ(game.IsSignedIn(), mode != Zez::BattleMode::Club) << "The title does not lead past a battle";
     EXPECT_EQ(StartUpRequests(game).back(), last);
+  }
+}
+
+TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
+  using Page = LobbyController::Page;
+  using enum LocalServer::TutorialStage;
+  struct Case {
+    bool founded;
+    LocalServer::TutorialStage step;
+    Page page;
+    size_t stepChanges;
+  };
+  for (const Case& account : {Case{false, FirstMatch, Page::TutorialStart, 0}, Case{true, FirstMatch, Page::None, 1},
+                              Case{true, KeyPlayer, Page::None, 0}}) {
+    SCOPED_TRACE(Format("founded: {0}, at {1}", account.founded, account.step));
+    Launch game;
+    ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
+    if (account.founded) {
+      SettleAccount(*game.server, game.NewestAccount().Suid);
+      game.NewestAccount().Kept<LocalServer::Tutorial>()->Step = account.step;
+    }
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(*LobbyController::startingPage, account.page);
+    EXPECT_THAT(game.Heard<ZezGame::TutorialStepChangeReq>(), SizeIs(account.stepChanges));
   }
 }
 

@@ -4,6 +4,7 @@
 #include "core/settings/Settings.h"
 #include "core/util/XXTea.h"
 #include "engine/base/Zlib.h"
+#include "model/account/UserData.h"
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/support/Launch.h"
@@ -13,9 +14,12 @@ namespace {
 
 class TitleSideRoads : public testing::Test {
  protected:
+  // The usual road is cut off once the account is loaded.
   void SetUp() override {
-    ASSERT_TRUE(game.PlayIn());
+    ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), bool(UserData::Instance()->record); }));
     title = TitleController::Instance();
+    title->StopAll();
+    game.Run(1);
     game.heard.clear();
   }
 

@@ -8,6 +8,7 @@
 #include <functional>
 
 #include "app/global/Global.h"
+#include "app/scenes/ControllerManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "app/start/SceneOBBController.h"
 #include "app/title/TitleController.h"
@@ -51,10 +52,8 @@ class Launch {
     (void)RunUntil([] { return false; }, seconds);
   }
 
-  bool IsSignedIn() const {
-    Ref<TitleController> title = TitleController::Instance();
-    return title && title->step == TitleController::Step::Done;
-  }
+  // From the moment at which the title begins to fade.
+  bool IsSignedIn() const { return ControllerManager::Instance()->reserveState != GameState::Title; }
 
   Ref<SceneObject> TopPopup() const {
     return UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
@@ -74,9 +73,9 @@ class Launch {
 
   // Accepts the terms as a grown-up and chooses to be a guest, when asked.
   void AnswerAsNewPlayer() { TapIfOffered(TapIfOffered("check_age") ? "ConfirmButton" : "btnGuestLogin"); }
-  // Both answer those two questions on the way.
+  // Both answer those two questions on the way. The first ends as a title begins to fade, before the lobby is made.
   [[nodiscard]] bool PlayIn() {
-    return RunUntil([&] { return AnswerAsNewPlayer(), IsSignedIn(); });
+    return RunUntil([&] { return AnswerAsNewPlayer(), TitleController::Instance() && IsSignedIn(); });
   }
   [[nodiscard]] bool PlayUntilOffered(std::string_view button) {
     bool offered = RunUntil([&] { return Offered(button) || (AnswerAsNewPlayer(), false); });

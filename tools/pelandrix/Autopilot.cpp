@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "app/title/TitleController.h"
+#include "app/scenes/ControllerManager.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Files.h"
@@ -24,10 +24,7 @@ constexpr float SecondsToLook = 1;
 constexpr float SecondsOfPatience = 90;
 constexpr int UserIdGroup = 4;
 
-bool IsSignedIn() {
-  Ref<TitleController> title = TitleController::Instance();
-  return title && title->step == TitleController::Step::Done;
-}
+bool IsSignedIn() { return ControllerManager::Instance()->reserveState != GameState::Title; }
 
 Ref<SceneObject> TopPopup() {
   return UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;

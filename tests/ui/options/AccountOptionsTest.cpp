@@ -39,10 +39,7 @@ class AccountOptionsTest : public OptionsTest {
     player.Tap("ConfirmButton");
     ASSERT_TRUE(RunUntil(done));
   }
-  static bool IsSignedIn() {
-    const Ref<TitleController> title = TitleController::Instance();
-    return !title || title->step == TitleController::Step::Done;
-  }
+  static bool IsSignedIn() { return ControllerManager::Instance()->reserveState != GameState::Title; }
 
   void ExpectTheLobbyToGoOn() {
     EXPECT_FALSE(ControllerManager::IsOnTitle());

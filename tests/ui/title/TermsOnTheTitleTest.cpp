@@ -27,6 +27,7 @@ TEST(TermsOnTheTitle, TermsThatAreAskedAfterSignInLeaveNothingBehind) {
 TEST(TermsOnTheTitle, RestartAppLeadsThroughTheFirstSceneToTheSameAccount) {
   Launch game;
   ASSERT_TRUE(game.PlayIn());
+  game.Run(2);
   Global::Instance()->dialogController->OpenSelectDialog(Vastel::Account::DialogType::RestartApp, {}, "", "", {}, {});
   ASSERT_TRUE(game.RunUntil([&] { return Scenes::Current().IsLoaded("First"); }, 1));
   ASSERT_TRUE(game.RunUntil([&] { return Scenes::Current().IsLoaded("Title"); }));
