@@ -5,6 +5,7 @@
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
+#include "tables/modes/ClassTables.h"
 #include "tables/modes/LeagueTables.h"
 
 namespace {
@@ -33,6 +34,10 @@ Ref<Picture> Common::GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium) 
 }
 Ref<Picture> Common::GetStadiumBack(const QuintaroTable::StadiumBasic& stadium) {
   return StadiumImage(stadium.StadiumBg);
+}
+
+Ref<Picture> Common::GetClassEmblem(const QuintaroTable::Class& userClass) {
+  return ResourceManager::LoadResource<Picture>("Texture/LeagueEmblem/" + userClass.ClassResource);
 }
 
 void Common::SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon) {

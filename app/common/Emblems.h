@@ -1,4 +1,4 @@
-// The pictures of logos, uniforms, stadiums and world ranks.
+// The pictures of logos, uniforms, stadiums, classes and world ranks.
 #pragma once
 
 #include "tables/Table.h"
@@ -8,6 +8,7 @@ class Texture;
 
 namespace QuintaroTable {
 struct StadiumBasic;
+struct Class;
 struct Uniform;
 }  // namespace QuintaroTable
 
@@ -23,6 +24,7 @@ Ref<Picture> GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform);
 Ref<Picture> GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 
+Ref<Picture> GetClassEmblem(const QuintaroTable::Class& userClass);
 // Switches the widget off for a rank that has no emblem.
 void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);
 

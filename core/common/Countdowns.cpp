@@ -45,3 +45,9 @@ Sequence Common::Co_RemainTimeSimple(Ref<Label> timeLabel, Ref<RemainTime> remai
                                      Action<> action) {
   return CountDown(timeLabel, remainTime, SysMessageTableHelper::GetSimpleTimeStr, follower, action);
 }
+
+Sequence Common::Co_RunOut(Ref<RemainTime> remainTime) {
+  do {
+    co_await Seconds(1);
+  } while (!remainTime->NoTime());
+}

@@ -23,4 +23,7 @@ Sequence Co_RemainTimeSimple(Ref<Label> timeLabel, Ref<RemainTime> remainTime, A
 Sequence Co_RemainTimeSimple(Ref<Label> timeLabel, Ref<RemainTime> remainTime, Ref<TextWidthPosition> follower,
                              Action<> action);
 
+// Without a label. It takes a second at least, so that a server whose clock lags is not asked again in every frame.
+Sequence Co_RunOut(Ref<RemainTime> remainTime);
+
 }  // namespace Common

@@ -43,6 +43,7 @@ void FillRanks(const SceneObject& rows) {
 }
 
 void OpenPiecesPage() {
+  for (const Ref<SceneObject>& lobbyScreen : UIManager::Instance()->defaultTrans->Children()) lobbyScreen->Hide();
   const Ref<SceneObject> page = Open({.path = "Samples/Pieces", .layer = UIPanelName::Default});
   FillRanks(*page->Find("Rows"));
   for (const Ref<Zez::Item>& item : SomeItems(15)) CommonItemUI::CreateItemUI(page->Find("Items"))->SetItem(*item);

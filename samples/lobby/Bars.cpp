@@ -21,7 +21,8 @@ SAMPLE(LobbyBars) {
   const Ref<LobbyController> lobby = LobbyController::Instance();
   lobby->topUI->UpdateUI();
   for (const char* mark : {"newIcon", "point_trophy"}) Common::GetBoneTrans(lobby->topUI->object, mark)->Show();
-  for (const char* mark : {"sp_new", "shopEventObj", "shopMemberShipObj", "shopMemberShipRewardObj", "new_ChallengeContents", "notice", "Event_Gold", "tutorialEffObj"}) {
+  for (const char* mark : {"sp_new", "shopEventObj", "shopMemberShipObj", "shopMemberShipRewardObj",
+                           "new_ChallengeContents", "notice", "Event_Gold", "tutorialEffObj"}) {
     Common::GetBoneTrans(lobby->bottomUI->object, mark)->Show();
   }
 }

@@ -1,6 +1,7 @@
 #include "ui/lobby/BasicTopUI.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Emblems.h"
 #include "app/common/Grades.h"
 #include "app/common/Texts.h"
 #include "app/global/Global.h"
@@ -26,6 +27,7 @@
 #include "ui/common/PhotoUI.h"
 #include "ui/common/TopMoneyUI.h"
 #include "ui/inventory/MailBoxListPop.h"
+#include "ui/options/OptionPopup.h"
 #include "ui/title/QuintaroDialogController.h"
 
 SCREEN(BasicTopUI, Screen,
@@ -100,7 +102,7 @@ void BasicTopUI::UpdateNewIcon() { newIcon->SetActive(UserData::Instance()->user
 void BasicTopUI::UpdateTrophy() {
   const Ref<UserData> user = UserData::Instance();
   point_trophy->SetActive(user->trophyRewardData->IsTrophyRewardAble());
-  tx_Class->Load(Format("Texture/LeagueEmblem/{0}", user->Class()->ClassResource));
+  tx_Class->picture = Common::GetClassEmblem(*user->Class());
   lb_trophy->text = Common::GetNumberFormat(user->CurrentTrophy);
 
   const int from = user->Class()->ClassOpenTrophy, to = user->NextClassTrophy();
@@ -131,8 +133,7 @@ Sequence BasicTopUI::Co_Ticket() {
   const Ref<UserPieceOfMemoryData> scrapbook = UserData::Instance()->pieceOfMemoryData;
   if (scrapbook->ticketCount >= scrapbook->ticketMax) co_return;
   if (scrapbook->ticketCount < 1) co_await Common::Co_RemainTimeSimple(pomUI->GetMoneyLabel(), scrapbook->RemainTime);
-  do co_await Seconds(1);
-  while (!scrapbook->RemainTime->NoTime());
+  co_await Common::Co_RunOut(scrapbook->RemainTime);
   LobbyController::Instance()->TicketRefresh();
 }
 
@@ -161,7 +162,7 @@ void BasicTopUI::OnClickMail() {
 
 void BasicTopUI::OnClickOption() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  Open<OptionPopup>();
 }
 
 void BasicTopUI::OnClickHome() {

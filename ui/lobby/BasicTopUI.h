@@ -22,7 +22,6 @@ class BasicTopUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
-  void OnShow() override { UpdateUI(); }
 
   void ProfileUpdate();
   void UpdateOvr();

@@ -1,6 +1,7 @@
 #include "ui/lobby/LobbyModeUI.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Emblems.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -19,7 +20,7 @@ void LobbyModeUI::Lock::Fill(Layout& layout) { WIDGETS(shade, progress, lb_Games
 
 void LobbyModeUI::UpdateUI() {
   const Ref<UserData> user = UserData::Instance();
-  tx_Class->Load(Format("Texture/LeagueEmblem/{0}", user->Class()->ClassResource));
+  tx_Class->picture = Common::GetClassEmblem(*user->Class());
   lb_Class->text = TextOf(SysMessageType(user->Class()->ClassNameId));
 
   const int played = user->record->GameCount();

@@ -2,20 +2,11 @@
 
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "core/common/Countdowns.h"
 #include "model/account/UserData.h"
 #include "model/progress/SuperSurvivalData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
-
-namespace {
-
-// A second at least, so that a server whose clock lags is not asked in every frame.
-Sequence UntilRunOut(Ref<RemainTime> time) {
-  do co_await Seconds(1);
-  while (!time->NoTime());
-}
-
-}  // namespace
 
 SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn))
 
@@ -43,13 +34,13 @@ void LobbyPlayBtn::Setting() {
 }
 
 Sequence LobbyPlayBtn::RewardEventProc(Ref<RemainTime> untilEnd) {
-  co_await UntilRunOut(untilEnd);
+  co_await Common::Co_RunOut(untilEnd);
   Setting();
   LobbyController::Instance()->homeRewardEventUpdate.Notify();
 }
 
 Sequence LobbyPlayBtn::SurvivalEventProc(Ref<RemainTime> untilChange) {
-  co_await UntilRunOut(untilChange);
+  co_await Common::Co_RunOut(untilChange);
   Quintaro2WebClient::Request(New<ZezGame::SuperSurvivalInfoGetReq>(), true,
                               {this, &LobbyPlayBtn::RcvSuperSurvivalInfoGet});
 }

@@ -6,7 +6,7 @@
 #include "match/character/CharacterManager.h"
 #include "samples/cards/SampleCard.h"
 #include "tables/cards/CardTables.h"
-#include "tests/support/ClientTest.h"
+#include "tests/support/LobbyTest.h"
 #include "tests/support/LongRun.h"
 #include "ui/cards/CardUI.h"
 #include "ui/cards/CharGetFlow.h"
@@ -14,7 +14,7 @@
 
 namespace {
 
-class CharGetFlowTest : public ClientTest {
+class CharGetFlowTest : public LobbyTest {
  protected:
   int ShownCopies() const { return player.Find<CardUI>("playerCard")->playerData->count; }
   Ref<CharacterManager> Character() const { return player.Find<UIModelView>("modelView")->GetCharacterManager(); }
@@ -23,8 +23,6 @@ class CharGetFlowTest : public ClientTest {
 };
 
 TEST_F(CharGetFlowTest, TheCardArrivesThenThePlayerThenTheWayOut) {
-  Scenes::Current().Load("Lobby");
-  RunFrames(2);
   const Ref<UserPlayerData> card = SampleCard(100050, {.count = 4});
   card->equippedCostume = 1000501;
   bool closed = false;
@@ -77,8 +75,6 @@ TEST_F(CharGetFlowTest, ACardWithoutAnAbilityShowsNone) {
 }
 
 TEST_F(CharGetFlowTest, TheLobbysMusicDoesNotFollowItIntoAnotherScene) {
-  Scenes::Current().Load("Lobby");
-  RunFrames(2);
   const Ref<CharGetFlow> flow = CharGetFlow::Present(*SampleCard(100001));
   RunSeconds(3);
   Scenes::Current().End({flow->object});

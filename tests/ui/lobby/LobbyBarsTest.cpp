@@ -57,7 +57,10 @@ TEST_F(LobbyBarsTest, TheTopBarShowsWhatEachPageNeeds) {
   Lobby().PageOf(Page::Home)->object->Hide();
   for (const auto& [page, shown] : pages) {
     Lobby().topUI->PageStateSet(page);
-    EXPECT_EQ(ShownOf({"btn_Profile", "btn_Trophy", "honorUI", "pomUI", "LessonTicket", "goldUI", "btn_Mail", "btn_Home"}), shown) << ToText(page);
+    EXPECT_EQ(
+        ShownOf({"btn_Profile", "btn_Trophy", "honorUI", "pomUI", "LessonTicket", "goldUI", "btn_Mail", "btn_Home"}),
+        shown)
+        << ToText(page);
     player.Inspect();
   }
 }
@@ -136,13 +139,14 @@ TEST_F(LobbyBarsTest, TheChallengesOpenWithTheirGamesAndAfterTheVideo) {
 
 TEST_F(LobbyBarsTest, EachTileLeadsToItsMode) {
   std::list<Assets::Temporary> pages;
-  for (const char* page : {"MemoryStageLobby", "SituationTraining", "WorldLeagueLobby", "PrivateLessonPickPlayer", "PrivateLessonLobby"}) {
+  for (const char* page :
+       {"MemoryStageLobby", "SituationTraining", "WorldLeagueLobby", "PrivateLessonPickPlayer", "PrivateLessonLobby"}) {
     pages.emplace_back(Format("UI/Prefabs/modes/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
   }
   User().record->Data->Win = 100;
   const std::tuple<const char*, int, Page> tiles[] = {
-      {"btn_POM", 0, Page::PieceOfMemory},         {"btn_Situation", 0, Page::SituationTraining},
-      {"btn_WorldLeague", 0, Page::WorldLeague},   {"btn_Lesson", 0, Page::LessonBatterSelect},
+      {"btn_POM", 0, Page::PieceOfMemory},          {"btn_Situation", 0, Page::SituationTraining},
+      {"btn_WorldLeague", 0, Page::WorldLeague},    {"btn_Lesson", 0, Page::LessonBatterSelect},
       {"btn_Lesson", 1, Page::LessonStadiumSelect},
   };
   for (const auto& [tile, clearedTeam, page] : tiles) {
@@ -164,13 +168,15 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
 
   User().CurrentBestTrophy = needed;
   for (bool refused : {true, false}) {
-    User().myClub = New<Zez::ClubInfoBasic>(Zez::ClubInfoBasic{.Name = "Night Owls", .ClubGrade = New<Zez::ClubGradeInfo>(Zez::ClubGradeInfo{1})});
+    User().myClub = New<Zez::ClubInfoBasic>(
+        Zez::ClubInfoBasic{.Name = "Night Owls", .ClubGrade = New<Zez::ClubGradeInfo>(Zez::ClubGradeInfo{1})});
     Lobby().topUI->UpdateUI();
     RunSeconds(1.1f);
     EXPECT_TRUE(player.Sees("Night Owls"));
     EXPECT_EQ(ShownOf({"btnLock", "gradeEmblem"}), Names{"gradeEmblem"});
 
-    if (refused) server->faults.Add({.trouble = Trouble::BadResult, .times = 1, .result = Zez::Result::ClubMemberBanished});
+    if (refused)
+      server->faults.Add({.trouble = Trouble::BadResult, .times = 1, .result = Zez::Result::ClubMemberBanished});
     Tap("btn_Club");
     if (refused) Tap("OKBtn");
     RunSeconds(1);
@@ -181,12 +187,14 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
 
 TEST_F(LobbyBarsTest, ThePlayButtonWearsOneEventAtATimeUntilItEnds) {
   const Names faces{"defaultBtn", "btn_Crestmark/Event_Gem", "btn_Crestmark/Event_Gold", "SuperSurvivalBtn"};
-  User().superSurvivalData = New<SuperSurvivalData>(New<Zez::SuperSurvivalInfo>(Zez::SuperSurvivalInfo{.EndRemainTime = TimeSpan::FromSeconds(5)}));
+  User().superSurvivalData = New<SuperSurvivalData>(
+      New<Zez::SuperSurvivalInfo>(Zez::SuperSurvivalInfo{.EndRemainTime = TimeSpan::FromSeconds(5)}));
   Lobby().playBtnUpdate.Notify();
   EXPECT_EQ(ShownOf(faces), Names{"SuperSurvivalBtn"});
 
   const Ref<Zez::RewardBoxesInfo> boxes = User().rewardBoxesData->info;
-  boxes->RewardEventData = New<Zez::RewardEventData>(Zez::RewardEventData{.RemainTime = TimeSpan::FromSeconds(2), .Resource = "Event_Gem"});
+  boxes->RewardEventData =
+      New<Zez::RewardEventData>(Zez::RewardEventData{.RemainTime = TimeSpan::FromSeconds(2), .Resource = "Event_Gem"});
   User().rewardBoxesData = New<UserRewardBoxesData>(boxes);
   int told = 0;
   Lobby().homeRewardEventUpdate.AddObserver({Nobody, [&] { ++told; }});
