@@ -4,6 +4,7 @@
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
+#include "engine/base/Format.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/lobby/BasicTopUI.h"

@@ -1,5 +1,6 @@
 #include <list>
 
+#include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserRecordData.h"
