@@ -1,4 +1,4 @@
-// The lobby's two bars with every mark lit, to see that they leave each other room.
+// The lobby's two bars with many marks lit at once, to see that they leave each other room.
 #include "app/lobby/LobbyController.h"
 #include "core/common/Click.h"
 #include "engine/scene/Sample.h"

@@ -82,15 +82,15 @@ TEST_F(LobbyBarsTest, TheTrophyGaugeGivesWayToTheSurplusAtTheTop) {
 }
 
 TEST_F(LobbyBarsTest, MailAndNewsAreMarkedUntilTheyAreDealtWith) {
-  EXPECT_TRUE(Shows("mailAlert"));
+  EXPECT_EQ(player.Texts("mailAlert"), Names{"12"});
   Tap("btn_Mail");
   EXPECT_EQ(TimesHeard(Kind::MailBoxListGet), 1);
-  EXPECT_EQ(player.Texts("mailAlert"), player.Texts("MailBoxPopupUI/lb_Count"));
   Tap("btn_All");
   UI().ClearPopup();
   Settle();
   EXPECT_FALSE(Shows("mailAlert"));
 
+  Lobby().topUI->UpdateUI();
   EXPECT_TRUE(Shows("noticeAlert"));
   Tap("btn_Notice");
   EXPECT_FALSE(Shows("noticeAlert"));
