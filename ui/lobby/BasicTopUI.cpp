@@ -7,7 +7,7 @@
 #include "app/global/Global.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
-#include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -23,6 +23,7 @@
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/UserTeamData.h"
 #include "services/help/Help.h"
+#include "tables/SysMessageTable.h"
 #include "tables/modes/ClassTables.h"
 #include "ui/common/PhotoUI.h"
 #include "ui/common/TopMoneyUI.h"
@@ -150,6 +151,8 @@ void BasicTopUI::OnClickTrophy() {
 void BasicTopUI::OnClickNotice() {
   AudioManager::Instance()->PlayUINormalClk();
   const Ref<Global> global = Global::Instance();
+  if (global->noticeUrl.empty())
+    return UIManager::Instance()->ShowAlert(TextOf(SysMessageType::MainLobby_Inventory_Empty), 2);
   global->SaveNoticeTime();
   UpdateNotice();
   global->dialogController->ShowHelpWebview(global->noticeUrl, Vastel::Help::HelpItem::None);

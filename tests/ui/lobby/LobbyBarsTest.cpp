@@ -1,5 +1,6 @@
 #include <list>
 
+#include "app/global/Global.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
 #include "model/account/MyLessonData.h"
@@ -90,6 +91,9 @@ TEST_F(LobbyBarsTest, MailAndNewsAreMarkedUntilTheyAreDealtWith) {
   Settle();
   EXPECT_FALSE(Shows("mailAlert"));
 
+  Tap("btn_Notice");
+  EXPECT_TRUE(player.Sees("Nothing here yet."));
+  Global::Instance()->noticeUrl = server->FilesUrl() + "notice";
   Lobby().topUI->UpdateUI();
   EXPECT_TRUE(Shows("noticeAlert"));
   Tap("btn_Notice");
