@@ -14,9 +14,22 @@
 #include "tables/match/StadiumTables.h"
 #include "ui/cards/UIModelView.h"
 
+namespace {
+
+std::vector<Ref<UserPlayerData>> PlayersOfThePhotograph(const UserTeamData& team) {
+  std::vector<Ref<UserPlayerData>> players;
+  for (int order = 0; order < 9; ++order) players.push_back(team.GetHitterData(order));
+  for (int order = 0; order < 3; ++order) players.push_back(team.CurrentStartPitcherFromOrder(order));
+  for (int order = 0; order < 3; ++order) players.push_back(team.CurrentRelayPitcherFromOrder(order));
+  return players;
+}
+
+}  // namespace
+
 SCREEN(TeamSettingCharUI, Screen, WIDGETS(modelView, lb_Name))
 
 void TeamSettingCharUI::SetChar(const Ref<UserPlayerData>& player, int idx) {
+  object->Show();
   lb_Name->text = player->name();
   modelView->Init(idx + 1);
   modelView->ModelSet(player);
@@ -24,7 +37,8 @@ void TeamSettingCharUI::SetChar(const Ref<UserPlayerData>& player, int idx) {
 }
 
 SCREEN(TeamSettingResultUI, Screen,
-  WIDGETS(tx_Stadium, tx_Logo, lb_TeamName, batters, starters, relievers)
+  WIDGETS(tx_Stadium, tx_Logo, lb_TeamName, charUIs)
+  SETTINGS(entryDelay)
   EVENTS(BackClk))
 SCREEN_PATH(TeamSettingResultUI, "UI/Prefabs/founding/TeamSettingResult")
 
@@ -34,13 +48,17 @@ void TeamSettingResultUI::OnCreate() {
       Common::GetStadiumBack(*Tables().stadiumBasicTable.GetDataFromBasicID(user->HomeBasicStadiumID));
   tx_Logo->picture = Common::GetLogoTexture(user->EquippedUniformID);
   lb_TeamName->text = user->NickName;
-
-  const UserTeamData& team = *user->team;
-  int idx = 0;
-  for (int i = 0; i < std::ssize(batters); ++i) batters[i]->SetChar(team.GetHitterData(i), idx++);
-  for (int i = 0; i < std::ssize(starters); ++i) starters[i]->SetChar(team.CurrentStartPitcherFromOrder(i), idx++);
-  for (int i = 0; i < std::ssize(relievers); ++i) relievers[i]->SetChar(team.CurrentRelayPitcherFromOrder(i), idx++);
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_ClassUp");
+  Start(Co_LineUp());
+}
+
+// One after the other, for fifteen figures are too much work for one frame.
+Sequence TeamSettingResultUI::Co_LineUp() {
+  const std::vector<Ref<UserPlayerData>> players = PlayersOfThePhotograph(*UserData::Instance()->team);
+  for (int idx = 0; idx < std::ssize(players); ++idx) {
+    co_await Seconds(entryDelay);
+    charUIs.at(idx)->SetChar(players[idx], idx);
+  }
 }
 
 bool TeamSettingResultUI::OnBackKey() {

@@ -28,13 +28,14 @@ class TeamSettingResultUI : public Screen {
   void OnCreate() override;
   bool OnBackKey() override;
 
+  Sequence Co_LineUp();
   void BackClk() { CloseCall(true); }
   void CloseCall(bool sound);
 
   Ref<Texture> tx_Stadium, tx_Logo;
   Ref<Label> lb_TeamName;
-  std::array<Ref<TeamSettingCharUI>, 9> batters;
-  std::array<Ref<TeamSettingCharUI>, 3> starters, relievers;
+  std::array<Ref<TeamSettingCharUI>, 15> charUIs;  // The batting order, the starters, the relievers.
+  float entryDelay = 0;                            // Seconds from one to the next.
 
   bool isClk = false;
 };

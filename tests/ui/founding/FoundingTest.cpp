@@ -115,14 +115,14 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   EXPECT_FALSE(User().IsTeamCreated());
 
   Tap("btn_Select");
-  RunSeconds(1);
+  RunSeconds(1.5f);
   const std::vector<std::string> texts = player.Texts("TeamSettingResult");
   ASSERT_GT(texts.size(), 15);
   EXPECT_EQ(texts[0], User().team->GetHitterData(0)->name());
   EXPECT_EQ(texts[9], User().team->CurrentStartPitcherFromOrder(0)->name());
   EXPECT_EQ(texts[14], User().team->CurrentRelayPitcherFromOrder(2)->name());
   EXPECT_EQ(texts[15], "Otters");
-  EXPECT_EQ(WornOn("relievers").uniform, "Badgers");
+  EXPECT_EQ(WornOn("charUIs").uniform, "Badgers");
   EXPECT_THAT(
       Phone::Asked("Reports.Analytics").back(),
       ElementsAre("fi_team_foundation", "fi_uniform=Uniform_3", "fi_home_stadium=Stadium_Sunshine", "fi_nickname=yes"));
