@@ -1,17 +1,15 @@
 // A new coach's first minute, played by touches against the local server.
 #include "core/ui/Open.h"
 #include "engine/device/phone/Service.h"
-#include "engine/widgets/InputField.h"
 #include "engine/world/Figure.h"
 #include "localserver/storage/Archive.h"
 #include "match/character/CharacterManager.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/player/TeamSettingMessages.h"
+#include "protocol/account/SessionMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
-#include "ui/founding/StadiumListUI.h"
 #include "ui/founding/StadiumSelectPop.h"
 
 using testing::ElementsAre;
@@ -47,6 +45,15 @@ class FoundingTest : public LobbyTest {
   }
   Dress WornOn(const std::string& screen) { return Josie(screen)->Get<Figure>()->Worn(); }
   Ref<SceneObject> Child(const char* of, int index) { return player.Find(of)->Children()[index]; }
+  // Each goes out as "Platform.key", and once more with the phone's model.
+  std::vector<std::string> KeysCounted() const {
+    std::vector<std::string> keys;
+    for (const auto& request : requests) {
+      const auto count = request.Protocol.As<ZezGame::KeyCountReq>();
+      if (count && Split(count->Key, '.').size() == 2) keys.push_back(Split(count->Key, '.')[1]);
+    }
+    return keys;
+  }
   std::string Shown(const char* label) { return player.Find<Label>(label)->text; }
 };
 
@@ -126,6 +133,7 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   EXPECT_THAT(
       Phone::Asked("Reports.Analytics").back(),
       ElementsAre("fi_team_foundation", "fi_uniform=Uniform_3", "fi_home_stadium=Stadium_Sunshine", "fi_nickname=yes"));
+  EXPECT_THAT(KeysCounted(), ElementsAre("team_uniform", "team_homestadium", "team_foundation", "team_namechange"));
 
   player.Tap("TeamSettingResult/btn_Back");
   Settle();
@@ -166,6 +174,16 @@ TEST_F(FoundingTest, WhoChoosesNothingGetsATeamAndKeepsTheFreeName) {
   EXPECT_EQ(User().NickName, given);
   EXPECT_EQ(User().NicknameChangeCount, 0);
   EXPECT_EQ(Phone::Asked("Reports.Attribution").back().back(), "af_nickname=no");
+  EXPECT_THAT(KeysCounted(), ElementsAre("team_foundation"));
+}
+
+TEST_F(FoundingTest, ARefusedStepLeavesNobodyStuckOnThePhotograph) {
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::TutorialStepChange});
+  SkipTheWelcome();
+  Tap("btn_Select");
+  player.Back();
+  EXPECT_TRUE(RunUntil([] { return LobbyController::Instance() && Lobby().currentPage == Page::Home; }));
+  EXPECT_EQ(User().TutorialStep, 1);
 }
 
 using StadiumChoiceTest = LobbyTest;
