@@ -1,5 +1,6 @@
 #include "app/requests/FailureBoxes.h"
 
+#include "app/common/Texts.h"
 #include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
@@ -65,7 +66,8 @@ void RestartAtTitle() {
 
 void ErrorMessageCall(Result result) {
   const std::string text = GetErrorMessage(result);
-  const std::string numbered = Format("{0}\n[c][ff0000]Error {1}[-][/c]", text, +result);
+  const std::string numbered =
+      Format("{0}\n[c][{1}]Error {2}[-][/c]", text, Common::ColorToString(Common::WarningColor), +result);
   const Action<> leaveClubScreens{Nobody, InvalidClubInfo};
   Ref<Zez::ClubInfoBasic>& club = UserData::Instance()->myClub;
 

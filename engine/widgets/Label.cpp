@@ -14,11 +14,6 @@ constexpr float BoldOutline = 0.02f;  // In ems.
 constexpr float CaretWidth = 3;
 constexpr int64_t CaretBlink = 500 * TimeSpan::TicksPerMillisecond;
 
-// Texts mark warnings in pure red, which is too dark to be read on navy.
-Color Legible(Color marked) {
-  return marked.r == 1 && marked.g == 0 && marked.b == 0 ? Color{1, 0.47f, 0.44f, marked.a} : marked;
-}
-
 // Longer prefixes come first.
 std::map<std::string_view, Label::TextBinder, std::greater<>>& TextBinders() {
   static std::map<std::string_view, Label::TextBinder, std::greater<>> binders;
@@ -109,7 +104,7 @@ void Label::DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fa
     Vec2 start = StartOfLine(bounds, line) + shift;
     for (const Typesetting::Letter& letter : set.lines[line].letters) {
       if (letter.codePoint == ' ') continue;
-      Color own = Legible(letter.color * (letter.replacesColor ? Color::White.WithAlpha(color.a) : color));
+      Color own = letter.color * (letter.replacesColor ? Color::White.WithAlpha(color.a) : color);
       drawn.codePoint = letter.codePoint;
       drawn.origin = pen.world.Point({start.x + letter.x, start.y});
       drawn.outline = fatter + (letter.bold ? BoldOutline : 0);

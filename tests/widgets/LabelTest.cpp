@@ -42,11 +42,9 @@ TEST_F(LabelTest, TagColoursNestAndMultiplyUnlessTheyReplace) {
               ElementsAre(Color{0.5f, 0, 0, 0.5f}, Color{0, 1, 0, 0.5f}, Color{0.5f, 0, 0, 0.5f}, label->color));
 }
 
-TEST_F(LabelTest, PureRedIsLightenedAndDisabledCaptionsLookAlike) {
+TEST_F(LabelTest, DisabledCaptionsLookAlike) {
   auto drawnColor = [&] { return std::get<Letter>(Drawn().at(0).shape).top; };
   label->text = "[c][ff0000]a";
-  EXPECT_GT(drawnColor().g, 0.4f);
-
   TouchArea::Of(label->object)->interactable = false;
   const Color disabled = drawnColor();
   EXPECT_LT(disabled.a, 0.5f);
