@@ -3,8 +3,8 @@
 #include "app/common/Prices.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
-#include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
+#include "tables/SysMessageTable.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -73,6 +73,13 @@ TEST_F(LobbyPagesTest, TheLastWishDuringAChangeWins) {
   EXPECT_FALSE(Lobby().PageOf(Page::GameMode)->object->IsShown());
 }
 
+TEST_F(LobbyPagesTest, APageThatIsNotThereYetLeavesTheLobbyAsItIs) {
+  GoTo(Page::LessonStadiumSelect);
+  EXPECT_EQ(Lobby().currentPage, Page::Home);
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::ErrorMessage_NotImplemented)));
+  EXPECT_TRUE(player.CanTap("btn_Mail"));
+}
+
 TEST_F(LobbyPagesTest, TheBackKeyClimbsHomeAndThenOffersToQuit) {
   GoTo(Page::PieceOfMemoryChapter);
   EXPECT_TRUE(RunUntil([&] { return std::ranges::count(heard, "KX_BGM_10") == 1; }, 2));
@@ -99,7 +106,9 @@ TEST_F(LobbyPagesTest, AVisitBeginsOnThePageAndWithThePopupsThatWereAskedFor) {
   global->lobbyDataLoad = false;
   global->nextPopups.push_back({"UI/Prefabs/inventory/MailBoxPopupUI"});
   *LobbyController::startingPage = Page::TeamSetting;
+  app.clock.timeScale = 0;
   EnterAnew();
+  EXPECT_EQ(app.clock.timeScale, 1);
   EXPECT_EQ(*LobbyController::startingPage, Page::None);
   EXPECT_TRUE(UI().GetPopupComponent<MailBoxListPop>());
 
