@@ -18,10 +18,10 @@
 #include "engine/transport/Network.h"
 #include "localserver/Server.h"
 #include "model/account/UserData.h"
-#include "model/progress/Attendance.h"
 #include "net/web/WebClient.h"
 #include "samples/Accounts.h"
 #include "tables/TableManager.h"
+#include "ui/lobby/LobbyHomeUI.h"
 
 namespace {
 
@@ -67,15 +67,19 @@ void LoadStartUpData() {
 }
 
 void OpenLobby() {
+  if (!UserData::Instance()->IsTeamCreated()) *LobbyController::startingPage = LobbyController::Page::TutorialStart;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
   RunUntil("the fade", [] { return LobbyController::Instance() && LobbyController::Instance()->fadeInCallbackFlag; });
-  LobbyController::Instance()->RequestLobbyEnter();
-  RunUntil("the lobby's entry", [] { return bool(UserData::Instance()->userAttendance->AttendanceData); });
+}
 
-  UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
-  if (std::exchange(attendance.isRewardGet, false))
-    UserData::Instance()->RewardGet(attendance.AttendanceData->Reward, true);
-  Global::Instance()->lobbyDataLoad = true;
+void DismissNews() {
+  const Ref<UIManager> ui = UIManager::Instance();
+  const Ref<LobbyHomeUI> home = ui->defaultTrans->GetBelow<LobbyHomeUI>();
+  if (!home) return;
+  RunUntil("the home page's entry", [&] {
+    if (const Ref<SceneObject> popup = ui->GetCurrentPopup()) popup->Destroy();
+    return !home->IsEntering() && !Quintaro2WebClient::IsIndicator() && Global::Instance()->lobbyDataLoad;
+  });
 }
 
 }  // namespace
@@ -87,23 +91,24 @@ UIManager& Stage::Start() {
   return *UIManager::Instance();
 }
 
-LocalServer::Server& Stage::StartInLobby(Account account) {
+LocalServer::Server& Stage::StartInLobby(Account account, Arrival arrival) {
   StartClient();
   Network::Current().Use(std::make_shared<MemoryCarrier>());
   LocalServer::Server& server = *(*sampleServer = LocalServer::Server::Start());
-  EnterLobby(server, account);
+  EnterLobby(server, account, arrival);
   (*Samples::startedUp)();
   Make(Template::Named("Samples/Stage"));
   return server;
 }
 
-void Stage::EnterLobby(LocalServer::Server& server, Account account) {
+void Stage::EnterLobby(LocalServer::Server& server, Account account, Arrival arrival) {
   Global::Instance()->MakeEffectPools();
   const int64_t suid = UserData::Instance()->Suid = SignInAsGuest(server);
   if (account == Account::New) SettleAccount(server, suid);
   if (account == Account::Rich) EnrichAccount(server, suid);
   LoadStartUpData();
   OpenLobby();
+  if (arrival == Arrival::Quiet) DismissNews();
 }
 
 void Stage::OpenLayout(const std::string& name) {

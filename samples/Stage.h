@@ -19,13 +19,18 @@ enum class Account {
   Rich,    // The same, with plenty of everything (Accounts.h).
 };
 
+enum class Arrival {
+  Quiet,      // The home page has told its news, and each popup was closed unread: the gifts are taken, the pick is open.
+  AtTheDoor,  // The lobby has faded in, and the news are still to be played.
+};
+
 // For a screen that needs the account or the server. It starts the client and a server in memory, and then EnterLobby:
 //   SAMPLE(MailBoxListPop) { Stage::StartInLobby(); Open<MailBoxListPop>(); }
-LocalServer::Server& StartInLobby(Account account = Account::Rich);
+LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arrival = Arrival::Quiet);
 
-// Takes a started client into the lobby without the title's waits: signs in as the phone's guest, loads the start-up
-// data and the lobby's entry, and takes the day's gift unseen. It runs the App's frames. Tests have it as LobbyTest.
-void EnterLobby(LocalServer::Server& server, Account account);
+// Takes a started client into the lobby without the title's waits: signs in as the phone's guest, and loads the start-up
+// data. Who has no team arrives on the tutorial's first page. It runs the App's frames. Tests have it as LobbyTest.
+void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
 
 // A layout alone on a canvas, with the tables that its texts come from.
 void OpenLayout(const std::string& name);

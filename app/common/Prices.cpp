@@ -52,6 +52,11 @@ void Common::MoveToShopPage(E_TYPE_SHOPENTER enterType) {
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }
 
+void Common::MoveToPendingShopPage() {
+  const auto entry = std::ranges::find(ShopEntries, std::exchange(Global::Instance()->homeEnterPage, HomeEnterPage::None));
+  if (entry != std::end(ShopEntries)) MoveToShopPage(E_TYPE_SHOPENTER(entry - ShopEntries));
+}
+
 void Common::ShowAd(AdMediationClient::AdType adType, Action<> endCall) {
   if (UserData::Instance()->shopData->IsAdMemberShipActive()) return endCall();
   AdMediationClient::Instance()->ShowAds(adType, std::move(endCall));

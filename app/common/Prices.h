@@ -24,6 +24,8 @@ void CreateNeedPlayerCardPopup();
 void CreateNeedPiecePopup();
 // From any scene.
 void MoveToShopPage(E_TYPE_SHOPENTER enterType);
+// For the home page: goes where that was asked to go from another scene.
+void MoveToPendingShopPage();
 
 // `endCall` runs when the advert has been watched to its end, or at once for who has the advert pass.
 void ShowAd(AdMediationClient::AdType adType, Action<> endCall);

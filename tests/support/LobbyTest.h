@@ -1,4 +1,4 @@
-// A test of anything behind the title: signed in on the local server, in the lobby, with the account loaded by the
+// A test of anything behind the title: signed in on the local server, on the home page, with the account loaded by the
 // game's own code. Samples stand on the same ground (Stage::StartInLobby).
 //
 //   class ShopTest : public LobbyTest {};         the Otters, just founded
@@ -19,7 +19,7 @@
 
 class LobbyTest : public WithLocalServer<ClientTest> {
  protected:
-  explicit LobbyTest(Stage::Account account = Stage::Account::New) { Enter(account); }
+  explicit LobbyTest(Stage::Account account = Stage::Account::New, Stage::Arrival arrival = Stage::Arrival::Quiet) { Enter(account, arrival); }
 
   static UserData& User() { return *UserData::Instance(); }
   static LobbyController& Lobby() { return *LobbyController::Instance(); }
@@ -41,7 +41,7 @@ class LobbyTest : public WithLocalServer<ClientTest> {
 
   // Quits, and comes back into the lobby. Only the phone's files, the server's accounts and the time of day last:
   // keep no Ref across it.
-  void RestartGame() {
+  void RestartGame(Stage::Arrival arrival = Stage::Arrival::Quiet) {
     Store::Current().Save();
     server->archive->Save();
     const auto files = std::make_shared<LocalFiles::Memory>(*LocalFiles::Current().memory);
@@ -56,12 +56,12 @@ class LobbyTest : public WithLocalServer<ClientTest> {
     StartClient();
     Network::Current().Use(carrier);
     RestartServer();
-    Enter(Stage::Account::AsItIs);
+    Enter(Stage::Account::AsItIs, arrival);
   }
 
  private:
-  void Enter(Stage::Account account) {
-    Stage::EnterLobby(*server, account);
+  void Enter(Stage::Account account, Stage::Arrival arrival) {
+    Stage::EnterLobby(*server, account, arrival);
     requests.clear();
     heard.clear();
   }

@@ -1,25 +1,11 @@
 #include "ui/title/UpdatePopupUI.h"
 
+#include "app/common/StorePage.h"
 #include "core/AudioManager.h"
-#include "core/settings/Settings.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
-#include "engine/device/phone/System.h"
 #include "engine/widgets/Label.h"
-
-namespace {
-
-constexpr int RandomSteps = 1'000'000;
-
-// The random number keeps the store from showing a page that it remembers, without the update.
-void OpenStorePage() {
-  int reload = App::Current().random.Range(0, RandomSteps);
-  Phone::System::Current().OpenUrl(
-      Format("{0}?id={1}&reload=0.{2:D6}", Settings::Get("storePageUrl"), Settings::Get("bundleIdentifier"), reload));
-}
-
-}  // namespace
 
 SCREEN(UpdatePopupUI, Screen,
   WIDGETS(title, contents1, contents2, updateTitle, updateContents, btnNext, btnNextText, btnConfirmText)
@@ -49,6 +35,6 @@ void UpdatePopupUI::OnClickNext() {
 
 void UpdatePopupUI::OnClickUpdate() {
   // The store is asked twice in a row, each time with a number of its own.
-  OpenStorePage();
-  OpenStorePage();
+  Common::OpenStorePage();
+  Common::OpenStorePage();
 }

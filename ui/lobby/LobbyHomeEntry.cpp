@@ -1,0 +1,133 @@
+// The entry sequence of the home page. Its steps take turns: each waits until all popups are closed.
+#include "app/common/Prices.h"
+#include "app/common/Waits.h"
+#include "app/global/Global.h"
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "core/ui/Open.h"
+#include "model/account/UserData.h"
+#include "model/progress/Attendance.h"
+#include "model/progress/CrestmarkBoxData.h"
+#include "model/progress/UserOpeningMissionData.h"
+#include "model/progress/UserRewardBoxesData.h"
+#include "protocol/player/TeamSettingMessages.h"
+#include "ui/lobby/BasicBottomUI.h"
+#include "ui/lobby/BasicTopUI.h"
+#include "ui/lobby/HomePrompts.h"
+#include "ui/lobby/LobbyHomeUI.h"
+#include "ui/lobby/LobbyRightUI.h"
+
+namespace {
+
+// The steps of the tutorial that are taken on this page, each named after its goal.
+enum HomeTutorialStep { NoTutorialStep, ChooseKeyPlayer = 2, ClearMissions, WinABox, CollectStars };
+
+// Asks until `done`. The pauses grow, so that a server that keeps refusing leaves the player room to move.
+Sequence Insist(std::function<void()> ask, std::function<bool()> done) {
+  constexpr float FirstPause = 2, LongestPause = 60;
+  for (float pause = FirstPause; !done(); pause = std::min(2 * pause, LongestPause)) {
+    ask();
+    co_await WhileBusy();
+    if (done()) break;
+    co_await Seconds(pause);
+    co_await WhileBusy();
+  }
+}
+
+void OfferKeyPlayers() {
+  auto answered = [](Ref<ZezGame::KeyPlayerListGetRes> answer) {
+    if (LobbyController::Instance()) Open<KeyPlayerSelectPop>({.back = BackKeyAction::None})->SetPop(answer);
+  };
+  Quintaro2WebClient::Request(New<ZezGame::KeyPlayerListGetReq>(), true, {Nobody, answered});
+}
+
+Sequence PickKeyPlayer() {
+  co_await Insist(OfferKeyPlayers, [] { return UserData::Instance()->TutorialStep != ChooseKeyPlayer; });
+}
+
+void HandOverDailyGift() {
+  LobbyController::Instance()->attendanceUpdate.Notify();
+  LobbyController::Instance()->AttendanceRewardGet();
+}
+
+// What fails here is logged, and costs no later step.
+Sequence Turn(void (*step)()) {
+  Guard(step);
+  co_await WhileBusy();
+}
+
+bool HasMetTutorialGoal(const UserData& user) {
+  switch (user.TutorialStep) {
+    case ClearMissions: return user.openingMissionData->AllClear();
+    case WinABox: return !user.rewardBoxesData->NormalBoxes.empty() || !user.rewardBoxesData->AttendanceBoxes.empty();
+    case CollectStars: return user.crestmarkBoxData->GetCurrentStar() >= CrestmarkBoxData::OpenNeedStar;
+    default: return false;
+  }
+}
+
+}  // namespace
+
+Sequence LobbyHomeUI::Co_HomeEnter() {
+  UserData::Instance()->userProfiles.Clear();
+  ShowTutorialPointer(NoTutorialStep);
+  rightUI->SetStarChestUI();
+
+  co_await Co_EnterLobby();
+  rightUI->SetMyLeaugeInfo();
+  rightUI->SuperPassUISet();
+  if (!std::exchange(flowData.newsBegun, true)) {
+    co_await Co_TellNews();
+  } else if (!flowData.longtermCheckEnd) {
+    co_await Co_CheckLongTermAttendance();
+  }
+
+  AdvanceTutorial();
+  rightUI->StarGetAni();
+  LobbyController::Instance()->topUI->UpdateUI();
+  Common::MoveToPendingShopPage();
+}
+
+Sequence LobbyHomeUI::Co_EnterLobby() {
+  const Action<> entered{this, [this] { flowData.homeEnter = true; }};
+  co_await Insist([entered] { LobbyController::Instance()->RequestLobbyEnter({entered}); },
+                  [this] { return flowData.homeEnter; });
+}
+
+Sequence LobbyHomeUI::Co_TellNews() {
+  co_await PickKeyPlayer();
+  co_await Turn(HandOverDailyGift);
+  co_await Co_CheckLongTermAttendance();
+  co_await Turn(OfferDailyPick);
+  LobbyController::Instance()->superSevenUpdate.Notify();
+  co_await Turn(HomePrompts::CheckReview);
+  co_await Turn(HomePrompts::CheckAccountLink);
+  co_await Turn(HomePrompts::CheckGraphicsOption);
+}
+
+// Without an answer the sequence goes on, and the page asks again when it is next shown.
+Sequence LobbyHomeUI::Co_CheckLongTermAttendance() {
+  const auto reply = Reply::To(&LobbyController::RequestLongTermAttendanceCheck);
+  co_await reply->Arrival();
+  flowData.longtermCheckEnd = reply->answered;
+  co_await Turn([] { LobbyController::Instance()->LongTermAttendanceRewardGet(); });
+  LongTermAttendanceUpdateUI();
+}
+
+void LobbyHomeUI::OfferDailyPick() {
+  const auto today = UserData::Instance()->userAttendance->AttendanceData;
+  if (today && today->IsDailyPickAble) Open<DailyPickPop>()->SetPop();
+}
+
+void LobbyHomeUI::AdvanceTutorial() {
+  const UserData& user = *UserData::Instance();
+  if (!HasMetTutorialGoal(user)) return;
+  Global::Instance()->RequestTutorialStepChange(user.TutorialStep + 1);
+  ShowTutorialPointer(user.TutorialStep);
+}
+
+// At what the goal of that step has opened up.
+void LobbyHomeUI::ShowTutorialPointer(int step) {
+  LobbyController::Instance()->bottomUI->SetTutorialEff(step == ClearMissions);
+  rightUI->SetTutorialBoxEff(step == WinABox);
+  rightUI->SetTutorialLeagueBoxEff(step == CollectStars);
+}
