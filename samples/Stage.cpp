@@ -67,7 +67,8 @@ void LoadStartUpData() {
 }
 
 void OpenLobby() {
-  if (!UserData::Instance()->IsTeamCreated()) *LobbyController::startingPage = LobbyController::Page::TutorialStart;
+  LobbyController::Page& first = *LobbyController::startingPage;
+  if (first == LobbyController::Page::None && !UserData::Instance()->IsTeamCreated()) first = LobbyController::Page::TutorialStart;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
   RunUntil("the fade", [] { return LobbyController::Instance() && LobbyController::Instance()->fadeInCallbackFlag; });
 }
