@@ -74,11 +74,10 @@ void OpenLobby() {
 }
 
 void DismissNews() {
-  const Ref<UIManager> ui = UIManager::Instance();
-  const Ref<LobbyHomeUI> home = ui->defaultTrans->GetBelow<LobbyHomeUI>();
+  const auto home = LobbyController::Instance()->PageOf(LobbyController::Page::Home).As<LobbyHomeUI>();
   if (!home) return;
   RunUntil("the home page's entry", [&] {
-    if (const Ref<SceneObject> popup = ui->GetCurrentPopup()) popup->Destroy();
+    UIManager::Instance()->ClearPopup();
     return !home->IsEntering() && !Quintaro2WebClient::IsIndicator() && Global::Instance()->lobbyDataLoad;
   });
 }

@@ -16,6 +16,8 @@
 #include "ui/lobby/HomePrompts.h"
 #include "ui/lobby/LobbyHomeUI.h"
 #include "ui/lobby/LobbyRightUI.h"
+#include "ui/rewards/DailyPickPop.h"
+#include "ui/rewards/KeyPlayerSelectPop.h"
 
 namespace {
 
@@ -36,7 +38,7 @@ Sequence Insist(std::function<void()> ask, std::function<bool()> done) {
 
 void OfferKeyPlayers() {
   auto answered = [](Ref<ZezGame::KeyPlayerListGetRes> answer) {
-    if (LobbyController::Instance()) Open<KeyPlayerSelectPop>({.back = BackKeyAction::None})->SetPop(answer);
+    if (LobbyController::Instance()) Open<KeyPlayerSelectPop>()->SetPop(answer);
   };
   Quintaro2WebClient::Request(New<ZezGame::KeyPlayerListGetReq>(), true, {Nobody, answered});
 }

@@ -8,7 +8,6 @@
 #include "core/AudioManager.h"
 #include "core/settings/ResourceManager.h"
 #include "core/ui/Open.h"
-#include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
@@ -28,6 +27,8 @@
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/lobby/LobbyRightUI.h"
 #include "ui/lobby/RewardBoxLobbyBtn.h"
+#include "ui/rewards/DailyPickPop.h"
+#include "ui/rewards/LongTermAttendancePop.h"
 
 namespace {
 
@@ -134,9 +135,7 @@ void LobbyHomeUI::AttendanceUpdateUI() {
   btn_DailyPick->NewIconEnable(false);
   dailyEventEff->SetActive(attendance.IsDailyPickEvent());
   dailyEventObj->SetActive(attendance.IsDailyPickEvent());
-  const float rate = today->DailyPickRate;
-  lb_DailyRate->text =
-      Format(TextOf(SysMessageType::DailyPick_EventTag), Format(rate == std::floor(rate) ? "{0:F0}" : "{0:F1}", rate));
+  lb_DailyRate->text = DailyPickPop::EventTag();
   Restart(AttTimeCoroutine,
           ShowDailyOffer(today->IsDailyPickAble, sp_DailyIcon, lb_DailyLabel, SysMessageType::DailyPick_,
                          attendance.RemainTime, {this, &LobbyHomeUI::ResetAttendance}));

@@ -169,6 +169,6 @@ void LobbyRightUI::RequestPass() {
 
 void LobbyRightUI::OnClickSuperPass() {
   AudioManager::Instance()->PlayUINormalClk();
-  if (UserData::Instance()->superPassData->IsSuperPassExist()) return ComesLater();
+  if (UserData::Instance()->superPassData->IsSuperPassExist()) return LobbyController::Instance()->ChangePage(LobbyController::Page::SuperPass);
   CreateDefaultPopup({.text = TextOf(SysMessageType::SuperPass_NotExistinfo)});
 }
