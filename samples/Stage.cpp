@@ -68,7 +68,8 @@ void LoadStartUpData() {
 
 void OpenLobby() {
   LobbyController::Page& first = *LobbyController::startingPage;
-  if (first == LobbyController::Page::None && !UserData::Instance()->IsTeamCreated()) first = LobbyController::Page::TutorialStart;
+  if (first == LobbyController::Page::None && !UserData::Instance()->IsTeamCreated())
+    first = LobbyController::Page::TutorialStart;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
   RunUntil("the fade", [] { return LobbyController::Instance() && LobbyController::Instance()->fadeInCallbackFlag; });
 }

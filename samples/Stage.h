@@ -20,7 +20,7 @@ enum class Account {
 };
 
 enum class Arrival {
-  Quiet,      // The home page has told its news, and each popup was closed unread: the gifts are taken, the pick is open.
+  Quiet,  // The home page has told its news, and each popup was closed unread: the gifts are taken, the pick is open.
   AtTheDoor,  // The lobby has faded in, and the news are still to be played.
 };
 
@@ -28,8 +28,9 @@ enum class Arrival {
 //   SAMPLE(MailBoxListPop) { Stage::StartInLobby(); Open<MailBoxListPop>(); }
 LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arrival = Arrival::Quiet);
 
-// Takes a started client into the lobby without the title's waits: signs in as the phone's guest, and loads the start-up
-// data. Who has no team arrives on the tutorial's first page. It runs the App's frames. Tests have it as LobbyTest.
+// Takes a started client into the lobby without the title's waits: signs in as the phone's guest, and loads the
+// start-up data. Who has no team arrives on the tutorial's first page. It runs the App's frames. Tests have it as
+// LobbyTest.
 void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
 
 // A layout alone on a canvas, with the tables that its texts come from.

@@ -53,7 +53,8 @@ void Common::MoveToShopPage(E_TYPE_SHOPENTER enterType) {
 }
 
 void Common::MoveToPendingShopPage() {
-  const auto entry = std::ranges::find(ShopEntries, std::exchange(Global::Instance()->homeEnterPage, HomeEnterPage::None));
+  const auto entry =
+      std::ranges::find(ShopEntries, std::exchange(Global::Instance()->homeEnterPage, HomeEnterPage::None));
   if (entry != std::end(ShopEntries)) MoveToShopPage(E_TYPE_SHOPENTER(entry - ShopEntries));
 }
 

@@ -45,7 +45,8 @@ SAMPLE(LobbyHomeUI) { Stage::StartInLobby(Stage::Account::New); }
 SAMPLE(HomeEntry) { Stage::StartInLobby(Stage::Account::New, Stage::Arrival::AtTheDoor); }
 
 SAMPLE(BusyHome) {
-  Stage::StartInLobby().Instead<ZezGame::TutorialStepChangeReq>([](auto&, const auto& asked, auto& answer) { answer.Step = asked.Step; });
+  Stage::StartInLobby().Instead<ZezGame::TutorialStepChangeReq>(
+      [](auto&, const auto& asked, auto& answer) { answer.Step = asked.Step; });
   UserData& user = *UserData::Instance();
   user.HomeBasicStadiumID = 3;
   RunEveryEvent(user);

@@ -19,7 +19,9 @@
 
 class LobbyTest : public WithLocalServer<ClientTest> {
  protected:
-  explicit LobbyTest(Stage::Account account = Stage::Account::New, Stage::Arrival arrival = Stage::Arrival::Quiet) { Enter(account, arrival); }
+  explicit LobbyTest(Stage::Account account = Stage::Account::New, Stage::Arrival arrival = Stage::Arrival::Quiet) {
+    Enter(account, arrival);
+  }
 
   static UserData& User() { return *UserData::Instance(); }
   static LobbyController& Lobby() { return *LobbyController::Instance(); }

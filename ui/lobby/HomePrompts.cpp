@@ -1,5 +1,6 @@
 #include "ui/lobby/HomePrompts.h"
 
+#include "app/common/ComesLater.h"
 #include "app/common/StorePage.h"
 #include "core/settings/SaveData.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -9,7 +10,6 @@
 #include "model/account/UserRecordData.h"
 #include "net/account/Account.h"
 #include "tables/SysMessageTable.h"
-#include "ui/options/OptionPopup.h"
 #include "ui/title/LoginPopupUI.h"
 
 namespace {
@@ -26,11 +26,14 @@ struct MilestonePrompt {
 
 void GoReview();
 void GoLogin() { Open<LoginPopupUI>({.back = BackKeyAction::None}); }
-void GoOptionPopup() { Open<OptionPopup>()->SetTap(OptionPopup::E_LEFT_TAP::GRAPHIC); }
+void GoOptionPopup() { ComesLater(); }
 
 const MilestonePrompt ReviewAfterWins{"review", {4, 12}, SysMessageType::Common_ReviewNotice, {}, GoReview};
-const MilestonePrompt LinkAfterGames{"accountLink", {2, 8, 20}, SysMessageType::Common_AccountConnect,
-                                     SysMessageType::Common_AccountConnectButton, GoLogin};
+const MilestonePrompt LinkAfterGames{"accountLink",
+                                     {2, 8, 20},
+                                     SysMessageType::Common_AccountConnect,
+                                     SysMessageType::Common_AccountConnectButton,
+                                     GoLogin};
 
 void GoReview() {
   Common::OpenStorePage();

@@ -51,7 +51,8 @@ void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*
 void LobbyRightUI::SetMyLeaugeInfo() {
   const UserData& user = *UserData::Instance();
   const auto lastWeek = user.rankingInfo->MyLeagueEndData;
-  const auto grade = Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
+  const auto grade =
+      Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
   tx_Class->picture = ResourceManager::LoadResource<Picture>("Texture/RankEmblem/" + grade->GradeEmblemResource);
 
   const auto league = user.rankingInfo->MyLeagueRankData;
@@ -158,9 +159,9 @@ void LobbyRightUI::SuperPassUISet() {
   if (!exists) return;
 
   tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + pass.basic->SuperPassResource);
-  passTime = Start(inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {},
-                                                    {this, &LobbyRightUI::SuperPassUISet})
-                            : Common::Co_RenewAfter(nullptr, pass.remainTime, {}, {this, &LobbyRightUI::RequestPass}));
+  passTime = Start(
+      inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {}, {this, &LobbyRightUI::SuperPassUISet})
+               : Common::Co_RenewAfter(nullptr, pass.remainTime, {}, {this, &LobbyRightUI::RequestPass}));
 }
 
 void LobbyRightUI::RequestPass() {
@@ -169,6 +170,7 @@ void LobbyRightUI::RequestPass() {
 
 void LobbyRightUI::OnClickSuperPass() {
   AudioManager::Instance()->PlayUINormalClk();
-  if (UserData::Instance()->superPassData->IsSuperPassExist()) return LobbyController::Instance()->ChangePage(LobbyController::Page::SuperPass);
+  if (UserData::Instance()->superPassData->IsSuperPassExist())
+    return LobbyController::Instance()->ChangePage(LobbyController::Page::SuperPass);
   CreateDefaultPopup({.text = TextOf(SysMessageType::SuperPass_NotExistinfo)});
 }

@@ -108,8 +108,12 @@ TEST_F(HomeEntryTest, ATutorialGoalThatIsMetAsksForTheNextStepAndLightsOnePointe
   };
   User().crestmarkBoxData->starCount = 19;
   const Case cases[] = {
-      {3, "tutorialEffObj", [] { for (const auto& mission : User().openingMissionData->Missions) mission->Cleared = true; }},
-      {4, "tutoBoxEffObj", [] { User().rewardBoxesData->AttendanceBoxes = {New<UserRewardBox>(New<Zez::RewardBox>())}; }},
+      {3, "tutorialEffObj",
+       [] {
+         for (const auto& mission : User().openingMissionData->Missions) mission->Cleared = true;
+       }},
+      {4, "tutoBoxEffObj",
+       [] { User().rewardBoxesData->AttendanceBoxes = {New<UserRewardBox>(New<Zez::RewardBox>())}; }},
       {5, "tutoLeagueBox", [] { User().crestmarkBoxData->starCount = 20; }},
   };
   for (const Case& one : cases) {

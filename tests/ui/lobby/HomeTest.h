@@ -18,7 +18,9 @@ class HomeTest : public LobbyTest {
   bool IsShown(std::string_view name) const { return player.Find(name)->IsShown(); }
   std::string TextIn(std::string_view label) const { return player.Find<Label>(label)->text; }
 
-  void Refuse(Id kind, int times = 1) { server->faults.Add({.trouble = Trouble::BadResult, .kind = kind, .times = times}); }
+  void Refuse(Id kind, int times = 1) {
+    server->faults.Add({.trouble = Trouble::BadResult, .kind = kind, .times = times});
+  }
 
   // Closes each popup that comes within that time, and gives their names.
   std::vector<std::string> ClosePopups(float seconds = 2) {

@@ -82,7 +82,8 @@ TEST_F(LobbyHomeUITest, UsedOffersCountDownAndComeBackWithTheNewDayEvenIfTheServ
   EXPECT_EQ(TextIn("lb_ADLabel"), "Free Reward");
   EXPECT_TRUE(IsShown("btn_Ad/sp_new"));
 
-  for (const auto& [button, popup] : {std::pair("btn_DailyPick", "DailyPickPopupUI"), {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"}}) {
+  for (const auto& [button, popup] :
+       {std::pair("btn_DailyPick", "DailyPickPopupUI"), {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"}}) {
     player.Tap(button);
     EXPECT_THAT(ClosePopups(0.5f), ElementsAre(popup));
   }
