@@ -1,7 +1,9 @@
 // The entry sequence of the home page. Its steps take turns: each waits until all popups are closed.
+#include "app/common/ComesLater.h"
 #include "app/common/Prices.h"
 #include "app/common/Waits.h"
 #include "app/global/Global.h"
+#include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/Open.h"
@@ -50,6 +52,13 @@ Sequence PickKeyPlayer() {
 void HandOverDailyGift() {
   LobbyController::Instance()->attendanceUpdate.Notify();
   LobbyController::Instance()->AttendanceRewardGet();
+}
+
+// What another scene has asked to be opened here.
+void CheckHomeEnterPop() {
+  const HomeEnterPopup asked = std::exchange(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
+  if (asked == HomeEnterPopup::OpeningMission) ComesLater();
+  if (asked == HomeEnterPopup::ClubBattle) Common::EnterClub(ClubEntry::Confrontation);
 }
 
 // What fails here is logged, and costs no later step.
@@ -103,6 +112,7 @@ Sequence LobbyHomeUI::Co_TellNews() {
   LobbyController::Instance()->superSevenUpdate.Notify();
   co_await Turn(HomePrompts::CheckReview);
   co_await Turn(HomePrompts::CheckAccountLink);
+  co_await Turn(CheckHomeEnterPop);
   co_await Turn(HomePrompts::CheckGraphicsOption);
 }
 

@@ -3,6 +3,7 @@
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/settings/SaveData.h"
+#include "engine/base/Format.h"
 #include "engine/base/Records.h"
 #include "engine/device/phone/Service.h"
 #include "localserver/features/player/FirstSteps.h"
@@ -13,7 +14,7 @@
 #include "model/progress/UserOpeningMissionData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "net/account/Account.h"
-#include "protocol/player/TeamSettingMessages.h"
+#include "protocol/league/RankingMessages.h"
 #include "tests/ui/lobby/HomeTest.h"
 #include "ui/lobby/HomePrompts.h"
 
