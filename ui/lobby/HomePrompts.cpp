@@ -1,6 +1,5 @@
 #include "ui/lobby/HomePrompts.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/StorePage.h"
 #include "core/settings/SaveData.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -10,6 +9,7 @@
 #include "model/account/UserRecordData.h"
 #include "net/account/Account.h"
 #include "tables/SysMessageTable.h"
+#include "ui/options/OptionPopup.h"
 #include "ui/title/LoginPopupUI.h"
 
 namespace {
@@ -26,7 +26,7 @@ struct MilestonePrompt {
 
 void GoReview();
 void GoLogin() { Open<LoginPopupUI>({.back = BackKeyAction::None}); }
-void GoOptionPopup() { ComesLater(); }
+void GoOptionPopup() { Open<OptionPopup>()->SetTap(OptionPopup::E_LEFT_TAP::GRAPHIC); }
 
 const MilestonePrompt ReviewAfterWins{"review", {4, 12}, SysMessageType::Common_ReviewNotice, {}, GoReview};
 const MilestonePrompt LinkAfterGames{"accountLink",

@@ -11,6 +11,7 @@
 #include "engine/base/Strings.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
@@ -47,7 +48,7 @@ Sequence ShowDailyOffer(bool open, Ref<Sprite> icon, Ref<Label> label, SysMessag
 
 SCREEN(LobbyHomeUI, LobbyBaseUI,
   WIDGETS(modelStage, charEvent, tx_Char, stadiumTexture, RewardEventHomeDeco, DefaultHomeDeco, rightUI, rewardBoxBtn)
-  WIDGETS(btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome)
+  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome)
   WIDGETS(btn_DailyPick, sp_DailyIcon, lb_DailyLabel, dailyEventEff, dailyEventObj, lb_DailyRate)
   EVENTS(OnClickAd, OnClickAttendance, OnClickDailyPick, OnClickWelcome))
 SCREEN_PATH(LobbyHomeUI, "UI/Prefabs/lobby/LobbyHomeUI")
@@ -140,11 +141,14 @@ void LobbyHomeUI::AttendanceUpdateUI() {
           ShowDailyOffer(today->IsDailyPickAble, sp_DailyIcon, lb_DailyLabel, SysMessageType::DailyPick_,
                          attendance.RemainTime, {this, &LobbyHomeUI::ResetAttendance}));
   btn_Welcome->SetActive(!today->WelcomeClearGet);
+  offers->Reposition();
 }
 
 void LobbyHomeUI::LongTermAttendanceUpdateUI() {
   const auto calendar = UserData::Instance()->longtermAttendance->AttendanceData;
-  if (calendar) btn_LongtermAttendance->object->SetActive(calendar->Days != 0 || calendar->AttendanceStartAble);
+  if (!calendar) return;
+  btn_LongtermAttendance->object->SetActive(calendar->Days != 0 || calendar->AttendanceStartAble);
+  offers->Reposition();
 }
 
 void LobbyHomeUI::AdRewardUpdateUI() {

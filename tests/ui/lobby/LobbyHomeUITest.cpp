@@ -65,8 +65,8 @@ TEST_F(LobbyHomeUITest, UsedOffersCountDownAndComeBackWithTheNewDayEvenIfTheServ
   User().userADReward->AdReward->AdNumber = User().userADReward->GetLastAdNum() + 1;
   Lobby().attendanceUpdate.Notify();
   Lobby().adRewardUpdate.Notify();
-  EXPECT_THAT(TextIn("lb_DailyLabel"), ContainsRegex("[0-9]"));
-  EXPECT_THAT(TextIn("lb_ADLabel"), ContainsRegex("[0-9]"));
+  EXPECT_THAT(TextIn("btn_DailyPick/Label"), ContainsRegex("[0-9]"));
+  EXPECT_THAT(TextIn("btn_Ad/Label"), ContainsRegex("[0-9]"));
   EXPECT_FALSE(IsShown("btn_Ad/sp_new"));
   player.Tap("btn_DailyPick");
   player.Tap("btn_Ad");
@@ -78,8 +78,8 @@ TEST_F(LobbyHomeUITest, UsedOffersCountDownAndComeBackWithTheNewDayEvenIfTheServ
   EXPECT_THAT(ClosePopups(40), Contains("AttendancePopupUI"));
   EXPECT_EQ(TimesHeard(Id::AttendanceCheck), 2);
   EXPECT_EQ(TimesHeard(Id::AdCheck), 2);
-  EXPECT_EQ(TextIn("lb_DailyLabel"), "Daily Pick");
-  EXPECT_EQ(TextIn("lb_ADLabel"), "Free Reward");
+  EXPECT_EQ(TextIn("btn_DailyPick/Label"), "Daily Pick");
+  EXPECT_EQ(TextIn("btn_Ad/Label"), "Free Reward");
   EXPECT_TRUE(IsShown("btn_Ad/sp_new"));
 
   for (const auto& [button, popup] :
