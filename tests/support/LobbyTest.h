@@ -41,6 +41,15 @@ class LobbyTest : public WithLocalServer<ClientTest> {
     RunSeconds(0.5f);
   }
 
+  // Moves the clock on. The home page asks for what has run out, and a new day's gift is taken and closed unread.
+  void LetPass(TimeSpan time) {
+    const int popups = UI().GetPopupCount();
+    app.clock.utc += time;
+    RunSeconds(1);
+    Settle();
+    for (; UI().GetPopupCount() > popups; RunFrames()) UI().GetCurrentPopup()->Destroy();
+  }
+
   // Quits, and comes back into the lobby. Only the phone's files, the server's accounts and the time of day last:
   // keep no Ref across it.
   void RestartGame(Stage::Arrival arrival = Stage::Arrival::Quiet) {

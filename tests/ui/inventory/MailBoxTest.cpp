@@ -86,8 +86,8 @@ TEST_F(MailBoxTest, ACouponsMailPaysOnceAndForGood) {
 TEST_F(MailBoxTest, ARefusalIsExplainedAndChangesNothing) {
   Send({LocalServer::Gold(70)});
   OpenMailBox();
+  LetPass(TimeSpan::FromDays(40));
   const int64_t gold = Gold();
-  app.clock.utc += TimeSpan::FromDays(40);
 
   Claim(0);
   EXPECT_TRUE(player.Sees(Format("Error {0}", +Zez::Result::MailExpired)));
