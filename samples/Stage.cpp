@@ -17,6 +17,7 @@
 #include "engine/transport/MemoryCarrier.h"
 #include "engine/transport/Network.h"
 #include "localserver/Server.h"
+#include "localserver/features/player/FirstSteps.h"
 #include "model/account/UserData.h"
 #include "net/web/WebClient.h"
 #include "samples/Accounts.h"
@@ -76,7 +77,7 @@ void OpenLobby() {
 
 void DismissNews() {
   const auto home = LobbyController::Instance()->PageOf(LobbyController::Page::Home).As<LobbyHomeUI>();
-  if (!home) return;
+  if (!home || UserData::Instance()->TutorialStep == +LocalServer::TutorialStage::KeyPlayer) return;
   RunUntil("the home page's entry", [&] {
     UIManager::Instance()->ClearPopup();
     return !home->IsEntering() && !Quintaro2WebClient::IsIndicator() && Global::Instance()->lobbyDataLoad;

@@ -29,8 +29,8 @@ enum class Arrival {
 LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arrival = Arrival::Quiet);
 
 // Takes a started client into the lobby without the title's waits: signs in as the phone's guest, and loads the
-// start-up data. Who has no team arrives on the tutorial's first page. It runs the App's frames. Tests have it as
-// LobbyTest.
+// start-up data. Who has no team arrives on the tutorial's first page, and who has no key player always at the door. It
+// runs the App's frames. Tests have it as LobbyTest.
 void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
 
 // A layout alone on a canvas, with the tables that its texts come from.

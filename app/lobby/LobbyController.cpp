@@ -127,9 +127,8 @@ void LobbyController::ShowNextPage() {
 void LobbyController::ShowAniEnd() {
   isChanging = false;
   if (nextPage != currentPage) return HideCurrentPage();
-  const Ref<UIManager> ui = UIManager::Instance();
-  if (ui->GetPopupCount() == 0) CheckGetAni();
-  if (ui->PageType() == UIManager::PagePopupType::None) PlayLobbyBGM();
+  CheckGetAni();
+  if (UIManager::Instance()->PageType() == UIManager::PagePopupType::None) PlayLobbyBGM();
 }
 
 Ref<LobbyBaseUI> LobbyController::PageOf(Page page) const {
