@@ -21,10 +21,7 @@ class FoundingTest : public LobbyTest {
  protected:
   using Page = LobbyController::Page;
 
-  FoundingTest() : LobbyTest(Stage::Account::AsItIs) {
-    Lobby().ChangePage(Page::TutorialStart);
-    RunSeconds(0.5f);
-  }
+  FoundingTest() : LobbyTest(Stage::Account::AsItIs) {}
 
   void Tap(const Player::Target& target) {
     player.Tap(target);
@@ -142,6 +139,7 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   EXPECT_EQ(TimesHeard(ProtocolId::TutorialStepChange), 1);
   EXPECT_EQ(User().TutorialStep, 2);
   EXPECT_FALSE(player.Find("TeamSettingResult"));
+  EXPECT_TRUE(RunUntil([this] { return TimesHeard(ProtocolId::KeyPlayerListGet) > 0; }));
 
   auto team = [] {
     return std::tuple(User().NickName, User().NicknameChangeCount, User().EquippedUniformID, User().CurrentLogoID,
@@ -149,7 +147,7 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   };
   const auto founded = std::tuple("Otters", 1, 3, 3, 2, 1);
   EXPECT_EQ(team(), founded);
-  RestartGame();
+  RestartGame(Stage::Arrival::AtTheDoor);
   EXPECT_EQ(team(), founded);
 }
 
