@@ -1,5 +1,4 @@
 // The day's gifts and picks, on a server that answers them.
-#include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
@@ -10,6 +9,7 @@
 #include "model/team/WorldLeagueData.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "samples/Stage.h"
+#include "tables/economy/AttendanceTables.h"
 #include "ui/rewards/AttendancePop.h"
 #include "ui/rewards/DailyPickPop.h"
 #include "ui/rewards/DailyPickSelectPop.h"
@@ -21,13 +21,12 @@ namespace {
 // As it would stand on that day, with every so many days missed.
 void OpenCalendarOn(int today, int missesEvery) {
   Stage::StartInLobby();
-  auto open = [=] {
-    ZezGame::LongTermAttendanceCheckRes& run = *UserData::Instance()->longtermAttendance->AttendanceData;
-    run.Days = today;
-    for (const auto& day : run.AttendanceRewards) day->IsChecked = day->Day <= today && day->Day % missesEvery != 0;
-    Open<LongTermAttendancePop>()->SetPop();
-  };
-  LobbyController::Instance()->RequestLongTermAttendanceCheck({.call = {Nobody, open}});
+  LongTermAttendanceData& calendar = *UserData::Instance()->longtermAttendance;
+  ZezGame::LongTermAttendanceCheckRes& run = *calendar.AttendanceData;
+  run.Days = today;
+  for (const auto& day : run.AttendanceRewards) day->IsChecked = day->Day <= today && day->Day % missesEvery != 0;
+  calendar.RemainTime->SetTime(TimeSpan::FromDays(today == 0 ? 1 : calendar.basicData->TotalDays - today + 1));
+  Open<LongTermAttendancePop>()->SetPop();
 }
 
 }  // namespace
@@ -38,11 +37,7 @@ SAMPLE(AttendancePop) {
   Open<AttendancePop>();
 }
 
-SAMPLE(AttendanceRewardGetPop) {
-  Stage::StartInLobby(Stage::Account::New);
-  const Ref<LobbyController> lobby = LobbyController::Instance();
-  lobby->RequestLongTermAttendanceCheck({.call = {lobby.Get(), &LobbyController::LongTermAttendanceRewardGet}});
-}
+SAMPLE(AttendanceRewardGetPop) { Stage::StartInLobby(Stage::Account::New, Stage::Arrival::AtTheDoor); }
 
 SAMPLE(LongTermAttendancePop) { OpenCalendarOn(11, 5); }
 SAMPLE(LongTermAttendanceFailed) { OpenCalendarOn(19, 2); }

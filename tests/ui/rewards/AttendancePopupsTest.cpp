@@ -17,11 +17,7 @@ namespace {
 
 class AttendancePopupsTest : public LobbyTest {
  protected:
-  void DaysPass(int days) { app.clock.utc += TimeSpan::FromDays(days); }
-  void CheckIn() {
-    Lobby().RequestAttendanceCheck({.call = {&Lobby(), &LobbyController::AttendanceRewardGet}});
-    Settle();
-  }
+  void DaysPass(int days) { LetPass(TimeSpan::FromDays(days)); }
   void CheckInLongTerm() {
     Lobby().RequestLongTermAttendanceCheck({.call = {&Lobby(), &LobbyController::LongTermAttendanceRewardGet}});
     Settle();
@@ -53,14 +49,12 @@ class AttendancePopupsTest : public LobbyTest {
 };
 
 TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
-  for (int day = 2; day <= 5; ++day) {
-    DaysPass(1);
-    CheckIn();
-    CloseAll();
-  }
+  for (int day = 2; day <= 5; ++day) DaysPass(1);
   const int64_t gold = Gold();
-  DaysPass(1);
-  CheckIn();
+  heard.clear();
+  app.clock.utc += TimeSpan::FromDays(1);
+  ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
+  RunSeconds(0.3f);
   EXPECT_EQ(Gold(), gold + 2500);
   EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "x2500", "Gold"}));
   EXPECT_THAT(player.Texts(Gift), Contains(Format("{0:n0}", gold))) << "while the coins are on their way";
@@ -76,7 +70,8 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   Tap("btn_Ok");
 
   Lobby().AttendanceRewardGet();
-  CheckIn();
+  Lobby().RequestAttendanceCheck({.call = {&Lobby(), &LobbyController::AttendanceRewardGet}});
+  Settle();
   EXPECT_EQ(UI().GetPopupCount(), 0);
   RestartGame();
   EXPECT_EQ(Gold(), gold + 2500);
@@ -84,12 +79,7 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
 
 TEST_F(AttendancePopupsTest, AnOpenBoardTurnsToTheWeekThatTheServerNames) {
   Open<AttendancePop>();
-  for (int day = 2; day <= 8; ++day) {
-    DaysPass(1);
-    Lobby().RequestAttendanceCheck();
-    Settle();
-  }
-  Lobby().attendanceUpdate.Notify();
+  for (int day = 2; day <= 8; ++day) DaysPass(1);
   EXPECT_THAT(player.Texts(Board), IsSupersetOf({"Regular", "Gold\nx400"}));
   EXPECT_FALSE(player.Sees("Welcome"));
   EXPECT_EQ(player.Find<Sprite>("sp_LevelBar")->image, "AttendanceRibbon02");
@@ -119,11 +109,8 @@ TEST_F(AttendancePopupsTest, WhatWentToTheMailboxComesFirstAndTheBoardLast) {
 
 // Every kind of prize is shown on the way, and the client must end with what the server holds.
 TEST_F(AttendancePopupsTest, ThreeWeeksOfCheckInsEarnTheLastPrize) {
-  CheckInLongTerm();
   for (int day = 2; day <= 22; ++day) {
     DaysPass(1);
-    CheckIn();
-    CloseAll();
     CheckInLongTerm();
     EXPECT_TRUE(player.Sees("Check-In Reward"));
     EXPECT_EQ(player.Find("lastCompleteObj")->IsShown(), day >= 21) << day;
@@ -146,8 +133,6 @@ TEST_F(AttendancePopupsTest, ThreeWeeksOfCheckInsEarnTheLastPrize) {
 }
 
 TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
-  CheckInLongTerm();
-  CloseAll();
   DaysPass(8);  // Seven days missed are just allowed.
   CheckInLongTerm();
   EXPECT_FALSE(player.Find("btn_Reset")->IsShown());
@@ -177,14 +162,13 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
   EXPECT_FALSE(player.Find<Sprite>("sp_DayCheckBar")->IsLive());
 
   RestartGame();
+  EXPECT_EQ(User().longtermAttendance->AttendanceData->Days, 0);
   DaysPass(1);
   CheckInLongTerm();
   EXPECT_THAT(DaysMarked(Calendar, "completeObj"), ElementsAre(1));
 }
 
 TEST_F(AttendancePopupsTest, AFailedRunOffersNoRestartUnlessTheServerDoes) {
-  CheckInLongTerm();
-  CloseAll();
   User().longtermAttendance->AttendanceData->Days = 20;
   User().longtermAttendance->AttendanceData->AttendanceStartAble = false;
   Open<LongTermAttendancePop>()->SetPop();
@@ -194,7 +178,7 @@ TEST_F(AttendancePopupsTest, AFailedRunOffersNoRestartUnlessTheServerDoes) {
 }
 
 TEST_F(AttendancePopupsTest, TheFeaturedPlayersTakeTurns) {
-  CheckInLongTerm();
+  Tap("btn_LongtermAttendance");
   const auto view = player.Find<UIModelView>("LongTimeAttendancePopupUI/modelView");
   for (const int onShow : {0, 1, 2, 0}) {
     for (int i = 0; i < 3; ++i) EXPECT_EQ(view->GetModelObj(i)->IsShown(), i == onShow);
