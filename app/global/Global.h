@@ -73,6 +73,12 @@ class Global : public ComponentSingleton<Global> {
   void PauseBGM();
   void ResumeBGM();
 
+  // Matches (GlobalMatch.cpp). The music is that of the way into one, and that of the play.
+  void PlayMatchBgm();
+  void PlayInGameBgm();
+  // The ninth inning with the bases loaded, against a copy of the player's team.
+  void TestSingleTeamSetting();
+
   // The phone's reminders: scheduled on going to the background, cancelled on coming back (GlobalReminders.cpp).
   void SettingNotification(bool paused);
   // An empty title or content is that of its kind, if the kind has one.

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int StrikesOfAnOut = 3;
-constexpr int InningOfServerMatches = 9;
+constexpr int LastInning = 9;
 constexpr int RandomListLength = 30;
 constexpr int UnstableTime = 5;  // Whole seconds of silence that are still borne.
 
@@ -54,13 +54,31 @@ void GameManager::SetGameInning(int start, int end) {
   m_data.m_rotationCount = 2 * (start - 1);
 }
 
+void GameManager::SetLastInning(HomeAway mySide, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& other) {
+  m_data.m_myHomeAway = mySide;
+  mySide == HomeAway::Away ? SetPlayTeam(mine, other) : SetPlayTeam(other, mine);
+  SetGameInning(LastInning, LastInning);
+  SetRunners(false, false, false);
+  for (HomeAway side : BothSides) ExchangePitcher(side, GetTeam(side)->currentPitcherId);
+  // Thirty draws, kept from match to match, would decide the same rare events every time.
+  InitRandomValue({});
+}
+
+void GameManager::SetRunners(bool first, bool second, bool third) {
+  int order = GetNowHitterIndex();
+  const auto next = [&](bool taken) { return taken ? order = GetHitterIndexCalc(order - 1) : -1; };
+  Runner1 = next(first);
+  Runner2 = next(second);
+  Runner3 = next(third);
+}
+
 void GameManager::BattleTeamSetting(const Zez::UserSlimInfo& awayTeam, const Zez::UserSlimInfo& homeTeam,
                                     const Zez::BattleStatusOption& option) {
   m_data.m_currentStadium = Tables().stadiumResourceTable.Get(option.StadiumResourceId);
   m_data.m_myHomeAway = homeTeam.Suid == UserData::Instance()->Suid ? HomeAway::Home : HomeAway::Away;
   SetPlayTeam(BattleTeamData::Of(awayTeam), BattleTeamData::Of(homeTeam),
               {option.StartStrikeCount, option.StartBallCount, option.StartOutCount});
-  SetGameInning(InningOfServerMatches, InningOfServerMatches);
+  SetGameInning(LastInning, LastInning);
 
   // The server counts the batting order from 1.
   Runner1 = option.Base1Runner - 1;

@@ -1,0 +1,23 @@
+#include "match/Match.h"
+
+#include "app/global/Global.h"
+#include "match/control/ITcpClient.h"
+#include "match/control/InGameController.h"
+#include "match/play/DefenceManager.h"
+
+GameManager& Game() { return *GameManager::Instance(); }
+InGameController& InGame() { return *InGameController::Instance(); }
+
+CurrentPitch& ThePitch() { return InGame().pitch; }
+SwingModel& TheSwing() { return *InGame().swing; }
+
+DefenceManager& Defence() { return *InGame().m_defenceMgr; }
+Ball& BallInPlay() { return *Defence().m_hittingBall; }
+Runner& Runners() { return *Defence().m_runner; }
+Fielder& Fielders() { return *Defence().m_fielder; }
+
+UIInGame& Hud() { return *InGame().uiInGame; }
+DefenceUI& DefenceHud() { return *Defence().m_defenceUI; }
+MainCamera& Cameras() { return *InGame().mainCamera; }
+
+ITcpClient& Battle() { return *Global::Instance()->tcpClient; }

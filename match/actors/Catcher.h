@@ -1,0 +1,20 @@
+// The catcher behind the plate, until the ball is in play: then he is a fielder.
+#pragma once
+
+#include "match/control/InGameMember.h"
+
+class Catcher : public InGameMember {
+ public:
+  void Init() override;
+  void Show(bool show) { object->SetActive(show); }
+  bool IsShown() const { return object->IsActive(); }
+  void SetPosition();
+
+  void CatcherStart();
+  void Idle(bool crossFade);
+  void CatchReady();
+  void Catch();
+  void CatchBack();
+
+  int animLayer = -1;
+};

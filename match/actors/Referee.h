@@ -1,0 +1,17 @@
+// The umpire behind the plate.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class Referee : public Screen {
+ public:
+  void Show(bool show) { object->SetActive(show); }
+  bool IsShown() const { return object->IsActive(); }
+  void SetPosition(Vec3 position);
+
+  void Stand();
+  void Ready();
+  void Ball();
+  void Strike();
+  void StrikeOut();
+};

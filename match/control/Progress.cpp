@@ -1,0 +1,52 @@
+#include "match/control/Progress.h"
+
+#include "match/Match.h"
+#include "match/control/CurrentPitch.h"
+#include "model/account/MyLessonData.h"
+#include "model/account/UserData.h"
+#include "model/cards/UserBatterData.h"
+#include "model/cards/UserPitcherData.h"
+#include "model/progress/UserAbilityMissionData.h"
+#include "model/progress/UserAchievementsData.h"
+#include "model/progress/UserPieceOfMemoryData.h"
+#include "model/progress/UserSuperSevenData.h"
+
+void Progress::Count(CardMission mission, const Ref<UserPlayerData>& card, int times) {
+  UserData::Instance()->userAbilityMission->AddMissionProgress(mission, card, times);
+}
+
+void Progress::Count(Zez::AchievementType achievement, int times) {
+  UserData::Instance()->userAchievements->AddProgress_Ingame(achievement, times);
+}
+
+void Progress::Count(Zez::MissionType weeklyMission, int times) {
+  UserData::Instance()->userSuperSeven->AddMissionProgress(weeklyMission, times);
+}
+
+void Progress::Count(E_MISSION_TYPE stageMission, int times) {
+  UserData::Instance()->pieceOfMemoryData->POMAddMissionProgress(stageMission, times);
+}
+
+void Progress::Count(Zez::LessonXpGetType lessonResult, int times) {
+  if (Game().GameMode != GameMode::Lesson) return;
+  const MyLessonData& lesson = *UserData::Instance()->myLessonData;
+  if (Game().GetNowHitter()->basicId != lesson.data->SelectedBatterBasicId) return;
+  lesson.playRecord->XpGetCount[lessonResult]->Count += times;
+}
+
+void Progress::CountStrikeOut() {
+  if (Game().IsMyAttack()) Count(E_MISSION_TYPE::NOSTRIKEOUT);
+  if (!Game().IsMyDefence()) return;
+  const Ref<UserPitcherData> pitcher = Game().GetNowPitcher();
+  Count(CardMission::K, pitcher);
+  Count(Zez::AchievementType::CrestmarkK);
+  if (!ThePitch().ballData) return;
+  Count(ThePitch().IsFastball() ? CardMission::KWithFastBall : CardMission::KWithBreakingBall, pitcher);
+}
+
+void Progress::CountBatterOut() {
+  if (Game().IsMyAttack()) Count(CardMission::BatterOut, Game().GetNowHitter());
+  if (!Game().IsMyDefence()) return;
+  const bool batsLeft = Game().GetNowHitterPosition() == HitterPosition::Right;
+  Count(batsLeft ? CardMission::VsLeftyBatterOut : CardMission::VsRightyBatterOut, Game().GetNowPitcher());
+}

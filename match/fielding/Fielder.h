@@ -1,0 +1,64 @@
+// The nine fielders: their state, and what the rest of the match asks of them. What they decide and do stands beside
+// this file, in the namespace Fielding.
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "match/fielding/FielderData.h"
+
+class FielderAniManager;
+class SceneObject;
+class StatGaugeIcon;
+class UserPlayerData;
+
+// One of the nine.
+struct FieldPlayer : stFielder {
+  DefencePosition part{};
+  Ref<UserPlayerData> card;
+  Ref<SceneObject> model;
+  Ref<FielderAniManager> ani;
+  Ref<StatGaugeIcon> statGage;
+};
+
+class Fielder : public Object {
+ public:
+  Fielder();
+
+  // Throws for DH and NONE.
+  FieldPlayer& operator[](DefencePosition part) { return m_stFielder.at(+part); }
+  std::array<FieldPlayer, FIELDER_NUM>& All() { return m_stFielder; }
+
+  // Before a pitch.
+  void InningStart();
+  void TurnStart();
+  void FielderSetting(DefencePosition part);
+  void SetFielder(DefencePosition part);
+  void SetAllFielderPos();
+  void PoseForRunnerView();
+  void FielderReady();
+  void SetSpeeds();
+
+  // A play.
+  void SetHittingFielder();
+  void UpdateFielder();
+  void SetState(FielderState state);
+  void SetJob(DefencePosition part, FielderJob job);
+  void SetAllNoneJob();
+  // The plan that will take the batted ball, and whether that is before it bounces.
+  stCatchAniInfo CheckCatchInfo();
+  bool IsFlyOut();
+  void AddOut(int runnerSlot, bool threeBuntFlag = false);
+
+  // Its end.
+  void SetSceneChange(SceneChangeType type, int frames);
+  void SetNextView();
+
+  FielderData m_data;
+  std::vector<DefencePosition> catchFlow;  // Who has handled the ball.
+  Vec3 dockOutPos;
+  bool fadeOutWait = false;  // They walk off while the half fades out.
+
+ private:
+  std::array<FieldPlayer, FIELDER_NUM> m_stFielder;
+};

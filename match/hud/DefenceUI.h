@@ -1,0 +1,37 @@
+// The second layer over a match: what is drawn over the play in the field, and between the halves.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class DefenceMissMark;
+class HomeAwayVS;
+class InGameConsumableUI;
+class PlayBall;
+class RunnerScreen;
+class RunnerStateCameraUI;
+class TeamPreviewEnd;
+
+class DefenceUI : public Screen {
+ public:
+  void ViewSetting();  // At each change of the play state.
+  void SetPauseEnable(bool active);
+  void SetAutoEnable(bool active);
+  void ActiveBallCountBuffUI();
+
+  // The score's popup counts up from these. A play does not end while it shows.
+  void ShowScore(int awayBefore, int homeBefore, float seconds);
+  bool IsScoreShown() const;
+  void ShowMaxScoreChange();
+  void AttackRotationUI();
+
+  Ref<::RunnerScreen> RunnerScreen;
+  Ref<SceneObject> HomerunUI;
+  Ref<DefenceMissMark> missmark;
+  Ref<InGameConsumableUI> inGameConsumableUI;
+
+  // The openings of a match and of its halves.
+  Ref<HomeAwayVS> homeawayVS, homeawayVSClub, pomHomeawayVS;
+  Ref<RunnerStateCameraUI> runnerStateCamera;
+  Ref<TeamPreviewEnd> teampreviewEnd;
+  Ref<PlayBall> playball;
+};

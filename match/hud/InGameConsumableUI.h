@@ -1,0 +1,26 @@
+// The items that the user has ticked for this pitch. Only those of the side that he plays just now count.
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/scene/Screen.h"
+#include "tables/economy/ConsumableTables.h"
+
+namespace Zez {
+struct Item;
+}
+
+class InGameConsumableUI : public Screen {
+ public:
+  void Show(bool show);
+
+  // The value of the first item with that effect, or 0.
+  int GetConsumEffect(ConsumableItemEffectType effect) const;
+  bool CheckConsumeEffect(E_CONSUM_EFF look) const;
+  void SetConsumeEffect(E_CONSUM_EFF look);
+
+  // One of each, for the server.
+  List<Ref<Zez::Item>> GetBatterConsumableItem() const;
+  List<Ref<Zez::Item>> GetPitcherConsumableItem() const;
+};
+
+InGameConsumableUI& Consumables();

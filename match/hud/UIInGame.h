@@ -1,0 +1,75 @@
+// The root of what is drawn over the duel at the plate. It decides nothing: the play states say what shows when.
+#pragma once
+
+#include "match/control/InGameMember.h"
+
+class BallSpec;
+class BatterEnterUI;
+class BatterInfo;
+class BtnHit;
+class BtnPitcher;
+class GameInfo;
+class HitJudgment;
+class InGameChangePitcherUI;
+class InGameOperation;
+class InGamePitchingCountUI;
+class InGameShiftUI;
+class InGameSkillAlert;
+class Judgment;
+class PitcherCountdown;
+class PitcherGauge;
+class PitcherInfo;
+class PitchingResult;
+class StolenBase;
+class TimingGauge;
+class UISkillTexts;
+enum class PitchingResultType : int32_t;
+
+ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
+
+class UIInGame : public InGameMember {
+ public:
+  void BaseUILoad();
+  void Init() override;
+
+  // The controls. Those of a side that the computer plays stay hidden.
+  void BtnPitcherShow(bool show);
+  void BtnHitShow(bool show);
+  void PitcherGaugeShow(bool show);
+  void PitcherGaugeHide();
+  void PitcherCountdownShow();
+  void PitcherCountdownHide();
+  void StolenBaseShow(bool show);
+  void ShiftShow(bool show);
+  void ChangePitcherShow(bool show);
+
+  // The panels of batter and pitcher, and the scoreboard.
+  void InfoSetActive(bool active);
+  void InfoShow();
+  void InfoHide();
+  void InfoSetUpdate();
+  void BatterEnterShow(bool show);
+  void PitchingCountShow(bool show);
+  void ScoreShow(bool show);
+  void SetInfo();
+
+  // The calls.
+  void PlayResultShow(PitchingResultType type);
+  void SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag = false);
+  void BallSpecShow(bool show);
+  void TimingGaugeShow();
+  void TimingGaugeHide();
+  void ShowHitJudgment();
+
+  // The tutorial's hint.
+  void TutorialHittingSet(bool hit);
+  void TutorialHittingEnable(bool enable);
+
+  void TootaHide();
+
+  Ref<InGameOperation> inGameOperation;
+  Ref<PitcherGauge> pitcherGauge;
+  Ref<PitcherCountdown> pitcherCountdown;
+  Ref<InGameSkillAlert> skillAlert;
+  Ref<UISkillTexts> skillTexts;
+};

@@ -1,0 +1,180 @@
+#include "match/rules/InGameRule.h"
+
+#include "app/global/Global.h"
+#include "core/AudioManager.h"
+#include "match/Match.h"
+#include "match/actors/Batter.h"
+#include "match/actors/Catcher.h"
+#include "match/actors/Referee.h"
+#include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/BallPointPool.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/StrikeZone.h"
+#include "match/play/DefenceManager.h"
+#include "match/rules/SingleModeRule.h"
+#include "match/skills/InGameSkillManager.h"
+#include "match/states/FieldViews.h"
+#include "match/states/ResultView.h"
+
+using InGameSkillManager::SkillDisplay;
+
+namespace {
+
+// A swing that has just been made still meets the ball within this time.
+constexpr float LateContactSeconds = 0.1f;
+
+void ShowPitchTypeSkills() {
+  const int type = ThePitch().ballData->PitchingBallType;
+  if (type < +PitchingBallType::FourseamFastball || type > +PitchingBallType::SlowCurve) return;
+  SkillDisplay(AppearTimingType(+AppearTimingType::Appear_FourseamFastball + type - +PitchingBallType::FourseamFastball));
+}
+
+void ShowContactSkills() {
+  if (InGame().strikeZone->CheckStrikeZone()) {
+    SkillDisplay(AppearTimingType::Appear_BatterBallHit);
+    if (TheSwing().swingTiming == SwingTiming::Fast) SkillDisplay(AppearTimingType::Appear_BatterBall_PushHit);
+    if (TheSwing().swingTiming == SwingTiming::Slow) SkillDisplay(AppearTimingType::Appear_BatterBall_PullHit);
+  }
+  SkillDisplay(AppearTimingType::Appear_BatterBall_TotalHit);
+}
+
+}  // namespace
+
+Ref<InGameRule> InGameRule::OfCurrentMode() {
+  switch (Game().GameMode) {
+    case GameMode::None: return {};
+    default: return New<SingleModeRule>();
+  }
+}
+
+// The start.
+
+std::vector<Action<>> InGameRule::GetLoadActions() {
+  InGameController* const scene = &InGame();
+  return {{scene, &InGameController::LoadStadium},
+          {Nobody, [] { BallPark::SetBallPark(); }},
+          {scene, &InGameController::LoadUI},
+          {scene, &InGameController::LoadObject},
+          {scene, &InGameController::LoadPlayer},
+          {scene, &InGameController::LoadDefence},
+          {scene, &InGameController::LoadEffect},
+          {Nobody, [] { AudioManager::Instance()->LoadSFX(); }},
+          {scene, &InGameController::LoadReferee}};
+}
+
+void InGameRule::InGameStart() {
+  using State = InGameController::State;
+  SetUpDuel();
+  SetUpField();
+  if (!std::exchange(Global::Instance()->reconnectGameWait, false)) {
+    InGame().SetState(State::TeamPreview);
+    AudioManager::Instance()->PlayBGM("Sound/BGM/06_bgm_gameselect");
+  } else if (InGame().m_state == State::GameResult) {
+    InGame().SetState(State::GameResult);  // The rejoined match has ended while it was loading.
+  } else {
+    InGame().OnGameStart();
+    Global::Instance()->PlayInGameBgm();
+  }
+}
+
+Ref<InGameStateBase> InGameRule::GetPreview() { return New<TeamPreview>(); }
+Ref<InGameStateBase> InGameRule::GetResultView() { return New<ResultView>(); }
+
+void InGameRule::SetUpDuel() {
+  InGame().PutState(InGameController::State::PitcherView, GetPitcherView());
+  InGame().PutState(InGameController::State::BatterView, GetBatterView());
+  InGame().SetPlateCharacters();
+  InGame().TooTaInit();
+}
+
+void InGameRule::SetUpField() {
+  using State = InGameController::State;
+  InGame().PutState(State::TeamPreview, GetPreview());
+  InGame().PutState(State::DefenseView, New<DefenseView>());
+  InGame().PutState(State::RunnerView, New<RunnerView>());
+  InGame().PutState(State::GameResult, GetResultView());
+  for (DefencePosition part : AllFielders) {
+    if (part == DefencePosition::P || part == DefencePosition::C) continue;
+    Fielders().FielderSetting(part);
+    Fielders().SetFielder(part);
+  }
+}
+
+// The pitch.
+
+void InGameRule::ChooseComputersPitch() { InGame().AI_Pitching(); }
+
+void InGameRule::PitchingStart(bool isUserPlay) {
+  WindUp(isUserPlay);
+  Defence().StartWindUp();
+  ShowPitchGroupSkills();
+  SkillDisplay(AppearTimingType::Appear_PitcherWindUp);
+  ShowPitchTypeSkills();
+}
+
+void InGameRule::WindUp(bool isUserPlay) {
+  if (!isUserPlay) ChooseComputersPitch();
+  InGame().pitcher->PitchingStart();
+  Hud().StolenBaseShow(false);
+  if (InGame().m_referee->IsShown()) InGame().m_referee->Ready();
+  InGame().ballPointPool->HideOldMark();
+}
+
+void InGameRule::ShowPitchGroupSkills() {
+  const CurrentPitch& pitch = ThePitch();
+  if (pitch.IsBadlyThrown()) return;
+  SkillDisplay(pitch.IsFastball() ? AppearTimingType::Appear_BallSelect_Fastball
+                                  : AppearTimingType::Appear_BallSelect_Breakingball);
+  if (pitch.IsWellThrown() && pitch.IsFastball()) SkillDisplay(AppearTimingType::Appear_PitcherPerfectOverPitchBall);
+}
+
+void InGameRule::OnCatcherBallWait() { InGame().Start(Co_CatcherBallWait()); }
+
+Sequence InGameRule::Co_CatcherBallWait() {
+  co_await Seconds(LateContactSeconds);
+  if (!TheSwing().IsContactComing()) OnCatcherBall();
+}
+
+// The contact.
+
+void InGameRule::HitBall() {
+  const bool isBunt = InGame().batter->isBunt;
+  if (!isBunt) ShowContactSkills();
+  ShowTimingOfContact();
+  Defence().HittingBall(LaunchOfSwing(), isBunt);
+  ShowContact();
+}
+
+BallLaunch InGameRule::LaunchOfSwing() {
+  const SwingModel& swing = TheSwing();
+  return {BallLaunch::Kind::Batted, float(swing.resultX), float(swing.resultY), swing.resultV, swing.startPos};
+}
+
+void InGameRule::ShowTimingOfContact() {
+  if (!InGame().batter->isBunt && Game().IsMyAttack()) Hud().TimingGaugeShow();
+  if (InGame().m_state == InGameController::State::BatterView) InGame().ballPointPool->HitImpactPoint();
+}
+
+void InGameRule::ShowContact() {
+  TheSwing().SetHittingEff();
+  InGame().catcher->Catch();
+  InGame().ballPointPool->ShowSpotMark();
+  InGame().ballPointPool->HideBallPoint();
+}
+
+// The end.
+
+bool InGameRule::GameEndCheck(E_GAMEENDTYPE endType) {
+  if (endType == E_GAMEENDTYPE::BASIC_SCORE) return Game().IsEndGameAddScore();
+  return endType == E_GAMEENDTYPE::BASIC_ROTATION && Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1);
+}
+
+void InGameRule::SetGameEnd() {
+  Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
+  InGame().SetState(InGameController::State::GameResult);
+}

@@ -1,0 +1,52 @@
+// The runners: the lead runner first, and in a play the batter last. In a steal or a pick-off he only holds his place.
+#pragma once
+
+#include <span>
+
+#include "match/running/STRunner.h"
+
+class Runner : public Object {
+ public:
+  static constexpr int MostRunners = 4;
+
+  std::span<STRunner> All() { return std::span(m_stRunner).first(m_runnerNum); }
+  int Count() const { return m_runnerNum; }
+  STRunner& operator[](int slot) { return m_stRunner.at(slot); }
+  STRunner& Last() { return (*this)[m_runnerNum - 1]; }
+
+  // The slot of a live runner, or -1.
+  int GetRunnerNextBase(int base) const;
+  int GetRunnerOnBase(int base) const;
+  int GetRunnerCurrentBase(int base) const;
+  int GetRunnerBattingOrder(int base) const;
+  Ref<UserBatterData> GetBatterDataCurrentBase(int base) const;
+
+  void CreateRunner(int base, const Ref<UserBatterData>& batter, bool hitterFlag, int hitterNum);
+  void DeleteRunner();  // Those who are done.
+  void DeleteRunnerAll();
+  void ResetRunner();
+
+  // During a pitch.
+  void RunnerReady();
+  void SetStealRunnerPos(int pitchFrames);
+  void UpdateTootaRunner();
+
+  // During a play.
+  void SetRunner();
+  void SetTargetBase();
+  void UpdateRunner();
+  void OutRunner(int slot);
+
+  // Between turns, and between the halves.
+  void TakeStartingLeads();
+  void PoseForRunnerView();
+  void PoseForFirstPitch();
+
+  std::array<int, 2> startScore{};  // Before this play, by HomeAway.
+  bool m_bScoreCheck = false;       // Somebody may have scored in this step.
+  bool FlameThrow = false;
+
+ private:
+  std::array<STRunner, MostRunners> m_stRunner;
+  int m_runnerNum = 0;
+};

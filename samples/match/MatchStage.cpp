@@ -1,0 +1,91 @@
+#include "samples/match/MatchStage.h"
+
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
+#include "engine/base/Format.h"
+#include "match/Match.h"
+#include "match/ai/InGameAIManager.h"
+#include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/PitchingBallControl.h"
+#include "match/play/DefenceManager.h"
+#include "match/rules/InGameRule.h"
+#include "match/states/BatterView.h"
+#include "match/states/PitcherView.h"
+#include "model/account/UserData.h"
+#include "model/team/BattleTeamData.h"
+#include "tables/TableManager.h"
+#include "tables/match/StadiumTables.h"
+
+namespace {
+
+bool IsTurnOpen() {
+  const Ref<InGameStateBase> state = InGame().InGameState();
+  if (const auto batting = state.As<BatterView>()) return batting->state == BatterView::ViewState::TurnStart_End;
+  const auto pitching = state.As<PitcherView>();
+  return pitching && pitching->state == PitcherView::ViewState::Ready;
+}
+
+}  // namespace
+
+void Stage::EnterMatch(const MatchSetUp& setUp) {
+  UserData& user = *UserData::Instance();
+  if (user.team->batters.empty()) user.LocalUserDataSet();
+  const Ref<BattleTeamData> mine = BattleTeamData::Of(user), other = BattleTeamData::Of(user);
+  other->TestInit(2);
+  other->nickname = "CPU";
+  if (setUp.prepare) setUp.prepare(*mine, *other);
+
+  GameManager& game = Game();
+  game.GameMode = GameMode::Single;
+  game.m_data.m_currentStadium = Tables().stadiumResourceTable.Get(setUp.stadium);
+  game.SetLastInning(setUp.mySide, mine, other);
+  game.SetRunners(setUp.first, setUp.second, setUp.third);
+  game.m_data.m_outCount = setUp.outs;
+  EnterPreparedMatch();
+
+  game.difficulty_AI = setUp.difficulty;
+  InGame().AIManager->Init();
+  InGame().UserAutoClk = setUp.autoPlay;
+}
+
+void Stage::EnterPreparedMatch() {
+  const Ref<InGameController> before = InGameController::Instance();
+  ControllerManager::Instance()->ChangeState(GameState::InGame, true);
+  RunUntil("the loading", [&] {
+    const Ref<InGameController>& scene = InGameController::Instance();
+    return scene && scene != before && !LoadingManager::Instance()->IsLoading();
+  });
+}
+
+void Stage::RunUntil(std::string_view what, const std::function<bool()>& done, TimeSpan frame) {
+  constexpr float SecondsOfPatience = 900;
+  App& app = App::Current();
+  for (const TimeSpan limit = app.clock.realTime + Clock::Span(SecondsOfPatience); !done(); app.Frame(frame)) {
+    if (app.clock.realTime > limit) Fail(Format("The match waits in vain for {0}", what));
+  }
+}
+
+void Stage::RunToNextTurn(TimeSpan frame) {
+  RunUntil("a turn", [] { return IsTurnOpen() || InGame().m_state == InGameController::State::GameResult; }, frame);
+}
+
+void Stage::BatBall(int angleX, int angleY, float speed, TimeSpan frame) {
+  constexpr float NearThePlate = 3;  // Metres: the computer has not yet decided on a swing of its own.
+  RunToNextTurn(frame);
+  const bool wasAuto = InGame().UserAutoClk;
+  if (Game().IsMyDefence()) InGame().UserAutoClk = Game().IsUserAutoPlay = true;
+  RunUntil("the pitch", [] { return Defence().m_pitchingBallShow && InGame().pitchingBall->BallZ() < NearThePlate; }, frame);
+  InGame().UserAutoClk = wasAuto;
+
+  SwingModel& swing = TheSwing();
+  swing.isSwing = swing.initSwing = swing.isAiCheck = true;
+  swing.hitSpot = HitSpot::Good;
+  swing.swingTiming = SwingTiming::Good;
+  swing.resultX = angleX;
+  swing.resultY = angleY;
+  swing.resultV = speed;
+  swing.startPos = {0, 0.75f, 0.5f};
+  InGame().Rule->HitBall();
+}

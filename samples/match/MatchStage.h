@@ -1,0 +1,34 @@
+// What samples, tests and measurements of the match stand on: a single match, entered as the game enters it.
+#pragma once
+
+#include <functional>
+
+#include "model/match/GameManager.h"
+
+namespace Stage {
+
+struct MatchSetUp {
+  HomeAway mySide = HomeAway::Away;  // Away bats first.
+  bool first = false, second = false, third = false;
+  int outs = 0;
+  int stadium = 1;
+  bool autoPlay = false;
+  BotDifficulty difficulty = BotDifficulty::Normal;
+  // Changes the two sides before their figures are made.
+  std::function<void(BattleTeamData& mine, BattleTeamData& other)> prepare;
+};
+
+// The player's team against its copy; without an account, the local one. It runs the App's frames until the loading
+// screen has gone.
+void EnterMatch(const MatchSetUp& setUp = {});
+// The same for a match that a mode has set up.
+void EnterPreparedMatch();
+
+// These run frames of that length too, and throw if it takes minutes.
+void RunUntil(std::string_view what, const std::function<bool()>& done, TimeSpan frame = Clock::FixedStep);
+// Until the batter stands ready and no pitch has been chosen, or the match is over.
+void RunToNextTurn(TimeSpan frame = Clock::FixedStep);
+// The next pitch is put in play just so, whoever bats. It returns at the contact.
+void BatBall(int angleX, int angleY, float speed, TimeSpan frame = Clock::FixedStep);
+
+}  // namespace Stage
