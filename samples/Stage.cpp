@@ -31,16 +31,6 @@ bool HasElement(const XmlNode& node, std::string_view tag) {
          std::ranges::any_of(node.children, [&](const XmlNode& child) { return HasElement(child, tag); });
 }
 
-void StartClient() {
-  for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
-    ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
-  }
-  Vastel::TextManager::Initialize("English");
-  AppStarter::AppStart();
-  TableManager::Instance()->Load();
-  Common::Init();
-}
-
 PerApp<Ref<LocalServer::Server>> sampleServer;
 
 void RunUntil(std::string_view what, const std::function<bool()>& done) {
@@ -85,6 +75,16 @@ void DismissNews() {
 }
 
 }  // namespace
+
+void Stage::StartClient() {
+  for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
+    ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
+  }
+  Vastel::TextManager::Initialize("English");
+  AppStarter::AppStart();
+  TableManager::Instance()->Load();
+  Common::Init();
+}
 
 UIManager& Stage::Start() {
   StartClient();

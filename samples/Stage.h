@@ -9,7 +9,9 @@ class Server;
 
 namespace Stage {
 
-// Starts the client as the title would, with packs and tables, in front of a ballpark:
+// Starts the client as the title would, with packs and tables.
+void StartClient();
+// The same in front of a ballpark:
 //   SAMPLE(MailPopup) { Stage::Start(); Open<MailPopup>()->Set(...); }
 UIManager& Start();
 

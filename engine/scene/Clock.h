@@ -20,6 +20,8 @@ class Clock {
   static TimeSpan Span(float seconds);
 
   DateTime Local() const { return utc + localOffset; }
+  // How far game time has come from the last fixed step to the next, 0 to 1: for drawing between two of them.
+  float StepFraction() const { return float(notYetStepped.TotalSeconds()) / FixedStepSeconds; }
 
   // The App's side: starts a frame, then takes its fixed steps one by one.
   void Advance(TimeSpan elapsed);

@@ -33,11 +33,11 @@ class SwingModel : public Object {
   void SetTutorialHitEnable(bool enable);
 
   InitSwingType swingType{};
-  bool isSwing = false;       // A swing or bunt was made,
-  bool initSwing = false;     // and has been judged.
-  bool swingCheck = false;    // The bat is on its way.
-  bool swingAniPlay = false;  // The batter is seen to swing.
-  bool isAiCheck = false;     // The computer has made up its mind.
+  bool isSwing = false;                                      // A swing or bunt was made,
+  bool initSwing = false;                                    // and has been judged.
+  bool swingCheck = false;                                   // The bat is on its way.
+  bool swingAniPlay = false;                                 // The batter is seen to swing.
+  bool isAiCheck = false;                                    // The computer has made up its mind.
   std::optional<ZezBattleCommon::HittingDataA> HittingData;  // The opponent's, once it has arrived.
 
   Zez::HitSpot hitSpot = Zez::HitSpot::End;

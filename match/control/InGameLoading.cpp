@@ -47,7 +47,8 @@ Ref<SceneObject> HiddenFigure(HomeAway side, DefencePosition position, const Use
 }  // namespace
 
 void InGameController::LoadStadium() {
-  Start(ResourceManager::LoadStadiumScene(Game().m_data.m_currentStadium->StadiumResourceName, LoadSceneMode::Additive));
+  Start(
+      ResourceManager::LoadStadiumScene(Game().m_data.m_currentStadium->StadiumResourceName, LoadSceneMode::Additive));
 }
 
 void InGameController::LoadUI() {

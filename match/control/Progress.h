@@ -1,5 +1,5 @@
-// What happens in a match counts toward the account's missions. Each record decides whether this mode counts; the caller
-// decides whether it was the user's side.
+// What happens in a match counts toward the account's missions. Each record decides whether this mode counts; the
+// caller decides whether it was the user's side.
 #pragma once
 
 #include "protocol/core/LeagueEnums.h"

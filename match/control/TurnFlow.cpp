@@ -244,7 +244,8 @@ void InGameController::ChangePitcher(int basicId) {
 
 void InGameController::ChangePitcherSelected(int basicId) {
   ChangePitcher(basicId);
-  ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_PitcherChange", pitcher->object, false);
+  ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_PitcherChange", pitcher->object,
+                                     false);
   Game().IsMyAttack() ? UIManager::Instance()->HideAlert() : uiInGame->ChangePitcherShow(false);
   uiInGame->InfoSetUpdate();
   if (const Ref<InGameStateBase> state = InGameState()) state->PitcherChangeEnd();

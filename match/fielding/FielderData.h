@@ -19,8 +19,8 @@ ENUM(CatchAniStep, int32_t, None, CatchBeforeAni, Catch, CatchAniEnd)
 ENUM(FielderCatchingType, int32_t, None = -1, NormalCatch, FlyBallCatch, GroundBallCatch_F, GroundBallCatch_R,
      GroundBallCatch_L, GroundBallCatch_Run_F, GroundBallCatch_Run_R, GroundBallCatch_Run_L, HandCatch, SlidingCatch,
      JumpCatch, DivingCatch, BaseSpecialCatch, FlyBallCatchRun_L, FlyBallCatchRun_R, FlyBallCatchRun_Back, Max)
-ENUM(FielderThrowType, int32_t, None = -1, Infielder, Outfielder, Jump, Running, RunningFast, Toss, Cancel, Knock, Cancel2,
-     GloveToss, Laser, Direct, Max)
+ENUM(FielderThrowType, int32_t, None = -1, Infielder, Outfielder, Jump, Running, RunningFast, Toss, Cancel, Knock,
+     Cancel2, GloveToss, Laser, Direct, Max)
 ENUM(FielderIdleType, int32_t, None = -1, Stand, StandThrow, Max)
 
 inline constexpr int FIELDER_NUM = 9;

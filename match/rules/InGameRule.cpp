@@ -31,7 +31,8 @@ constexpr float LateContactSeconds = 0.1f;
 void ShowPitchTypeSkills() {
   const int type = ThePitch().ballData->PitchingBallType;
   if (type < +PitchingBallType::FourseamFastball || type > +PitchingBallType::SlowCurve) return;
-  SkillDisplay(AppearTimingType(+AppearTimingType::Appear_FourseamFastball + type - +PitchingBallType::FourseamFastball));
+  SkillDisplay(
+      AppearTimingType(+AppearTimingType::Appear_FourseamFastball + type - +PitchingBallType::FourseamFastball));
 }
 
 void ShowContactSkills() {
@@ -56,14 +57,10 @@ Ref<InGameRule> InGameRule::OfCurrentMode() {
 
 std::vector<Action<>> InGameRule::GetLoadActions() {
   InGameController* const scene = &InGame();
-  return {{scene, &InGameController::LoadStadium},
-          {Nobody, [] { BallPark::SetBallPark(); }},
-          {scene, &InGameController::LoadUI},
-          {scene, &InGameController::LoadObject},
-          {scene, &InGameController::LoadPlayer},
-          {scene, &InGameController::LoadDefence},
-          {scene, &InGameController::LoadEffect},
-          {Nobody, [] { AudioManager::Instance()->LoadSFX(); }},
+  return {{scene, &InGameController::LoadStadium}, {Nobody, [] { BallPark::SetBallPark(); }},
+          {scene, &InGameController::LoadUI},      {scene, &InGameController::LoadObject},
+          {scene, &InGameController::LoadPlayer},  {scene, &InGameController::LoadDefence},
+          {scene, &InGameController::LoadEffect},  {Nobody, [] { AudioManager::Instance()->LoadSFX(); }},
           {scene, &InGameController::LoadReferee}};
 }
 

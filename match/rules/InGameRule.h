@@ -12,7 +12,8 @@ class InGameStateBase;
 struct BallLaunch;
 
 // When the rule is asked whether the match is over: after runs, before the sides change, and after a strike-out.
-ENUM(E_GAMEENDTYPE, int32_t, BASIC_SCORE, BASIC_ROTATION, ST_GETSCORE, ST_STRIKEOUT, ST_LOSE_NO_SCORE, ST_LOSE_SCORE, END)
+ENUM(E_GAMEENDTYPE, int32_t, BASIC_SCORE, BASIC_ROTATION, ST_GETSCORE, ST_STRIKEOUT, ST_LOSE_NO_SCORE, ST_LOSE_SCORE,
+     END)
 
 class InGameRule : public Object {
  public:

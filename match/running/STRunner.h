@@ -12,9 +12,9 @@ class RunnerAniManager;
 class SceneObject;
 class UserBatterData;
 
-ENUM(RunnerState, int32_t, None, Running, Sliding, SlidingAfter, RunningDockOut, WalkingDockOut, WalkingBase, FoulBreaking,
-     FlyOutBaseLeading, FlyOutReturnBase, UnderBaseWaiting, RunningBaseLeading, AddRunning, OverRunReturnBase,
-     OverRunReturnBreaking, HomerunCeremony, HBPRunning)
+ENUM(RunnerState, int32_t, None, Running, Sliding, SlidingAfter, RunningDockOut, WalkingDockOut, WalkingBase,
+     FoulBreaking, FlyOutBaseLeading, FlyOutReturnBase, UnderBaseWaiting, RunningBaseLeading, AddRunning,
+     OverRunReturnBase, OverRunReturnBreaking, HomerunCeremony, HBPRunning)
 
 struct STRunner {
   bool IsLive() const { return !outFlag && !deleteFlag; }

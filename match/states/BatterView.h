@@ -1,4 +1,5 @@
-// The play state while the user's side bats. It orders the phases of each pitch; the pitch and the swing run themselves.
+// The play state while the user's side bats. It orders the phases of each pitch; the pitch and the swing run
+// themselves.
 #pragma once
 
 #include "match/states/DuelView.h"

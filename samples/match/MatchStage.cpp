@@ -68,7 +68,8 @@ void Stage::RunUntil(std::string_view what, const std::function<bool()>& done, T
 }
 
 void Stage::RunToNextTurn(TimeSpan frame) {
-  RunUntil("a turn", [] { return IsTurnOpen() || InGame().m_state == InGameController::State::GameResult; }, frame);
+  RunUntil(
+      "a turn", [] { return IsTurnOpen() || InGame().m_state == InGameController::State::GameResult; }, frame);
 }
 
 void Stage::BatBall(int angleX, int angleY, float speed, TimeSpan frame) {
@@ -76,7 +77,8 @@ void Stage::BatBall(int angleX, int angleY, float speed, TimeSpan frame) {
   RunToNextTurn(frame);
   const bool wasAuto = InGame().UserAutoClk;
   if (Game().IsMyDefence()) InGame().UserAutoClk = Game().IsUserAutoPlay = true;
-  RunUntil("the pitch", [] { return Defence().m_pitchingBallShow && InGame().pitchingBall->BallZ() < NearThePlate; }, frame);
+  RunUntil(
+      "the pitch", [] { return Defence().m_pitchingBallShow && InGame().pitchingBall->BallZ() < NearThePlate; }, frame);
   InGame().UserAutoClk = wasAuto;
 
   SwingModel& swing = TheSwing();
