@@ -1,0 +1,40 @@
+// One step of a fielder on his feet, and the animations that go with what he does. Speeds are metres a step.
+#pragma once
+
+#include "match/fielding/Fielder.h"
+
+enum class RunStep { Running, Walking, Standing, Breaking, StandPlay };
+
+constexpr bool HasArrived(RunStep step) { return step == RunStep::Standing || step == RunStep::StandPlay; }
+
+namespace Fielding {
+
+// With the flag he slows down over the last metres.
+RunStep RunningProc(FieldPlayer& fielder, Vec3 target, float speed, bool breakingFlag);
+inline RunStep RunningProc(FieldPlayer& fielder, Vec3 target, bool breakingFlag) {
+  return RunningProc(fielder, target, fielder.speed, breakingFlag);
+}
+RunStep SlowRunningProc(FieldPlayer& fielder, Vec3 target);
+RunStep WalkingProc(FieldPlayer& fielder, Vec3 target);
+// He keeps his eyes on the ball.
+RunStep SideStepProc(FieldPlayer& fielder, Vec3 target);
+// Whatever animation plays goes on.
+void MovingProc(FieldPlayer& fielder, Vec3 target, float speed);
+
+// His facing: a heading, a point, the ball or its holder, and where an animation has turned him.
+void SetAngle(FieldPlayer& fielder, float angle);
+void SetTargetAngle(FieldPlayer& fielder, Vec3 target);
+void SetAngleBall(FieldPlayer& fielder);
+void ReadAngleBack(FieldPlayer& fielder);
+
+void PlayAnimIdle(FieldPlayer& fielder, float fade = 0);
+void PlayAnimRun(FieldPlayer& fielder, float speed);
+void PlayAnimThrow(FieldPlayer& fielder, FielderThrowType type, float fade);
+// He thinks better of a throw. Draws from the match's list.
+void PlayAnimThrowCancel(FieldPlayer& fielder);
+
+// Where he has the ball.
+void PositionThrowHandBall(const FieldPlayer& fielder);
+void PositionGloveBall(const FieldPlayer& fielder);
+
+}  // namespace Fielding
