@@ -22,11 +22,14 @@ ENUM(FielderCatchingType, int32_t, None = -1, NormalCatch, FlyBallCatch, GroundB
 ENUM(FielderThrowType, int32_t, None = -1, Infielder, Outfielder, Jump, Running, RunningFast, Toss, Cancel, Knock,
      Cancel2, GloveToss, Laser, Direct, Max)
 ENUM(FielderIdleType, int32_t, None = -1, Stand, StandThrow, Max)
+ENUM(FielderTagType, int32_t, None = -1, RunningTag, CatchToTag_F, CatchToTag_L, CatchToTag_R, Max)
 
 inline constexpr int FIELDER_NUM = 9;
 inline constexpr DefencePosition AllFielders[FIELDER_NUM] = {
     DefencePosition::P,  DefencePosition::C,  DefencePosition::B1, DefencePosition::B3, DefencePosition::B2,
     DefencePosition::SS, DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
+
+constexpr bool IsOutfielder(DefencePosition part) { return part >= DefencePosition::LF && part <= DefencePosition::RF; }
 
 constexpr FielderJob CoverJob(int base) { return FielderJob(+FielderJob::Cover_Home - base); }
 constexpr FielderJob BackUpJob(int base) { return FielderJob(+FielderJob::BackUp_Home - base); }
