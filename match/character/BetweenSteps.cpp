@@ -1,0 +1,36 @@
+#include "match/character/BetweenSteps.h"
+
+#include "engine/scene/App.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+constexpr float LongestStep = 1;  // Metres. Who has come further was put there.
+constexpr float TurnsPerSecond = 18;
+
+}  // namespace
+
+void BetweenSteps::OnShow() {
+  before = object->position;
+  shownFacing = object->rotation;
+}
+
+void BetweenSteps::OnFixedStep() { before = object->position; }
+
+void BetweenSteps::OnLateFrame() {
+  const Clock& clock = Clock::Current();
+  stepped = object->position;
+  facing = object->rotation;
+  const bool wasPut = Distance(before, stepped) > LongestStep || Distance(shownPosition, stepped) > 3 * LongestStep;
+  if (wasPut) before = stepped;
+  object->position = shownPosition = Mix(before, stepped, clock.StepFraction());
+  object->rotation = shownFacing = wasPut ? facing : Slerp(shownFacing, facing, Clamp01(TurnsPerSecond * clock.delta));
+  displaced = true;
+}
+
+void BetweenSteps::PutBack() {
+  // Unless somebody has placed it anew since the picture.
+  if (!std::exchange(displaced, false) || object->position != shownPosition) return;
+  object->position = stepped;
+  object->rotation = facing;
+}

@@ -1,0 +1,24 @@
+// Draws a figure that moves by fixed steps between its last two places, and lets it turn where the play snaps it round.
+// It stands there only while the picture is taken: whatever decides the play finds it where its steps have put it.
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/scene/Component.h"
+
+class BetweenSteps : public Component {
+ public:
+  BetweenSteps() { frameOrder = -1000; }
+
+  void OnShow() override;
+  void OnNetwork() override { PutBack(); }  // The first hook of a frame.
+  void OnFixedStep() override;
+  void OnLateFrame() override;
+  void OnHide() override { PutBack(); }
+
+ private:
+  void PutBack();
+
+  Vec3 before, stepped, shownPosition;
+  Quat facing, shownFacing;
+  bool displaced = false;
+};
