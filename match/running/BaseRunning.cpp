@@ -31,7 +31,7 @@ constexpr float FullCondition = 100;
 float Agility(const STRunner& runner) { return float(runner.batter->GetStat(StatusType::Agility)); }
 
 // How far toward the target he is, as an angle: 0 at the start, 90 on it.
-float Progress(Vec3 start, Vec3 current, Vec3 target) {
+float WayAngle(Vec3 start, Vec3 current, Vec3 target) {
   const float whole = Common::DistanceXZ(target, start);
   return whole == 0 ? 90 : 90 - Common::DistanceXZ(current, target) / whole * 90;
 }
@@ -43,7 +43,7 @@ Vec3 SwingOutOfBox(STRunner& runner, Vec3 current, Vec3 target) {
     runner.circleRunFlag = false;
     return {};
   }
-  return Vec3{1, 0, -1} * (Common::Cos(Progress(turningPoint, current, target)) * 4 * 0.175f);
+  return Vec3{1, 0, -1} * (Common::Cos(WayAngle(turningPoint, current, target)) * 4 * 0.175f);
 }
 
 }  // namespace
@@ -73,10 +73,11 @@ Vec3 GetCircleTargetPos(int nextBase, STRunner& runner, Vec3 current, Vec3 targe
   };
   static constexpr Arc Arcs[] = {{}, {{-1, 0, -1}, 10, 3}, {{-0.175f, 0, 0.175f}, 15, 4}, {{0.175f, 0, 0.175f}, 25, 4}};
 
-  if (!runner.circleRunFlag || nextBase >= runner.currentBase || Common::DistanceXZ(current, target) == 0) return target;
+  if (!runner.circleRunFlag || nextBase >= runner.currentBase || Common::DistanceXZ(current, target) == 0)
+    return target;
   if (runner.currentBase == BattersBox) return target + SwingOutOfBox(runner, current, target);
   const Arc& arc = Arcs[runner.currentBase];
-  const float progress = Progress(RunnerBasePos(runner.currentBase), current, target);
+  const float progress = WayAngle(RunnerBasePos(runner.currentBase), current, target);
   const float width = runner.currentBase < runner.startBase ? arc.withRunUp - Common::Sin(progress) * arc.withRunUp
                                                             : Common::Cos(progress) * arc.fromStanding;
   return target + arc.outward * width;
@@ -88,14 +89,17 @@ void SetRunnerSpeed(STRunner& runner) {
   using enum GMRunning;
   using enum SkillEffectType;
   const UserBatterData& card = *runner.batter;
-  const auto skill = [&](SkillEffectType effect, bool applies = true) { return applies ? card.GetSkillStat(effect) : 0; };
+  const auto skill = [&](SkillEffectType effect, bool applies = true) {
+    return applies ? card.GetSkillStat(effect) : 0;
+  };
   const bool isHit = Defence().m_status == DefenceManager::Status::Hitting;
 
   const float own = Tuning(RunnerBasicSpeed_Normal, card.rarity) +
                     Common::Sin(Tuning(RunnerSpeed1_Normal, card.rarity) * Agility(runner)) *
                         Tuning(RunnerSpeed2_Normal, card.rarity) -
                     Tuning(RunnerSpeed3_Normal, card.rarity);
-  const float condition = Pow(Common::Sin(Tuning(ConditionRunnerSpeed1) * FullCondition), Tuning(ConditionRunnerSpeed2));
+  const float condition =
+      Pow(Common::Sin(Tuning(ConditionRunnerSpeed1) * FullCondition), Tuning(ConditionRunnerSpeed2));
   const float factor = (1 + skill(SkEfBatter_Bf_RunnerSpeedUp_Ratio) / 100) *
                        (1 + skill(SkEfBatter_Bf_RunnerSpeedUp_Bunt_Ratio, isHit && Defence().m_bBunt) / 100) *
                        (1 - skill(SkEfBatter_Df_RunnerSpeeddown_Ratio) / 100);
@@ -155,7 +159,6 @@ void SetRunnerPos(STRunner& runner) {
 // His gaits.
 
 bool RunningProc(STRunner& runner, Vec3 target, Arrival arrival, float stepLength) {
-  ++runner.runningFrame;
   const float distance = Common::DistanceXZ(runner.pos, target);
   const bool brakes = arrival == Arrival::Brakes;
   if (brakes && distance <= NearEnough) {

@@ -10,6 +10,7 @@ class Runner : public Object {
   static constexpr int MostRunners = 4;
 
   std::span<STRunner> All() { return std::span(m_stRunner).first(m_runnerNum); }
+  std::span<const STRunner> All() const { return std::span(m_stRunner).first(m_runnerNum); }
   int Count() const { return m_runnerNum; }
   STRunner& operator[](int slot) { return m_stRunner.at(slot); }
   STRunner& Last() { return (*this)[m_runnerNum - 1]; }
@@ -26,27 +27,39 @@ class Runner : public Object {
   void DeleteRunnerAll();
   void ResetRunner();
 
-  // During a pitch.
-  void RunnerReady();
-  void SetStealRunnerPos(int pitchFrames);
-  void UpdateTootaRunner();
-
-  // During a play.
-  void SetRunner();
-  void SetTargetBase();
-  void UpdateRunner();
-  void OutRunner(int slot);
-
-  // Between turns, and between the halves.
+  // Between turns: those who are done leave, and the others loosen up beside their bases. And between the halves.
   void TakeStartingLeads();
   void PoseForRunnerView();
   void PoseForFirstPitch();
 
+  // During a pitch (RunnerLeads.cpp).
+  void RunnerReady();
+  void SetStealRunnerPos(int pitchFrames);
+  void UpdateTootaRunner();
+
+  // A play: its set-up, and each step of it (RunnerStates.cpp).
+  void SetRunner();
+  void UpdateRunner();
+  void OutRunner(int slot);
+
+  // Where they run, by how far ahead of the ball each would be at each base (RunnerTargets.cpp).
+  void SetTargetBase();
+  void SetFlyOutTargetBase();
+  bool IsHitRun() const;
+
+  // Into the records and missions (PlayBooking.cpp). The first also brings up the next batter, if this one is done.
+  void RunnerRecordSetting();
+  void OnBaseTurnStart();
+
   std::array<int, 2> startScore{};  // Before this play, by HomeAway.
   bool m_bScoreCheck = false;       // Somebody may have scored in this step.
   bool FlameThrow = false;
+  Vec3 dockOutPos;
 
  private:
+  void SetBPosOut(int slot);
+  void AddScoreCheck();
+
   std::array<STRunner, MostRunners> m_stRunner;
   int m_runnerNum = 0;
 };

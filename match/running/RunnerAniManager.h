@@ -7,8 +7,8 @@
 class Animator;
 
 // Each is the name of a state.
-ENUM(RunnerAniType, int32_t, None = -1, Idle, Run, WarmUp, Walk, TurnToWalk, TurnToRun, IdleToLead, Lead, LowIdle, Sliding,
-     Sliding_After, Ceremony, Ceremony_End, RunnerViewIdle)
+ENUM(RunnerAniType, int32_t, None = -1, Idle, Run, WarmUp, Walk, TurnToWalk, TurnToRun, IdleToLead, Lead, LowIdle,
+     Sliding, Sliding_After, Ceremony, Ceremony_End, RunnerViewIdle)
 
 class RunnerAniManager : public InGameMember {
  public:

@@ -16,8 +16,13 @@ ENUM(RunnerState, int32_t, None, Running, Sliding, SlidingAfter, RunningDockOut,
      FoulBreaking, FlyOutBaseLeading, FlyOutReturnBase, UnderBaseWaiting, RunningBaseLeading, AddRunning,
      OverRunReturnBase, OverRunReturnBreaking, HomerunCeremony, HBPRunning)
 
+ENUM(SlidingType, int32_t, Undecided = -1, HeadFirst, FeetFirst)
+
 struct STRunner {
   bool IsLive() const { return !outFlag && !deleteFlag; }
+  bool IsUnderWay() const {
+    return state == RunnerState::Running || state == RunnerState::Sliding || state == RunnerState::SlidingAfter;
+  }
   void SetState(RunnerState next) {
     state = next;
     frame = 0;
@@ -31,9 +36,9 @@ struct STRunner {
 
   RunnerState state = RunnerState::None;
   int frame = 0;  // In that state.
-  int waitFrame = 0, runningFrame = 0;
+  int waitFrame = 0;
 
-  Vec3 pos, prePos;
+  Vec3 pos;
   float angle = 0;
   float m_speed = 0;  // Metres a step.
 
@@ -43,18 +48,18 @@ struct STRunner {
   int finalBase = NoBase;  // How far the batter had come when he was put out.
   // By how many frames he would beat the ball to each base.
   std::array<int, BaseCount> baseArriveRemindFrame{};
-  bool bPosOut = false;  // He is forced.
-  bool circleRunFlag = false, overRunFlag = false;
+  bool bPosOut = false;        // He is forced.
+  bool circleRunFlag = false;  // He rounds the next base.
 
   // His lead.
   float baseLeadingDis = 0;
   Vec3 baseLeadingPos;
 
-  bool stealFlag = false, stealSucFlag = false;
+  bool stealFlag = false;
   Vec3 stealBaseLeadingPos;  // Where he will be when the pitch arrives.
 
   int slidingTargetBase = NoBase;
-  int slidingType = -1;
+  SlidingType slidingType = SlidingType::Undecided;
 
   bool outFlag = false;
   bool score = false;       // His run has been counted.
