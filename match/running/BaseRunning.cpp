@@ -87,11 +87,9 @@ Vec3 GetCircleTargetPos(int nextBase, STRunner& runner, Vec3 current, Vec3 targe
 
 void SetRunnerSpeed(STRunner& runner) {
   using enum GMRunning;
-  using enum SkillEffectType;
+  using Skill = SkillEffectType;
   const UserBatterData& card = *runner.batter;
-  const auto skill = [&](SkillEffectType effect, bool applies = true) {
-    return applies ? card.GetSkillStat(effect) : 0;
-  };
+  const auto skill = [&](Skill effect, bool applies = true) { return applies ? card.GetSkillStat(effect) : 0; };
   const bool isHit = Defence().m_status == DefenceManager::Status::Hitting;
 
   const float own = Tuning(RunnerBasicSpeed_Normal, card.rarity) +
@@ -100,13 +98,13 @@ void SetRunnerSpeed(STRunner& runner) {
                     Tuning(RunnerSpeed3_Normal, card.rarity);
   const float condition =
       Pow(Common::Sin(Tuning(ConditionRunnerSpeed1) * FullCondition), Tuning(ConditionRunnerSpeed2));
-  const float factor = (1 + skill(SkEfBatter_Bf_RunnerSpeedUp_Ratio) / 100) *
-                       (1 + skill(SkEfBatter_Bf_RunnerSpeedUp_Bunt_Ratio, isHit && Defence().m_bBunt) / 100) *
-                       (1 - skill(SkEfBatter_Df_RunnerSpeeddown_Ratio) / 100);
+  const float factor = (1 + skill(Skill::SkEfBatter_Bf_RunnerSpeedUp_Ratio) / 100) *
+                       (1 + skill(Skill::SkEfBatter_Bf_RunnerSpeedUp_Bunt_Ratio, isHit && Defence().m_bBunt) / 100) *
+                       (1 - skill(Skill::SkEfBatter_Df_RunnerSpeeddown_Ratio) / 100);
   const float extra =
-      skill(SkEfBatter_Bf_RunnerSpeedUp_Num) +
-      skill(SkEfBatter_Bf_RunnerSpeedUp_OutFieldHittedBall_Num, isHit && BallInPlay().CheckOutfieldBall()) +
-      skill(SkEfBatter_Bf_RunnerSpeedUp_FlameThrow_Num, Runners().FlameThrow);
+      skill(Skill::SkEfBatter_Bf_RunnerSpeedUp_Num) +
+      skill(Skill::SkEfBatter_Bf_RunnerSpeedUp_OutFieldHittedBall_Num, isHit && BallInPlay().CheckOutfieldBall()) +
+      skill(Skill::SkEfBatter_Bf_RunnerSpeedUp_FlameThrow_Num, Runners().FlameThrow);
   runner.m_speed = (condition * own * factor + extra) * StepSeconds;
 }
 
