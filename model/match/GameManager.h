@@ -4,6 +4,7 @@
 
 #include "core/ActionNotify.h"
 #include "core/Singleton.h"
+#include "model/match/ClubCooperationInGame.h"
 #include "model/match/PlayData.h"
 #include "protocol/core/ClubEnums.h"
 #include "tables/CardEnums.h"
@@ -51,6 +52,9 @@ class GameManager : public BaseSingleton<GameManager> {
   // Who is where.
   bool IsClubMatch() const { return GameMode == ::GameMode::PVP && PvPMode == E_PVPMODE::CLUB; }
   bool IsLeagueMatch() const { return GameMode == ::GameMode::PVP && !IsClubMatch(); }
+  bool IsForbidden(ClubCooperationNoRule action) const {
+    return GameMode == ::GameMode::ClubCooperation && std::ranges::count(clubCooperationInGame.noRule, action) > 0;
+  }
   HomeAway GetHomeAwayAttack() const { return HomeAway(m_data.m_rotationCount & 1); }
   HomeAway GetHomeAwayDefence() const { return OtherSide(GetHomeAwayAttack()); }
   bool IsMyAttack() const { return m_data.m_myHomeAway == GetHomeAwayAttack(); }
@@ -114,6 +118,7 @@ class GameManager : public BaseSingleton<GameManager> {
   Zez::ConfrontationType ConfrontationType{};
   BotDifficulty difficulty_AI = BotDifficulty::VeryEasy;
   int OpeningMissionId = 0;
+  ClubCooperationInGame clubCooperationInGame;
   int MAX_SCORE = 7;
   int startOutCount = 0;
   int Runner1 = -1, Runner2 = -1, Runner3 = -1;  // Who is on base at the start, by batting order; -1 for nobody.
