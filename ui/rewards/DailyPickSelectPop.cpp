@@ -26,6 +26,7 @@ SCREEN(DailyPickSelectPop, Screen,
 SCREEN_PATH(DailyPickSelectPop, "UI/Prefabs/rewards/DailyPickPlayerPopupUI")
 
 void DailyPickSelectPop::SetPop(const Ref<UserPlayerData>& playerData, Action<Ref<UserPlayerData>, bool> call) {
+  offerGuard.Raise();
   targetPlayer = playerData;
   clkEvnet = std::move(call);
   cardUI->Setting(playerData);
@@ -36,11 +37,13 @@ void DailyPickSelectPop::SetPop(const Ref<UserPlayerData>& playerData, Action<Re
 }
 
 void DailyPickSelectPop::OnClickButton() {
+  if (offerGuard.IsUp()) return;
   AudioManager::Instance()->PlayUINormalClk();
   if (TodaysPick().IsDailyPickAble) clkEvnet(targetPlayer, false);
 }
 
 void DailyPickSelectPop::OnClickADButton() {
+  if (offerGuard.IsUp()) return;
   AudioManager::Instance()->PlayUINormalClk();
   if (!TodaysPick().IsDailyPickAble) return;
   Common::ShowAd(AdMediationClient::AdType::dailypick, {this, [this] { clkEvnet(targetPlayer, true); }});

@@ -100,6 +100,19 @@ TEST_F(DailyPickTest, ARefusalLeavesThePickOpenAndAUsedPickSendsNothing) {
   EXPECT_EQ(UI().GetPopupCount(), 1);
 }
 
+TEST_F(DailyPickTest, ADoubleTapOnACardUnderTheButtonsSpendsNothing) {
+  OpenPick();
+  for (const int reliever : {12, 14}) {
+    const Ref<DailyPickLineup> cell = Cells()[reliever];
+    player.Tap(cell);
+    RunSeconds(0.15f);
+    player.TapOver(cell);
+    RunSeconds(30);
+    ASSERT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 0) << reliever;
+    player.Tap("DailyPickPlayerPopupUI/Close");
+  }
+}
+
 TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
   UserDeckInfo& deck = *User().team->GetCurrentDeck();
   std::ranges::reverse(deck.battingOrder);
