@@ -113,6 +113,23 @@ TEST_F(DailyPickTest, ADoubleTapOnACardUnderTheButtonsSpendsNothing) {
   }
 }
 
+TEST_F(DailyPickTest, ATapBeforeTheAdvertHasComeMakesNoSecondPick) {
+  OpenPick();
+  Pick(100002);
+  player.Tap("btn_Ad");
+  player.TapOver("btn_Select");
+  RunSeconds(10);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 1);
+}
+
+TEST_F(DailyPickTest, AnAnswerWithHundredsOfCopiesDoesNotHoldThePlayerForMinutes) {
+  server->Instead<ZezGame::DailyPickSelectReq>([](auto&, const auto&, auto& answer) { answer.TotalPlayerCount = 500; });
+  OpenPick();
+  Pick(100002);
+  player.Tap("btn_Select");
+  EXPECT_TRUE(RunUntil([] { return UI().GetPopupCount() == 0; }, 30));
+}
+
 TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
   UserDeckInfo& deck = *User().team->GetCurrentDeck();
   std::ranges::reverse(deck.battingOrder);
