@@ -122,12 +122,19 @@ TEST_F(DailyPickTest, ATapBeforeTheAdvertHasComeMakesNoSecondPick) {
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 1);
 }
 
-TEST_F(DailyPickTest, AnAnswerWithHundredsOfCopiesDoesNotHoldThePlayerForMinutes) {
-  server->Instead<ZezGame::DailyPickSelectReq>([](auto&, const auto&, auto& answer) { answer.TotalPlayerCount = 500; });
-  OpenPick();
-  Pick(100002);
-  player.Tap("btn_Select");
-  EXPECT_TRUE(RunUntil([] { return UI().GetPopupCount() == 0; }, 30));
+// As when an older answer, about another card, comes in its place.
+TEST_F(DailyPickTest, AnAnswerThatDoesNotFitTheCardDoesNotHoldThePlayer) {
+  for (const auto& [copies, xp] : {std::pair{500, 0}, {2, 100'000}}) {
+    server->Instead<ZezGame::DailyPickSelectReq>([copies = copies, xp = xp](auto&, const auto&, auto& answer) {
+      answer.TotalPlayerCount = copies;
+      answer.TotalXp = xp;
+    });
+    Offer().IsDailyPickAble = true;
+    OpenPick();
+    Pick(100002);
+    player.Tap("btn_Select");
+    ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() == 0; }, 30)) << copies << " copies, " << xp << " XP";
+  }
 }
 
 TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
