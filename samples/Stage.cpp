@@ -65,13 +65,20 @@ void OpenLobby() {
   RunUntil("the fade", [] { return LobbyController::Instance() && LobbyController::Instance()->fadeInCallbackFlag; });
 }
 
+// Popups are most of what an entry costs. A page that is left at the first of them drops the rest of its news, and
+// only makes up for the calendar's check-in.
 void DismissNews() {
   const auto home = LobbyController::Instance()->PageOf(LobbyController::Page::Home).As<LobbyHomeUI>();
   if (!home || UserData::Instance()->TutorialStep == +LocalServer::TutorialStage::KeyPlayer) return;
-  RunUntil("the home page's entry", [&] {
-    UIManager::Instance()->ClearPopup();
-    return !home->IsEntering() && !Quintaro2WebClient::IsIndicator() && Global::Instance()->lobbyDataLoad;
+  const Ref<UIManager> ui = UIManager::Instance();
+  RunUntil("the lobby's entry", [&] { return ui->GetPopupCount() > 0 || !home->IsEntering(); });
+  home->object->Hide();
+  home->ShowDirect();
+  RunUntil("the home page's news", [&] {
+    ui->ClearPopup();
+    return !home->IsEntering() && !Quintaro2WebClient::IsIndicator();
   });
+  App::Current().Frame();
 }
 
 }  // namespace

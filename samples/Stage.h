@@ -22,7 +22,7 @@ enum class Account {
 };
 
 enum class Arrival {
-  Quiet,  // The home page has told its news, and each popup was closed unread: the gifts are taken, the pick is open.
+  Quiet,      // No popup is open or to come. The day's gifts are taken, and the daily pick is still to be made.
   AtTheDoor,  // The lobby has faded in, and the news are still to be played.
 };
 

@@ -144,6 +144,7 @@ void Session::Refuse(const ZezGame::ProtocolRes& answer) {
 }
 
 void Session::OnMaintenanceStarted() {
+  DropWaiters();
   Indicator::Dismiss();
   FailureBoxes::ShowMaintenance();
 }

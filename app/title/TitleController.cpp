@@ -117,6 +117,11 @@ void TitleController::RetryLogin() {
   Login();
 }
 
+Sequence TitleController::Co_RetryAfterBox() {
+  co_await While([] { return UIManager::Instance()->GetPopupCount() > 0; });
+  RetryLogin();
+}
+
 void TitleController::GoLobby() {
   if (!UserData::Instance()->IsTeamCreated()) *LobbyController::startingPage = LobbyController::Page::TutorialStart;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
@@ -256,10 +261,7 @@ Sequence TitleController::LoadData() {
     co_await Seconds(LogoPauseSeconds);
     co_await data->CheckReconnect();
   }
-  if (data->failed) {
-    co_await While([] { return UIManager::Instance()->GetPopupCount() > 0; });  // The box that says why.
-    co_return RetryLogin();
-  }
+  if (data->failed) co_return void(Start(Co_RetryAfterBox()));
 
   Global::Instance()->userDataLoad = true;
   if (data->battle) co_return;  // Whoever rejoins it leaves the title.

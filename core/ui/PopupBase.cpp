@@ -9,7 +9,6 @@
 namespace {
 
 constexpr float OpeningSeconds = 0.5f;
-constexpr int TapGuardMilliseconds = 300;  // The second tap of a double tap must not close what the first opened.
 
 }  // namespace
 
@@ -28,7 +27,7 @@ void PopupBase::SetPopupBackAlpha(float alpha) { popupBack->Get<Panel>()->alpha 
 // While the popup opens, its cover waits outside, so as not to scale and fade with it.
 void PopupBase::OnStart() {
   hasStarted = true;
-  clickBackAbleTime.SetTime(TimeSpan::FromMilliseconds(TapGuardMilliseconds));
+  coverGuard.Raise();
   if (!popupBack) return;
   TransformExtensions::SetParentInit(popupBack, UIManager::Instance()->object);
   Common::ClickEvent(popupBack, {this, &PopupBase::OnClickPopupBack});
@@ -50,7 +49,7 @@ void PopupBase::TakeCoverBack() {
 
 void PopupBase::OnClickPopupBack() {
   bool closes = backKeyActionType == BackKeyAction::Destory || backKeyActionType == BackKeyAction::OnlyClickDestroy;
-  if (closes && clickBackAbleTime.NoTime()) object->Destroy();
+  if (closes && !coverGuard.IsUp()) object->Destroy();
 }
 
 void PopupBase::OnClickBack() {

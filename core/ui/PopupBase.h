@@ -3,7 +3,7 @@
 // onBack="OnClickLater">
 #pragma once
 
-#include "core/RemainTime.h"
+#include "core/ui/TapGuard.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/Held.h"
 #include "engine/scene/SceneObject.h"
@@ -40,6 +40,6 @@ class PopupBase : public Component {
 
   Held<> backKeyAction{this}, destroyAction{this};
   Action<> layoutEvent;
-  RemainTime clickBackAbleTime;
+  TapGuard coverGuard;  // The second tap must not close what the first opened.
   bool hasStarted = false;
 };

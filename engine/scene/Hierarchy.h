@@ -39,6 +39,8 @@ class Hierarchy {
   void BuryWithOffspring(std::vector<Ref<SceneObject>> objects);
   void BuryScene();
   bool IsEnding() const { return offspring != nullptr; }
+  // How many burials are still in memory, because something waits to call one of their dead.
+  int GraveCount() const { return graves.size(); }
 
   // The end of the App.
   void Close();

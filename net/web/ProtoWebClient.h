@@ -39,6 +39,8 @@ class ProtoWebClient : public Object {
   void Abort();
   // Drops every request that has no answer yet.
   void Reset();
+  // No request waits to be sent or answered, and no answer to be told.
+  bool IsIdle() const { return readyQueue.empty() && doneQueue.empty(); }
   void CallErrorOccurred(int error) const { ErrorOccurred(error); }
 
   std::string URL;

@@ -181,6 +181,17 @@ TEST_F(Requests, AnEndedSessionOrMaintenanceLeavesOnlyQuitting) {
   }
 }
 
+// A countdown may ask for something while the box is open.
+TEST_F(Requests, ALaterRequestLeavesNoIndicatorOverTheMaintenanceBox) {
+  Refuse(New<ErrorRes>(Result::MaintenanceNow));
+  server.Will(New<GraphicsOptionGetRes>());
+  Ask<GraphicsOptionGetReq>("b");
+  Settle();
+  EXPECT_THAT(told, ElementsAre("a failed", "b"));
+  TapOk();
+  EXPECT_TRUE(app.quitRequested);
+}
+
 TEST_F(Requests, SilenceInTheLobbyBarsRequestsAndLeadsToTheTitle) {
   Ask("a");
   StaySilent();

@@ -111,6 +111,26 @@ TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
   }
 }
 
+TEST(StartUp, AFoundedTeamWhoseStepFailsStaysOnTheTitleAndAsksAgain) {
+  for (auto trouble : {LocalServer::Trouble::BadResult, LocalServer::Trouble::Silence}) {
+    SCOPED_TRACE(ToText(trouble));
+    Launch game;
+    ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
+    SettleAccount(*game.server, game.NewestAccount().Suid);
+    game.NewestAccount().Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::FirstMatch;
+    const int sendings = trouble == LocalServer::Trouble::Silence ? 4 : 1;
+    game.server->faults.Add({.trouble = trouble, .kind = ZezGame::ProtocolId::TutorialStepChange, .times = sendings});
+    ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+    game.Run(0.5f);
+    ASSERT_FALSE(game.IsSignedIn());
+
+    game.TapIfOffered("OKBtn");
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(UserData::Instance()->TutorialStep, 2);
+    EXPECT_EQ(game.Heard<ZezGame::AuthReq>().size(), 2);
+  }
+}
+
 TEST(StartUp, AnnouncementsComeWithTheirPicturesUnlessHiddenForToday) {
   Launch game;
   game.server->files["event.png"] = Image::Blank(4, 4).EncodePng();

@@ -1,8 +1,9 @@
 #include "tools/pelandrix/Autopilot.h"
 
 #include <cstdio>
+#include <filesystem>
 
-#include "app/scenes/ControllerManager.h"
+#include "app/lobby/LobbyController.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Files.h"
@@ -11,23 +12,68 @@
 #include "engine/base/Strings.h"
 #include "engine/device/Input.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/TouchRouter.h"
 #include "model/account/UserData.h"
-#include "ui/title/EULAPopupUI.h"
-#include "ui/title/LoginPopupUI.h"
-#include "ui/title/UpdatePopupUI.h"
+#include "net/web/WebClient.h"
+
+struct Autopilot::Stop {
+  const char* screen;
+  std::vector<const char*> buttons;  // Those that are there are tapped, in this order.
+  const char *picture, *what;
+};
 
 namespace {
 
-constexpr float SecondsToLook = 1;
-constexpr float SecondsOfPatience = 90;
+constexpr float SecondsOfSplash = 1, SecondsToLook = 4;
+constexpr float SecondsOfPatience = 300;
 constexpr int UserIdGroup = 4;
+constexpr char PictureFolder[] = "out/stages";
 
-bool IsSignedIn() { return ControllerManager::Instance()->reserveState != GameState::Title; }
+const Autopilot::Stop Stops[] = {
+    {"UpdatePopupUI", {"btnNext"}, "update", "An update: not now"},
+    {"EULAPopupUI", {"check_age", "ConfirmAllButton", "ConfirmButton"}, "terms", "The terms: agreeing"},
+    {"LoginPopupUI", {"btnGuestLogin"}, "sign-in", "The ways to sign in: as a guest"},
+    {"TutorialStartUI", {"btn_Skip"}, "welcome", "The welcome"},
+    {"TeamSetting", {"btn_Select"}, "founding", "Founding the team, as it is offered"},
+    {"TeamSettingResult", {"btn_Back"}, "team", "The team"},
+    {"TutorialRepresentativePickUI", {"btn_Select"}, "key-players", "The key players: the first"},
+    {"CharGet", {"btn_Close"}, "new-card", "A new card"},
+    {"TutorialRepresentativePickUI", {"tapBack"}, "captain", "The captain"},
+    {"AttendancePopupUI", {"btn_Ok"}, "attendance", "The week's gifts"},
+    {"AttendanceRewardPopupUI", {"btn_Ok"}, "gift", "A gift"},
+    {"LongTimeAttendancePopupUI", {"Close"}, "calendar", "The calendar"},
+    {"DailyPickPopupUI", {"Close"}, "daily-pick", "The daily pick: later"},
+};
 
 Ref<SceneObject> TopPopup() {
   return UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
+}
+
+Vec2 PixelOf(const SceneObject& button) { return Canvas::Of(button)->ToPixel(button.WorldPosition()); }
+
+// Absent unless a finger can reach it.
+Ref<SceneObject> Offered(const char* screen, const char* name) {
+  const Ref<SceneObject> shown = Scenes::Current().Find(screen);
+  const Ref<SceneObject> button = shown ? shown->FindBelow(name) : nullptr;
+  const Ref<TouchArea> taker = button && button->IsShown() ? TouchRouter::Pick(PixelOf(*button)) : nullptr;
+  return taker && taker->object->IsWithin(*button) ? button : nullptr;
+}
+
+// Null between stops.
+const Autopilot::Stop* CurrentStop() {
+  for (const Autopilot::Stop& stop : Stops) {
+    if (std::ranges::any_of(stop.buttons, [&](const char* name) { return bool(Offered(stop.screen, name)); }))
+      return &stop;
+  }
+  return nullptr;
+}
+
+bool IsAtHome() {
+  const Ref<LobbyController> lobby = LobbyController::Instance();
+  return lobby && lobby->currentPage == LobbyController::Page::Home && !TopPopup() && !Autopilot::WaitsForServer();
 }
 
 std::string TextOf(const SceneObject& popup) {
@@ -40,10 +86,17 @@ std::string TextOf(const SceneObject& popup) {
 
 }  // namespace
 
+bool Autopilot::WaitsForServer() {
+  return std::ranges::any_of(Scenes::Current().FindAll<Vastel::WebClient>(),
+                             [](const auto& web) { return !web->client->IsIdle(); });
+}
+
 void Autopilot::OnCreate() {
   object->KeepAcrossScenes();
-  std::puts("There is no display, so the game plays its way in by itself.");
-  App::Current().After(Clock::Span(SecondsOfPatience), {this, [this] { GiveUp("Nothing more happens"); }});
+  std::filesystem::remove_all(PictureFolder);  // Those of an earlier run.
+  std::puts("There is no display, so the game plays its way to the home page by itself.");
+  auto stuck = [this] { GiveUp(TopPopup() ? "Stopped at \"" + TextOf(*TopPopup()) + "\"" : "Nothing more happens"); };
+  App::Current().After(Clock::Span(SecondsOfPatience), {this, stuck});
   Start(Co_Play());
 }
 
@@ -51,49 +104,37 @@ void Autopilot::OnFrame() {
   if (Log::ErrorCount() > 0) GiveUp("An error was logged");
 }
 
+// What is still the same after a look has come to rest.
 Sequence Autopilot::Co_Play() {
-  co_await RealSeconds(SecondsToLook);
+  co_await RealSeconds(SecondsOfSplash);
   Show("splash", "The splash");
-  for (Ref<SceneObject> answered;;) {
-    co_await While([&] { return !IsSignedIn() && (!TopPopup() || TopPopup() == answered); });
-    if (IsSignedIn()) break;
-    answered = TopPopup();
+  while (!arrived) {
+    co_await While([] { return !CurrentStop() && !IsAtHome(); });
+    const Stop* stop = CurrentStop();
     co_await RealSeconds(SecondsToLook);
-    if (answered) co_await Co_Answer(answered);
+    if (stop && stop == CurrentStop()) co_await Co_Pass(stop);
+    arrived = !stop && IsAtHome();
   }
-  Show("title", "Signed in as " + Common::SuidToString(UserData::Instance()->Suid, UserIdGroup));
-  signedIn = true;
+  const Ref<UserData> user = UserData::Instance();
+  Show("home", Format("At home as {0}, {1}", user->NickName, Common::SuidToString(user->Suid, UserIdGroup)));
   App::Current().Quit();
 }
 
-Sequence Autopilot::Co_Answer(Ref<SceneObject> popup) {
-  if (popup->Get<EULAPopupUI>()) {
-    Show("terms", "The terms: agreeing");
-    // Each language's form has some of these.
-    for (const char* name : {"check_age", "ConfirmAllButton", "ConfirmButton"}) {
-      if (popup && popup->FindBelow(name)->IsShown()) co_await Co_Tap(popup->FindBelow(name));
+Sequence Autopilot::Co_Pass(const Stop* stop) {
+  Show(stop->picture, stop->what);
+  for (const char* name : stop->buttons) {
+    const Ref<SceneObject> button = Offered(stop->screen, name);
+    if (!button) continue;
+    const Vec2 pixel = PixelOf(*button);
+    for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
+      Input::Current().Report(Touch{0, stage, pixel});
+      co_await Frames(2);
     }
-  } else if (popup->Get<LoginPopupUI>()) {
-    Show("sign-in", "The ways to sign in: as a guest");
-    co_await Co_Tap(popup->FindBelow("btnGuestLogin"));
-  } else if (popup->Get<UpdatePopupUI>() && popup->FindBelow("btnNext")->IsShown()) {
-    Show("update", "An update: not now");
-    co_await Co_Tap(popup->FindBelow("btnNext"));
-  } else {
-    GiveUp("Stopped at \"" + TextOf(*popup) + "\"");
-  }
-}
-
-Sequence Autopilot::Co_Tap(Ref<SceneObject> button) {
-  Vec2 pixel = Canvas::Of(*button)->ToPixel(button->WorldPosition());
-  for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
-    Input::Current().Report(Touch{0, stage, pixel});
-    co_await Frames(2);
   }
 }
 
 void Autopilot::Show(std::string_view picture, std::string_view what) {
-  std::string file = Format("out/{0}.png", picture);
+  std::string file = Format("{0}/{1:D2}-{2}.png", PictureFolder, ++pictures, picture);
   Files::Write(file, Renderer::CaptureScreen().EncodePng());
   std::puts(Format("  {0} ({1})", what, file).c_str());
 }

@@ -2,6 +2,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <thread>
 
 #include "app/global/Global.h"
 #include "app/start/SceneOBBController.h"
@@ -130,11 +131,11 @@ void UseMachine() {
       {Nobody, [](const std::string& url) { std::printf("A phone would open %s\n", url.c_str()); }});
 }
 
-void RunFrames(App& app, Window& window, bool draws) {
+void RunFrames(App& app, Window& window) {
   Renderer& renderer = Renderer::Start();
   TimeSpan elapsed;
   while (!app.quitRequested) {
-    renderer.drawsFrames = draws && !window.IsMinimised();
+    renderer.drawsFrames = !window.IsMinimised();
     app.clock.utc = UtcNow() - elapsed;
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
@@ -143,7 +144,17 @@ void RunFrames(App& app, Window& window, bool draws) {
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
 }
 
-// In real time. Without a player it is a success only if the game has signed in and logged no error.
+// As fast as frames go, except while a server answers. A success only if it gets home and logs no error.
+bool PlayAlone(App& app) {
+  const Ref<Autopilot> pilot = SceneObject::Make("Autopilot")->Add<Autopilot>();
+  while (!app.quitRequested) {
+    if (Autopilot::WaitsForServer()) std::this_thread::sleep_for(std::chrono::duration<float>(Clock::FixedStepSeconds));
+    app.clock.utc = UtcNow();
+    app.Frame();
+  }
+  return pilot->arrived && Log::ErrorCount() == 0;
+}
+
 bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
   App app({DataFolder(arguments), Random::Unpredictable()});
@@ -156,12 +167,10 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   if (hasPlayer) {
     Speaker::Current().Open();
     window.ShareClipboard();
-    RunFrames(app, window, true);
+    RunFrames(app, window);
     return true;
   }
-  Ref<Autopilot> pilot = SceneObject::Make("Autopilot")->Add<Autopilot>();
-  RunFrames(app, window, false);
-  return pilot->signedIn && Log::ErrorCount() == 0;
+  return PlayAlone(app);
 }
 
 bool Run(Arguments arguments) {

@@ -138,7 +138,7 @@ Sequence CardUI::PlayXpAni(Ref<Zez::PlayerXp> data, Pending<Ref<Zez::PlayerXp>> 
   for (float shown = static_cast<float>(card->xp);; co_await NextFrame()) {
     shown += static_cast<float>(maxXp) / maxPerSecond * Clock::Current().delta;
     card->xp = Trunc(shown);
-    if (card->count >= data->Count && card->xp >= data->CurrentXp) break;
+    if (std::pair(card->count, card->xp) >= std::pair(data->Count, data->CurrentXp)) break;
     if (card->xp >= maxXp) {
       shown = 0;
       card->xp = maxXp;

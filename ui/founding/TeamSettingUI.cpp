@@ -74,13 +74,17 @@ void TeamSettingUI::TeamNameSet(std::string nickName) {
 void TeamSettingUI::UniformClk() {
   AudioManager::Instance()->PlayUIConfirmClk();
   charEvent->object->Hide();
-  const auto popup = Open<UniformSelectPop>({.closed = {this, [this] { charEvent->object->Show(); }}});
-  popup->SetPop(UniformIdx, {this, &TeamSettingUI::UniformSetting});
+  auto closed = [this] {
+    selectGuard.Raise();
+    charEvent->object->Show();
+  };
+  Open<UniformSelectPop>({.closed = {this, closed}})->SetPop(UniformIdx, {this, &TeamSettingUI::UniformSetting});
 }
 
 void TeamSettingUI::StadiumClk() {
   AudioManager::Instance()->PlayUIConfirmClk();
-  Open<StadiumSelectPop>()->SetPop(StadiumIdx, {this, &TeamSettingUI::StadiumSelectCall});
+  const auto popup = Open<StadiumSelectPop>({.closed = {this, [this] { selectGuard.Raise(); }}});
+  popup->SetPop(StadiumIdx, {this, &TeamSettingUI::StadiumSelectCall});
 }
 
 void TeamSettingUI::TeamNameClk() {
@@ -89,6 +93,7 @@ void TeamSettingUI::TeamNameClk() {
 }
 
 void TeamSettingUI::SelectClk() {
+  if (selectGuard.IsUp()) return;
   const auto message = New<ZezGame::TeamSettingReq>();
   message->UniformBasicId = uniformData->UniformBasicId;
   message->StadiumBasicId = stadiumData->StadiumBasicId;

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "core/ui/TapGuard.h"
 #include "tables/Table.h"
 #include "ui/lobby/LobbyBaseUI.h"
 
@@ -43,4 +44,5 @@ class TeamSettingUI : public LobbyBaseUI {
   Row<QuintaroTable::Uniform> uniformData;
   Row<QuintaroTable::StadiumBasic> stadiumData;
   bool setNickname = false;
+  TapGuard selectGuard;  // The buttons that close the two popups lie over the one that founds the team.
 };

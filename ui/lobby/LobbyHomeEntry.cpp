@@ -84,8 +84,9 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   rightUI->SetStarChestUI();
 
   co_await Co_EnterLobby();
-  rightUI->SetMyLeaugeInfo();
-  rightUI->SuperPassUISet();
+  Guard([this] { rightUI->SetMyLeaugeInfo(); });
+  Guard([this] { rightUI->SuperPassUISet(); });
+  LobbyController::Instance()->superSevenUpdate.Notify();
   if (!std::exchange(flowData.newsBegun, true)) {
     co_await Co_TellNews();
   } else if (!flowData.longtermCheckEnd) {
@@ -98,7 +99,9 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Common::MoveToPendingShopPage();
 }
 
+// An earlier showing's answer may be on its way, and a second one would not bring the day's gift again.
 Sequence LobbyHomeUI::Co_EnterLobby() {
+  co_await While([this] { return !flowData.homeEnter && Quintaro2WebClient::IsIndicator(); });
   const Action<> entered{this, [this] { flowData.homeEnter = true; }};
   co_await Insist([entered] { LobbyController::Instance()->RequestLobbyEnter({entered}); },
                   [this] { return flowData.homeEnter; });
@@ -109,7 +112,6 @@ Sequence LobbyHomeUI::Co_TellNews() {
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);
-  LobbyController::Instance()->superSevenUpdate.Notify();
   co_await Turn(HomePrompts::CheckReview);
   co_await Turn(HomePrompts::CheckAccountLink);
   co_await Turn(CheckHomeEnterPop);

@@ -15,8 +15,12 @@
 namespace {
 
 constexpr float SecondsBeforeXp = 0.5f, SecondsForAFullBar = 1, SecondsAfterXp = 1;
+constexpr int MostBarsShown = 10;  // Whatever the answer says, for the popup cannot be closed meanwhile.
 
 const ZezGame::AttendanceCheckRes& TodaysPick() { return *UserData::Instance()->userAttendance->AttendanceData; }
+
+// An advert that is on its way has the pick.
+bool CanPickNow() { return TodaysPick().IsDailyPickAble && !AdMediationClient::Instance()->adShowing; }
 
 }  // namespace
 
@@ -26,6 +30,7 @@ SCREEN(DailyPickSelectPop, Screen,
 SCREEN_PATH(DailyPickSelectPop, "UI/Prefabs/rewards/DailyPickPlayerPopupUI")
 
 void DailyPickSelectPop::SetPop(const Ref<UserPlayerData>& playerData, Action<Ref<UserPlayerData>, bool> call) {
+  offerGuard.Raise();
   targetPlayer = playerData;
   clkEvnet = std::move(call);
   cardUI->Setting(playerData);
@@ -36,18 +41,21 @@ void DailyPickSelectPop::SetPop(const Ref<UserPlayerData>& playerData, Action<Re
 }
 
 void DailyPickSelectPop::OnClickButton() {
+  if (offerGuard.IsUp()) return;
   AudioManager::Instance()->PlayUINormalClk();
-  if (TodaysPick().IsDailyPickAble) clkEvnet(targetPlayer, false);
+  if (CanPickNow()) clkEvnet(targetPlayer, false);
 }
 
 void DailyPickSelectPop::OnClickADButton() {
+  if (offerGuard.IsUp()) return;
   AudioManager::Instance()->PlayUINormalClk();
-  if (!TodaysPick().IsDailyPickAble) return;
+  if (!CanPickNow()) return;
   Common::ShowAd(AdMediationClient::AdType::dailypick, {this, [this] { clkEvnet(targetPlayer, true); }});
 }
 
 void DailyPickSelectPop::UpAniStart(const Ref<UserPlayerData>& before, const Ref<Zez::PlayerXp>& xpData) {
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_XpGet");
+  before->count = std::max(before->count, xpData->Count - MostBarsShown);
   cardUI->Setting(before);
   cardUI->SetDispatchOff();
   Start(cardUI->PlayXpAni(xpData, Action<Ref<Zez::PlayerXp>>{this, &DailyPickSelectPop::EndAnimation},

@@ -1,6 +1,7 @@
 // Confirms the daily pick, with or without an advert, and then shows the card gaining its XP.
 #pragma once
 
+#include "core/ui/TapGuard.h"
 #include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
@@ -34,4 +35,5 @@ class DailyPickSelectPop : public Screen {
 
   Ref<UserPlayerData> targetPlayer;
   Held<Ref<UserPlayerData>, bool> clkEvnet{this};
+  TapGuard offerGuard;  // Its buttons open over cards of the list.
 };

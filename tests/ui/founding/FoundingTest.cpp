@@ -151,6 +151,18 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   EXPECT_EQ(team(), founded);
 }
 
+TEST_F(FoundingTest, ADoubleTapThatClosesAPopupDoesNotFoundTheTeam) {
+  SkipTheWelcome();
+  for (auto [opens, closes] :
+       {std::pair("btn_Uniform", "UniformSelectPopupUI/btn_Select"), {"btn_Stadium", "btn_Apply"}}) {
+    Tap(opens);
+    player.Tap(closes);
+    RunSeconds(0.1f);
+    Tap("btn_Select");
+    ASSERT_FALSE(User().IsTeamCreated()) << opens;
+  }
+}
+
 TEST_F(FoundingTest, ANameThatIsTakenLeavesThePageForAnotherTry) {
   OnServer([](LocalServer::Call& call) { EXPECT_TRUE(call.server.archive->names.Claim("nickname", "otters", 77)); });
   SkipTheWelcome();

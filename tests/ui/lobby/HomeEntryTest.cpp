@@ -1,13 +1,10 @@
 // The home page's entry sequence.
 #include "app/common/Prices.h"
 #include "app/global/Global.h"
-#include "app/scenes/ControllerManager.h"
 #include "core/settings/SaveData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Records.h"
 #include "engine/device/phone/Service.h"
 #include "localserver/features/player/FirstSteps.h"
-#include "model/account/MoneyManage.h"
 #include "model/account/UserRecordData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/CrestmarkBoxData.h"
@@ -22,17 +19,6 @@ namespace {
 
 class HomeEntryTest : public HomeTest {
  protected:
-  // A later visit of the same run of the game, which nothing has answered yet.
-  void ComeBackAfter(TimeSpan away) {
-    ControllerManager::Instance()->ChangeState(GameState::Lobby, true);
-    const Ref<LobbyHomeUI> before = Home();
-    EXPECT_TRUE(RunUntil([&] { return !before; }));
-    app.clock.utc = app.clock.utc + away;
-    EXPECT_TRUE(RunUntil([] { return LobbyController::Instance() && Lobby().fadeInCallbackFlag; }));
-  }
-
-  bool WalletIsTheServers() { return Same(*User().money->currentMoney, *server->accounts.BySuid(User().Suid)->Wallet); }
-
   // Whether it opens a box, which is then put off.
   bool Prompts(void (*check)()) {
     check();
@@ -63,6 +49,15 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   EXPECT_THAT(ClosePopups(), IsEmpty());
   EXPECT_EQ(TimesHeard(Id::LobbyEnter), 0);
   EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 0);
+}
+
+TEST_F(HomeEntryTest, APageThatIsShownAgainWhileItsAnswerIsUnderWayWaitsForThatOne) {
+  server->faults.Add({.trouble = Trouble::Slow, .kind = Id::LobbyEnter, .times = 1, .delay = TimeSpan::FromSeconds(4)});
+  ComeBackAfter(Day);
+  ASSERT_TRUE(Quintaro2WebClient::IsIndicator());
+  ShowAgain();
+  EXPECT_THAT(ClosePopups(6), Contains("AttendancePopupUI"));
+  EXPECT_EQ(TimesHeard(Id::LobbyEnter), 1);
 }
 
 TEST_F(HomeEntryTest, ARefusedEntryIsAskedForAgainEverMoreSlowly) {

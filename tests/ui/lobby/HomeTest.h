@@ -1,6 +1,9 @@
 // What the tests of the home page share.
 #pragma once
 
+#include "app/scenes/ControllerManager.h"
+#include "engine/base/Records.h"
+#include "model/account/MoneyManage.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/lobby/LobbyHomeUI.h"
 
@@ -14,6 +17,17 @@ class HomeTest : public LobbyTest {
     Home()->object->Hide();
     Home()->object->Show();
   }
+
+  // A later visit of the same run of the game, which nothing has answered yet.
+  void ComeBackAfter(TimeSpan away) {
+    ControllerManager::Instance()->ChangeState(GameState::Lobby, true);
+    const Ref<LobbyHomeUI> before = Home();
+    EXPECT_TRUE(RunUntil([&] { return !before; }));
+    app.clock.utc = app.clock.utc + away;
+    EXPECT_TRUE(RunUntil([] { return LobbyController::Instance() && Lobby().fadeInCallbackFlag; }));
+  }
+
+  bool WalletIsTheServers() { return Same(*User().money->currentMoney, *server->accounts.BySuid(User().Suid)->Wallet); }
 
   bool IsShown(std::string_view name) const { return player.Find(name)->IsShown(); }
   std::string TextIn(std::string_view label) const { return player.Find<Label>(label)->text; }

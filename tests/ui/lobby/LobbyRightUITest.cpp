@@ -1,8 +1,6 @@
-#include "engine/base/Records.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/world/Animator.h"
 #include "localserver/rules/Grant.h"
-#include "model/account/MoneyManage.h"
 #include "model/account/UserRankingData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserSuperPassData.h"
@@ -89,7 +87,7 @@ TEST_F(LobbyRightUITest, TheBoxOpensAtTwentyCountedStarsAndTwiceADay) {
   EXPECT_TRUE(opens()) << "after a count that was cut off";
   EXPECT_EQ(TextIn("lb_StarCount"), "20/20");
   EXPECT_TRUE(opens());
-  EXPECT_TRUE(Same(*User().money->currentMoney, *server->accounts.BySuid(User().Suid)->Wallet));
+  EXPECT_TRUE(WalletIsTheServers());
   EXPECT_FALSE(IsShown("lb_StarCount"));
   EXPECT_TRUE(IsShown("lb_ChestRemainTime"));
 

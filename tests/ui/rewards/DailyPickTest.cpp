@@ -100,6 +100,43 @@ TEST_F(DailyPickTest, ARefusalLeavesThePickOpenAndAUsedPickSendsNothing) {
   EXPECT_EQ(UI().GetPopupCount(), 1);
 }
 
+TEST_F(DailyPickTest, ADoubleTapOnACardUnderTheButtonsSpendsNothing) {
+  OpenPick();
+  for (const int reliever : {12, 14}) {
+    const Ref<DailyPickLineup> cell = Cells()[reliever];
+    player.Tap(cell);
+    RunSeconds(0.15f);
+    player.TapOver(cell);
+    RunSeconds(30);
+    ASSERT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 0) << reliever;
+    player.Tap("DailyPickPlayerPopupUI/Close");
+  }
+}
+
+TEST_F(DailyPickTest, ATapBeforeTheAdvertHasComeMakesNoSecondPick) {
+  OpenPick();
+  Pick(100002);
+  player.Tap("btn_Ad");
+  player.TapOver("btn_Select");
+  RunSeconds(10);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::DailyPickSelect), 1);
+}
+
+// As when an older answer, about another card, comes in its place.
+TEST_F(DailyPickTest, AnAnswerThatDoesNotFitTheCardDoesNotHoldThePlayer) {
+  for (const auto& [copies, xp] : {std::pair{500, 0}, {2, 100'000}}) {
+    server->Instead<ZezGame::DailyPickSelectReq>([copies = copies, xp = xp](auto&, const auto&, auto& answer) {
+      answer.TotalPlayerCount = copies;
+      answer.TotalXp = xp;
+    });
+    Offer().IsDailyPickAble = true;
+    OpenPick();
+    Pick(100002);
+    player.Tap("btn_Select");
+    ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() == 0; }, 30)) << copies << " copies, " << xp << " XP";
+  }
+}
+
 TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
   UserDeckInfo& deck = *User().team->GetCurrentDeck();
   std::ranges::reverse(deck.battingOrder);

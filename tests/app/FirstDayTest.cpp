@@ -1,0 +1,218 @@
+// A new player's first day, by touches alone: from an empty phone to a team, its gifts, and a restart that keeps all.
+#include "app/lobby/LobbyController.h"
+#include "engine/paint/Picture.h"
+#include "engine/widgets/Texture.h"
+#include "engine/world/Figure.h"
+#include "match/character/CharacterManager.h"
+#include "model/account/MoneyManage.h"
+#include "model/account/UserData.h"
+#include "tests/support/Launch.h"
+#include "ui/cards/UIModelView.h"
+
+namespace {
+
+class FirstDay : public testing::Test {
+ protected:
+  using Page = LobbyController::Page;
+
+  void SignIn();
+  void HearTheWelcome();
+  void ChooseUniform();
+  void ChooseStadium();
+  void NameTheTeam();
+  void FoundIt();
+  void ChooseKeyPlayer();
+  void TakeTheGifts();
+  void MakeTheDailyPick();
+  void LookAround();
+  void RedeemCoupon();
+  void ComeBack();
+
+  // These two end the test when it does not come.
+  void Await(const std::string& what, const std::function<bool()>& done) {
+    if (!game->RunUntil(done, 30)) Fail("No " + what + " among " + testing::PrintToString(Hand().Texts()));
+    game->Run(0.5f);
+  }
+  void AwaitButton(const std::string& path) {
+    Await(path, [&] { return Hand().Find(path) && Hand().CanTap(path); });
+  }
+  void Tap(const std::string& path) {
+    AwaitButton(path);
+    Hand().Tap(path);
+    game->Run(0.5f);
+  }
+  void Back() {
+    Hand().Back();
+    game->Run(1);
+  }
+
+  Player& Hand() { return game->player; }
+  Ref<SceneObject> Child(const char* of, int index) { return Hand().Find(of)->Child(index); }
+  static Page CurrentPage() { return LobbyController::Instance()->currentPage; }
+  static std::vector<Ref<CharacterManager>> Figures() { return Scenes::Current().FindAll<CharacterManager>(); }
+  static Dress Worn() { return Figures().at(0)->object->Get<Figure>()->Worn(); }
+  static int64_t Gold() { return UserData::Instance()->money->GetTotalGold(); }
+  static int64_t Gems() { return UserData::Instance()->money->GetTotalGem(); }
+  void ExpectWalletShown() {
+    game->Run(3);
+    EXPECT_THAT(Hand().Texts("TopUI"), IsSupersetOf({Format("{0:n0}", Gold()), Format("{0:n0}", Gems())}));
+  }
+
+  std::optional<Launch> game{std::in_place};
+};
+
+TEST_F(FirstDay, FromAnEmptyPhoneToATeamThatIsStillThereAfterARestart) {
+  SignIn();
+  HearTheWelcome();
+  ChooseUniform();
+  ChooseStadium();
+  NameTheTeam();
+  FoundIt();
+  ChooseKeyPlayer();
+  TakeTheGifts();
+  MakeTheDailyPick();
+  LookAround();
+  RedeemCoupon();
+  ComeBack();
+}
+
+void FirstDay::SignIn() {
+  ASSERT_TRUE(game->PlayIn());
+  Await("welcome", [&] { return Hand().Sees("Josie Maplewood"); });
+  EXPECT_THAT(Figures(), SizeIs(1));
+  EXPECT_THAT(Hand().Texts("TopUI"), IsEmpty());
+  EXPECT_THAT(Hand().Texts("BottomUI"), IsEmpty());
+}
+
+void FirstDay::HearTheWelcome() {
+  for (int text = 0; text < 4; ++text) {
+    EXPECT_EQ(CurrentPage(), Page::TutorialStart);
+    Tap("btn_OneClick");
+  }
+  AwaitButton("btn_Uniform");
+  Back();
+  EXPECT_EQ(CurrentPage(), Page::TeamSetting);
+  EXPECT_FALSE(game->TopPopup());
+}
+
+void FirstDay::ChooseUniform() {
+  Tap("btn_Uniform");
+  Hand().Tap(Child("uniformToggle", 2));
+  Hand().TapText("Away");
+  Tap("UniformSelectPopupUI/btn_Select");
+  EXPECT_EQ(Worn().uniform, "Badgers");
+  EXPECT_FALSE(Worn().away);
+}
+
+void FirstDay::ChooseStadium() {
+  Tap("btn_Stadium");
+  Hand().Tap(Child("listParentGrid", 1));
+  Hand().TapOver(Child("listParentGrid", 3));  // Locked.
+  Tap("btn_Apply");
+}
+
+void FirstDay::NameTheTeam() {
+  Tap("btn_TeamName");
+  Hand().Type("A");
+  Tap("btnConfirm");
+  Tap("OKBtn");
+  Hand().PressKey(Key::Backspace);
+  Hand().Type("Otters");
+  Tap("btnConfirm");
+  EXPECT_THAT(Hand().Texts("btn_TeamName"), Contains("Otters"));
+}
+
+void FirstDay::FoundIt() {
+  Tap("TeamSetting/btn_Select");
+  AwaitButton("TeamSettingResult/btn_Back");
+  EXPECT_THAT(Hand().Texts("TeamSettingResult"), Contains("Otters"));
+  Await("team", [&] {
+    return Hand().Find("TeamSettingResult")->GetAllBelow<UIModelView>(SceneObject::Hidden::Skip).size() == 15;
+  });
+  EXPECT_THAT(Hand().Find<Texture>("TeamSettingResult/tx_Logo")->picture->name, HasSubstr("Club03"));
+  EXPECT_EQ(UserData::Instance()->HomeBasicStadiumID, 2);
+  Tap("TeamSettingResult/btn_Back");
+}
+
+void FirstDay::ChooseKeyPlayer() {
+  AwaitButton("TutorialRepresentativePickUI/btn_Select");
+  EXPECT_EQ(CurrentPage(), Page::Home);
+  Back();
+  EXPECT_THAT(Hand().Texts(game->TopPopup()), IsSupersetOf({"Renzo Takamori", "Freya Nordlicht", "Akemi Shirogane"}));
+  Hand().TapText("Akemi Shirogane");
+  Tap("TutorialRepresentativePickUI/btn_Select");
+  Tap("CharGet/btn_Close");
+  EXPECT_TRUE(Hand().Sees("Captain"));
+}
+
+void FirstDay::TakeTheGifts() {
+  const int64_t before = Gold();
+  Tap("tapBack");
+  Tap("AttendanceRewardPopupUI/btn_Ok");
+  EXPECT_EQ(Gold(), before + 1000);
+  EXPECT_TRUE(Hand().Sees("Day 1"));
+  Tap("AttendancePopupUI/btn_Ok");
+  Tap("AttendanceRewardPopupUI/btn_Ok");
+  Tap("LongTimeAttendancePopupUI/Close");
+}
+
+void FirstDay::MakeTheDailyPick() {
+  Tap("DailyPickPopupUI/lineupPlayers");
+  const std::vector<std::string> bar = Hand().Texts("DailyPickPlayerPopupUI/cardUI");
+  Tap("DailyPickPlayerPopupUI/btn_Select");
+  Await("XP", [&] { return Hand().Texts("DailyPickPlayerPopupUI/cardUI") != bar; });
+  AwaitButton("btn_DailyPick");
+  EXPECT_LT(Hand().Find<Widget>("btn_DailyPick/Icon")->color.r, 1);
+  const std::vector<std::string> countdown = Hand().Texts("btn_DailyPick");
+  game->app.Frame(TimeSpan::FromHours(1));
+  game->Run(1.5f);
+  EXPECT_NE(Hand().Texts("btn_DailyPick"), countdown);
+  ExpectWalletShown();
+}
+
+void FirstDay::LookAround() {
+  const Ref<SceneObject> captain = Figures().at(0)->object;
+  const Vec3 facing = captain->Forward();
+  Hand().Drag("LobbyHomeUI/charEvent", {-200, 0});
+  EXPECT_GT(Distance(captain->Forward(), facing), 0.5f);
+
+  Tap("btn_Challenge");
+  EXPECT_TRUE(Hand().Sees("Play 3 league games"));
+  if (game->TopPopup()) Back();
+  EXPECT_EQ(CurrentPage(), Page::Home);
+  EXPECT_TRUE(Hand().Find("btn_Club/btnLock")->IsShown());
+  EXPECT_THAT(Hand().Texts("btn_Club"), Contains("200"));
+}
+
+void FirstDay::RedeemCoupon() {
+  const int64_t gold = Gold(), gems = Gems();
+  Tap("btn_Option");
+  Tap("btn_Coupon");
+  Hand().Type("input", "PLAY-BALL");
+  Tap("btn_OK");
+  Tap("OKBtn");
+  while (game->TopPopup()) Tap(game->TopPopup()->name + "/Close");
+
+  Tap("btn_Mail");
+  Tap("btn_All");
+  Tap("btn_OK");
+  Tap("MailBoxPopupUI/Close");
+  EXPECT_EQ(Gold(), gold + 5000);
+  EXPECT_EQ(Gems(), gems + 100);
+  ExpectWalletShown();
+}
+
+void FirstDay::ComeBack() {
+  const int64_t gold = Gold(), gems = Gems();
+  const DateTime now = game->app.clock.utc;
+  game.emplace(game->Quit());
+  game->app.clock.utc = now;
+  EXPECT_FALSE(game->RunUntil([&] { return bool(game->TopPopup()); }, 20)) << "Nothing is asked or given again";
+  EXPECT_EQ(CurrentPage(), Page::Home);
+  EXPECT_TRUE(Hand().Sees("Otters"));
+  EXPECT_EQ(Gold(), gold);
+  EXPECT_EQ(Gems(), gems);
+  ExpectWalletShown();
+}
+
+}  // namespace

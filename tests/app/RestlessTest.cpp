@@ -1,0 +1,69 @@
+// The whole game under the restless player, and the proof that it notices what it is there to notice.
+// One seed of the long form alone, here 17:  out/play/bin/test-game --gtest_filter='Restless.*' --long=16/1000
+#include "app/lobby/LobbyController.h"
+#include "core/ui/DefaultPopupUI.h"
+#include "model/account/MoneyManage.h"
+#include "model/account/UserData.h"
+#include "model/team/UserTeamData.h"
+#include "tests/support/restless/RestlessPlayer.h"
+
+namespace {
+
+class Restless : public testing::TestWithParam<Stage::Account> {};
+
+TEST_P(Restless, FindsNothingWrong) {
+  // Many short lives for what a player sees only once, and some long ones for what takes time to show.
+  for (int seed : Runs(1, 200)) {
+    RestlessPlayer player({.seed = seed, .account = GetParam()});
+    const std::string complaint = player.Play(!LongRun() ? 80 : seed % 5 == 0 ? 3000 : 200);
+    EXPECT_TRUE(complaint.empty()) << complaint;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, Restless, testing::Values(Stage::Account::AsItIs, Stage::Account::Rich),
+                         [](const auto& one) { return one.param == Stage::Account::Rich ? "Rich" : "New"; });
+
+struct PlantedFault {
+  const char* name;
+  void (*atEachTouchInTheLobby)();
+  const char* complaint;
+  const char* error = nullptr;
+};
+
+const PlantedFault PlantedFaults[] = {
+    {"AnError", [] { Fail("A slip"); }, "An error was logged", "A slip"},
+    {"ABrokenScreen", [] { CreateDefaultPopup({.text = "{0} gems"}); }, "An error was logged", "Unfilled"},
+    {"ADeadEnd",
+     [] {
+       if (UIManager::Instance()->GetPopupCount() > 0) return;
+       const Ref<DefaultPopupUI> box = CreateDefaultPopup({.text = "Only the back key closes this"});
+       for (const Ref<TouchArea>& area : box->object->GetAllBelow<TouchArea>()) area->interactable = false;
+     },
+     "No tap leads home"},
+    {"ALeak", [] { SceneObject::Make("Crumb"); }, "Objects keep growing: Crumb"},
+    {"AWrongWallet", [] { ++UserData::Instance()->money->currentMoney->FreeGem; },
+     "differs from the server's in the wallet"},
+    {"AWrongCard", [] { ++UserData::Instance()->GetLobbyMainCharData()->count; },
+     "differs from the server's in the card"},
+    {"AWrongLineUp", [] { UserData::Instance()->team->GetCurrentDeck()->pitcherIndex = 2; },
+     "differs from the server's in the line-up"},
+};
+
+class RestlessNotices : public testing::TestWithParam<PlantedFault> {};
+
+TEST_P(RestlessNotices, AndTellsHowItGotThere) {
+  const PlantedFault& fault = GetParam();
+  if (fault.error) ExpectError(fault.error);
+  auto plant = [&](Launch&) {
+    TouchRouter::Current().pressed.Add({Nobody, [&] {
+                                          if (LobbyController::Instance()) fault.atEachTouchInTheLobby();
+                                        }});
+  };
+  RestlessPlayer player({.seed = 5, .account = Stage::Account::New, .calm = true, .atEachStart = plant});
+  EXPECT_THAT(player.Play(1000), AllOf(HasSubstr(fault.complaint), HasSubstr("The seed is 5"), HasSubstr("\n  taps ")));
+}
+
+INSTANTIATE_TEST_SUITE_P(, RestlessNotices, testing::ValuesIn(PlantedFaults),
+                         [](const auto& one) { return one.param.name; });
+
+}  // namespace
