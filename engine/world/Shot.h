@@ -25,7 +25,7 @@ class Shot : public Component {
 
   // The director's side. Begin shows the shot; Track moves and turns it after its targets.
   void Begin(const Framing& camera);
-  void Track(float seconds);
+  virtual void Track(float seconds);
 
   void Release() override { begun.Clear(); }
   void Fill(Layout& layout) override;

@@ -1,8 +1,6 @@
 // The bridge to the next half: the field fades out, and comes back with the runners whom that half begins with.
 #pragma once
 
-#include <array>
-
 #include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 #include "protocol/core/PlayerEnums.h"

@@ -1,0 +1,39 @@
+#include "match/cameras/Composition.h"
+
+#include <algorithm>
+
+#include "engine/base/Numbers.h"
+
+namespace {
+
+// Heading and rise.
+Vec2 Bearing(Vec3 way) {
+  return Vec2{Atan2(way.x, way.z), Atan2(way.y, Vec2{way.x, way.z}.Length())} * RadiansToDegrees;
+}
+
+}  // namespace
+
+Composition Composition::Around(Vec3 eye, std::initializer_list<Vec3> points, float aspect, float margin) {
+  // Headings count from the first point's, so that a view toward the stands does not tear at 180.
+  const Vec2 first = Bearing(*points.begin() - eye);
+  Rect box{{0, first.y}, {0, first.y}};
+  for (Vec3 point : points) {
+    const Vec2 bearing = Bearing(point - eye);
+    box = box.Including({DeltaAngle(first.x, bearing.x), bearing.y});
+  }
+  return {first.x + box.Centre().x, box.Centre().y, std::max(box.Size().y, box.Size().x / aspect) * margin};
+}
+
+Composition Composition::Toward(const Composition& other, float turnShare, float zoomShare) const {
+  return {heading + DeltaAngle(heading, other.heading) * turnShare, Mix(rise, other.rise, turnShare),
+          Mix(fieldOfView, other.fieldOfView, zoomShare)};
+}
+
+Composition Composition::Holding(Vec3 eye, Vec3 point, float aspect, float share) const {
+  const float halfHeight = Tan(fieldOfView / 2 * DegreesToRadians) * share;
+  const Vec2 reach = Vec2{Atan(halfHeight * aspect), Atan(halfHeight)} * RadiansToDegrees;
+  const Vec2 bearing = Bearing(point - eye);
+  const Vec2 off{DeltaAngle(heading, bearing.x), bearing.y - rise};
+  return {heading + off.x - Clamp(off.x, -reach.x, reach.x), rise + off.y - Clamp(off.y, -reach.y, reach.y),
+          fieldOfView};
+}

@@ -1,0 +1,18 @@
+// A shot of the match. Whom it follows and looks at is settled anew each time that it goes live.
+#pragma once
+
+#include "engine/world/Shot.h"
+
+class InGameVirtualCamera : public Shot {
+ public:
+  ENUM_IN_CLASS(TargetType, int32_t, None, Ball, BallShadow, BallBound, BallCatcher, Batter, Pitcher, BallTaker)
+
+  // Absent while there is no such one.
+  static Ref<SceneObject> GetTarget(TargetType type);
+
+  void OnShow() override;
+  void Fill(Layout& layout) override;
+
+  // None leaves it to the layout's own `lookAt` and `follow`.
+  TargetType lookAtTarget = TargetType::None, followTarget = TargetType::None;
+};

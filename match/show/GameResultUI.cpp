@@ -1,0 +1,63 @@
+#include "match/show/GameResultUI.h"
+
+#include "app/common/Emblems.h"
+#include "app/scenes/ControllerManager.h"
+#include "core/widgets/numbers/NumberUI.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
+#include "engine/world/Animator.h"
+#include "match/Match.h"
+#include "match/control/Feel.h"
+#include "model/team/BattleTeamData.h"
+
+namespace {
+
+struct Verdict {
+  std::string_view state, sound;
+};
+
+Verdict VerdictOn(const PlayData& match) {
+  constexpr Verdict Win{"GameResultWin", "KX_SFX_08_WIN"}, Defeat{"GameResultDefeat", "KX_SFX_08_LOSE"},
+      Draw{"GameResultDraw", "KX_SFX_08_DRAW"};
+  if (match.IsAllLose) return Defeat;
+  if (match.m_winHomeAway == HomeAway::None) return Draw;
+  return match.m_winHomeAway == match.m_myHomeAway ? Win : Defeat;
+}
+
+}  // namespace
+
+SCREEN(GameResultUI, Screen, WIDGETS(anim, anim2, away, home, tutorialMessage))
+SCREEN_PATH(GameResultUI, "UI/Prefabs/InGame/GameResult")
+
+void GameResultUI::Side::Fill(Layout& layout) { WIDGETS(logo, teamName, score, scoreMax) }
+
+void GameResultUI::Side::Setting(HomeAway side) const {
+  const BattleTeamData& team = *Game().GetTeam(side);
+  logo->picture = Common::GetLogoTexture(team.CurrentLogoID);
+  teamName->text = team.nickname;
+
+  const int runs = Game().GetTeamScore(side);
+  score->object->Hide();
+  scoreMax->object->Hide();
+  (runs < Game().MAX_SCORE ? score : scoreMax)->SetView(runs);
+}
+
+void GameResultUI::Setting() {
+  Start(Co_NextStep());
+  away.Setting(HomeAway::Away);
+  home.Setting(HomeAway::Home);
+  const Verdict verdict = VerdictOn(Game().m_data);
+  anim->Play(verdict.state);
+  PlayEffect(verdict.sound);
+  tutorialMessage->SetActive(Game().GameMode == GameMode::TutorialMode);
+}
+
+Sequence GameResultUI::Co_NextStep() {
+  constexpr float ShownSeconds = 2.5f, LeavingSeconds = 1.5f;
+  co_await Seconds(ShownSeconds);
+  if (IsRealTime()) co_return;  // It stays, behind the result of the league or the club.
+  anim->Play("GameResultTOP_off");
+  anim2->Play("GameResultOff");
+  co_await Seconds(LeavingSeconds);
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+}
