@@ -11,6 +11,7 @@ class HitCursor : public InGameMember {
   void Show(bool show);
   void EnterBatter();
 
+  Vec3 ContactPosition() const;  // Of its contact mark, in the world.
   bool Bunt() const { return hittingType == HittingType::Bunt; }
   // One that is aimed, and not only timed.
   bool IsPowerSwingEff() const { return hittingType == HittingType::Power || hittingType == HittingType::Super; }
