@@ -69,7 +69,8 @@ void InGameGoPool::LoadSkillEffects(const UserPlayerData& player) {
   for (const Row<QuintaroTable::Skill>& skill : player.GetActiveSkillList()) {
     const SkillGraphicEffect graphic = Tables().skillBasicTable[skill->SkillBasicId]->SkillGraphicEffectEnumId;
     if (graphic == SkillGraphicEffect::None || skillCacheIds.contains(+graphic)) continue;
-    if (const auto effect = ResourceManager::LoadResource<Template>(FilePathDefines::EFFECT_BUFF_PATH + ToText(graphic)))
+    if (const auto effect =
+            ResourceManager::LoadResource<Template>(FilePathDefines::EFFECT_BUFF_PATH + ToText(graphic)))
       skillCacheIds[+graphic] = FillWith(effect);
   }
 }
@@ -142,7 +143,8 @@ void InGameGoPool::SetConsumItemEffect(E_CONSUM_EFF type, bool active) {
       return active ? RideOn(consumeBallEff, InGame().pitchingBall->object) : consumeBallEff->Hide();
     case E_CONSUM_EFF::ROSIN:
       if (!active) return consumePowderEff->Hide();
-      consumePowderEff->position = InGame().GetNowPitcherObject()->Get<Figure>()->Bone("Pitcher_Hand_R")->WorldPosition();
+      consumePowderEff->position =
+          InGame().GetNowPitcherObject()->Get<Figure>()->Bone("Pitcher_Hand_R")->WorldPosition();
       return consumePowderEff->Reshow();
     default: return;
   }

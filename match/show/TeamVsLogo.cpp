@@ -44,8 +44,10 @@ void TeamVsLogo::Setting(HomeAway side) {
 
   Common::SetOvrNumberUI(ovr, player->OVR());
   hitterName->text = player->name();
-  hitNum->text = player->IsPitcher() ? ToText(DefencePosition::P) : ToText(Game().m_data.m_currentBatterIndex[side] + 1);
-  playerType->text = TextOf(player->IsPitcher() ? SysMessageType::Management_Pitcher : SysMessageType::Management_Batter);
+  hitNum->text =
+      player->IsPitcher() ? ToText(DefencePosition::P) : ToText(Game().m_data.m_currentBatterIndex[side] + 1);
+  playerType->text =
+      TextOf(player->IsPitcher() ? SysMessageType::Management_Pitcher : SysMessageType::Management_Batter);
   if (hitterGrade) hitterGrade->color = Common::GetRarityColor(player->rarity);
 
   character->Init(side == HomeAway::Away ? UIModelView::E_DEPTH::DEPTH1 : UIModelView::E_DEPTH::DEPTH2);
