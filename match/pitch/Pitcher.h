@@ -4,6 +4,7 @@
 #include "match/control/InGameMember.h"
 #include "tables/Table.h"
 
+class Animator;
 class UserPitcherData;
 
 namespace QuintaroTable {
@@ -13,7 +14,7 @@ struct PitchingBall;
 class Pitcher : public InGameMember {
  public:
   void Init() override;
-  void Show(bool show);
+  void Show(bool show) { object->SetActive(show); }
   void SetPosition();
 
   // His pitches, by slot; absent for an empty one.
@@ -21,6 +22,8 @@ class Pitcher : public InGameMember {
   Row<QuintaroTable::PitchingBall> BadBall() const;
   float Control() const;
   float BallPower() const;
+  float BallVelocity() const;
+  float BallAngle() const;
 
   // One pitch, in its order.
   void BattingReady();
@@ -32,9 +35,10 @@ class Pitcher : public InGameMember {
   void GetArrivePosFromTypeInStrike(int cell);
   void GetArrivePosFromTypeToBall(int cell);
   void SetPitching_Pitching();
-  void SetPitching_Perfect();
-  void SetPitching_Critical();
+  void SetPitching_Perfect() { SetWellThrown(); }
+  void SetPitching_Critical() { SetWellThrown(); }
   void SetPitching_Bad();
+  void SetPitching_Miss();
   void SetBallSpeed();
   void SetAngleUp();
 
@@ -43,16 +47,37 @@ class Pitcher : public InGameMember {
   int GetArriveStrikeZoneId() const;
   // How much harder a well-thrown pitch is to drive.
   float TimingVarRatePow() const;
+  // By what share it breaks more than its kind does.
+  float AngleUp() const { return angleUp - 1; }
 
   // His other poses.
   void Stand();
   void Ready(bool crossFade);
-  void PitchingBack();
+  void PitchingBack() { CrossFade("Pitching_Back"); }
   void PitchingOut();
 
   Ref<UserPitcherData> pitcherData;
+  bool leftHand = false;
   int BallSpeed = 0;         // km/h
   bool IsPitching = false;   // He has begun his wind-up,
   bool IsThrowBall = false;  // and let go of the ball while the user bats.
   int animLayer = -1;
+
+ private:
+  // What the release has made of this pitch.
+  struct Factors {
+    float speedByGauge = 1, speedByGrade = 1, breakByGrade = 1;
+  };
+
+  void Fill(Layout& layout) override;
+
+  void SetWellThrown();
+  void CrossFade(std::string_view state);
+  void SetBallHand();
+  void OnEventThrowBall();
+
+  Ref<Animator> anim;
+  Ref<SceneObject> handDummy, throwDummy, headDummy;
+  Factors factors;
+  float angleUp = 1;
 };
