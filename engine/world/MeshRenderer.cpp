@@ -6,11 +6,15 @@
 
 COMPONENT("mesh", MeshRenderer, Drawable,
   layout.Set("model", firstModel);
-  SETTINGS(extraMaterials, tints)
+  SETTINGS(material, extraMaterials, tints)
   if (layout.Element()) Dress(*layout.Element());)
 
 void MeshRenderer::Dress(const XmlNode& element) {
   SetModel(firstModel);
+  if (!material.empty()) {
+    if (materials.empty() || !Assets::Find(Material::Kind, material)) element.FailAttribute("material");
+    materials.front() = Material::Named(material);
+  }
   for (size_t i = 0; i < tints.size(); ++i) SetColor("_Color" + std::to_string(i + 1), tints[i]);
   for (const std::string& name : extraMaterials) {
     if (!Assets::Find(Material::Kind, name)) element.FailAttribute("extraMaterials");

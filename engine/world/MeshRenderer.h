@@ -36,6 +36,7 @@ class MeshRenderer : public Drawable {
   Ref<Model> model;
   // For layouts.
   Ref<Model> firstModel;
+  std::string material;
   std::vector<std::string> extraMaterials;
   std::vector<Color> tints;
 };
