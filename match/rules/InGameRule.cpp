@@ -12,6 +12,10 @@
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/UIInGame.h"
+#include "match/modes/ClubCooperationModeRule.h"
+#include "match/modes/POMModeRule.h"
+#include "match/modes/PracticeRule.h"
+#include "match/modes/StModeRule.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
@@ -49,6 +53,10 @@ void ShowContactSkills() {
 Ref<InGameRule> InGameRule::OfCurrentMode() {
   switch (Game().GameMode) {
     case GameMode::None: return {};
+    case GameMode::HRMode: return New<HRModeRule>();
+    case GameMode::STMode: return New<StModeRule>();
+    case GameMode::Pom: return New<POMModeRule>();
+    case GameMode::ClubCooperation: return New<ClubCooperationModeRule>();
     default: return New<SingleModeRule>();
   }
 }

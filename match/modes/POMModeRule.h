@@ -1,0 +1,24 @@
+// A stage of the scrapbook: a famous ninth inning, or half of one, with three missions.
+#pragma once
+
+#include "match/rules/SingleModeRule.h"
+#include "model/match/PlayData.h"
+
+class POMModeRule : public SingleModeRule {
+ public:
+  // For the account's selected stage.
+  static void POMModeDataSetting(const Ref<BattleTeamData>& opponent);
+
+  POMModeRule();
+
+  bool GameEndCheck(E_GAMEENDTYPE endType) override;
+  void SetGameEnd() override;
+
+ private:
+  Ref<InGameStateBase> GetResultView() override;
+  bool CheckEndOfHalf();
+  bool End(HomeAway winner);
+
+  bool isDecided = false;
+  HomeAway winHomeAway = HomeAway::None;
+};

@@ -1,0 +1,35 @@
+#include "match/modes/StagedMatch.h"
+
+#include "match/control/InGameController.h"
+#include "model/account/UserData.h"
+#include "model/team/BattleTeamData.h"
+#include "tables/TableManager.h"
+#include "tables/match/StadiumTables.h"
+
+void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& opponent) {
+  const Ref<BattleTeamData> mine = BattleTeamData::Of(*UserData::Instance());
+  mine->GetCurrentDeck()->pitcherIndex = 0;
+  const Ref<UserPitcherData> starter = mine->GetCurrentStartPitcher();
+  mine->currentPitcherId = starter->basicId;
+  starter->pitchAbleCount = starter->GetBallCountMax();
+  SetStagedMatch(moment, mine, opponent);
+}
+
+void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& opponent) {
+  GameManager& game = Game();
+  PlayData& play = game.m_data;
+  play.m_currentStadium = Tables().stadiumResourceTable.Get(moment.stadium);
+  game.SetLastInning(moment.mySide, mine, opponent);
+  play.m_rotationCount += moment.isBottom;
+  play.m_currentBatterIndex = {{moment.batter, moment.batter}};
+  game.SetRunners(moment.first, moment.second, moment.third);
+  play.m_score[+HomeAway::Away] = moment.scoreAway;
+  play.m_score[+HomeAway::Home] = moment.scoreHome;
+  play.m_outCount = moment.outs;
+}
+
+void ReportedResultView::Start() {
+  InGame().HidePlayers();
+  InGame().PlayResultBgm();
+  Report({this, &ReportedResultView::ShowResult});
+}
