@@ -4,8 +4,15 @@
 #include "engine/scene/Screen.h"
 
 class DefenceMissMark;
+class DefenceTopBar;
+class Grid;
 class HomeAwayVS;
+class IngameAutoBtn;
+class InGameBallBuffUI;
 class InGameConsumableUI;
+class InGamePauseBtn;
+class InGameScoreUI;
+class MaxScoreChange;
 class PlayBall;
 class RunnerScreen;
 class RunnerStateCameraUI;
@@ -23,6 +30,7 @@ class DefenceUI : public Screen {
   bool IsScoreShown() const;
   void ShowMaxScoreChange();
   void AttackRotationUI();
+  void HideDefenceUIAll();
 
   Ref<::RunnerScreen> RunnerScreen;
   Ref<SceneObject> HomerunUI;
@@ -34,4 +42,17 @@ class DefenceUI : public Screen {
   Ref<RunnerStateCameraUI> runnerStateCamera;
   Ref<TeamPreviewEnd> teampreviewEnd;
   Ref<PlayBall> playball;
+
+ private:
+  void Fill(Layout& layout) override;
+  Sequence Co_ShowRunnerScreen();
+
+  Ref<InGameScoreUI> ScoreUI;
+  Ref<MaxScoreChange> maxChange;
+  Ref<DefenceTopBar> topBar;
+  Ref<InGameBallBuffUI> ballBuffUI;
+  Ref<InGamePauseBtn> pauseBtn;
+  Ref<IngameAutoBtn> autoBtn;
+  Ref<Grid> pauseGrid;
+  Running runnerScreenDue;
 };

@@ -3,24 +3,23 @@
 
 #include <array>
 
-#include "engine/base/Geometry.h"
-#include "engine/scene/Screen.h"
+#include "match/hud/FieldTag.h"
 #include "protocol/core/PlayerEnums.h"
 
 class Sprite;
 
-class StatGaugeIcon : public Screen {
+class StatGaugeIcon : public FieldTag {
  public:
   // Shows it. The kind None keeps the icon as it is.
   void Setting(Zez::StatusType type, int stat);
-  // Until it is hidden.
-  void FollowAt(const Ref<SceneObject>& target, Vec3 uiOffset, Vec3 worldOffset);
   // After half a second.
   void Hide();
 
  private:
   void Fill(Layout& layout) override;
+  Sequence Co_Hide();
 
   Ref<Sprite> icon;
   std::array<Ref<Sprite>, 5> gague;
+  Running hiding;
 };

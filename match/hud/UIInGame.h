@@ -10,11 +10,8 @@ class BtnHit;
 class BtnPitcher;
 class GameInfo;
 class HitJudgment;
-class InGameChangePitcherUI;
 class InGameOperation;
 class InGamePitchingCountUI;
-class InGameShiftUI;
-class InGameSkillAlert;
 class Judgment;
 class PitcherCountdown;
 class PitcherGauge;
@@ -22,7 +19,7 @@ class PitcherInfo;
 class PitchingResult;
 class StolenBase;
 class TimingGauge;
-class UISkillTexts;
+class TutorialHittingGuide;
 enum class PitchingResultType : int32_t;
 
 ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
@@ -30,6 +27,7 @@ ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT
 class UIInGame : public InGameMember {
  public:
   void BaseUILoad();
+  void TutorialUILoad();
   void Init() override;
 
   // The controls. Those of a side that the computer plays stay hidden.
@@ -70,6 +68,28 @@ class UIInGame : public InGameMember {
   Ref<InGameOperation> inGameOperation;
   Ref<PitcherGauge> pitcherGauge;
   Ref<PitcherCountdown> pitcherCountdown;
-  Ref<InGameSkillAlert> skillAlert;
-  Ref<UISkillTexts> skillTexts;
+  Ref<BtnPitcher> btnPitcher;
+  Ref<BtnHit> btnHit;
+  Ref<StolenBase> stolenBase;
+  Ref<GameInfo> score;
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Ref<SceneObject> top, topLeft, center, bottom, bottomLeft, bottomRight;
+
+  Ref<PitcherInfo> pitcherInfo;
+  Ref<BatterInfo> batterInfo;
+  Ref<BatterEnterUI> batterEnterUI;
+  Ref<InGamePitchingCountUI> pitchingCountUI;
+
+  Ref<PitchingResult> playResult;
+  Ref<Judgment> judgment;
+  Ref<HitJudgment> hitJudgment;
+  Ref<BallSpec> ballSpec;
+  Ref<TimingGauge> timingGauge;
+
+  // Each may be absent.
+  Ref<SceneObject> inGameShiftUI, changePitcherUI;
+  Ref<TutorialHittingGuide> tutorialHittingGuide;
 };

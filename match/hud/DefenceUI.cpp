@@ -1,0 +1,91 @@
+#include "match/hud/DefenceUI.h"
+
+#include "engine/widgets/Grid.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "match/fielding/DefenceMissMark.h"
+#include "match/fielding/Fielder.h"
+#include "match/hud/InGameConsumableUI.h"
+#include "match/hud/RunnerScreen.h"
+#include "match/hud/buttons/MatchButtons.h"
+#include "match/hud/calls/InGameBallBuffUI.h"
+#include "match/hud/score/DefenceTopBar.h"
+#include "match/hud/score/InGameScoreUI.h"
+#include "match/hud/score/MaxScore.h"
+#include "match/play/DefenceManager.h"
+#include "match/show/HomeAwayVS.h"
+#include "match/show/PlayBall.h"
+#include "match/show/RunnerStateCameraUI.h"
+#include "match/show/TeamPreviewEnd.h"
+
+namespace {
+
+constexpr float BannerSeconds = 2;
+
+// Not when the play is over before it has begun.
+bool HasRunnersToFollow() {
+  const FielderData& play = Fielders().m_data;
+  const SceneChangeType end = play.m_sceneChangeType;
+  const bool endsTheHalf = end == SceneChangeType::AttackRotation || end == SceneChangeType::GameEnd;
+  if (play.m_state == FielderState::SceneChange && endsTheHalf) return false;
+  return Defence().m_status != DefenceManager::Status::GameStartDirection && end != SceneChangeType::HomeRun;
+}
+
+}  // namespace
+
+SCREEN(DefenceUI, Screen,
+  WIDGETS(RunnerScreen, ScoreUI, HomerunUI, maxChange, topBar, ballBuffUI, inGameConsumableUI)
+  WIDGETS(pauseBtn, autoBtn, pauseGrid)
+  WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, runnerStateCamera, teampreviewEnd, playball))
+
+void DefenceUI::ViewSetting() {
+  using State = InGameController::State;
+  const State state = InGame().m_state;
+  if (InGame().IsAtThePlate() || state == State::GameResult) HomerunUI->Hide();
+  topBar->object->SetActive(state == State::DefenseView);
+  if (state == State::DefenseView) return Restart(runnerScreenDue, Co_ShowRunnerScreen());
+  runnerScreenDue.Stop();
+  RunnerScreen->object->Hide();
+}
+
+// By the next frame the play has its runners.
+Sequence DefenceUI::Co_ShowRunnerScreen() {
+  co_await NextFrame();
+  if (HasRunnersToFollow()) RunnerScreen->object->Show();
+}
+
+void DefenceUI::SetPauseEnable(bool active) {
+  pauseBtn->object->SetActive(active);
+  pauseGrid->Reposition();
+}
+
+void DefenceUI::SetAutoEnable(bool active) {
+  if (active && (Game().GameMode == GameMode::TutorialMode || Game().GameMode == GameMode::Opening)) return;
+  autoBtn->Show(active);
+  pauseGrid->Reposition();
+}
+
+void DefenceUI::ActiveBallCountBuffUI() {
+  const int balls = Game().m_data.m_ballCount;
+  if (Game().GameMode != GameMode::Opening && balls >= 1 && balls <= InGameBallBuffUI::MostBalls)
+    ballBuffUI->Show(balls);
+}
+
+void DefenceUI::ShowScore(int awayBefore, int homeBefore, float seconds) {
+  ScoreUI->Show(awayBefore, homeBefore, seconds, true);
+}
+
+bool DefenceUI::IsScoreShown() const { return ScoreUI->object->IsActive(); }
+
+void DefenceUI::ShowMaxScoreChange() { maxChange->Show(BannerSeconds); }
+
+void DefenceUI::AttackRotationUI() {
+  RunnerScreen->object->Hide();
+  if (IsScoreShown()) return;
+  ScoreUI->Show(Game().GetTeamScore(HomeAway::Away), Game().GetTeamScore(HomeAway::Home), BannerSeconds, false);
+}
+
+void DefenceUI::HideDefenceUIAll() {
+  RunnerScreen->object->Hide();
+  ScoreUI->object->Hide();
+}

@@ -1,0 +1,159 @@
+#include "match/hud/UIInGame.h"
+
+#include "core/settings/ResourceManager.h"
+#include "match/Match.h"
+#include "match/batting/BtnHit.h"
+#include "match/batting/InGameOperation.h"
+#include "match/batting/SwingModel.h"
+#include "match/batting/TimingGauge.h"
+#include "match/control/InGameString.h"
+#include "match/field/Ball.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/buttons/StolenBase.h"
+#include "match/hud/calls/BallSpec.h"
+#include "match/hud/calls/Calls.h"
+#include "match/hud/calls/TutorialHittingGuide.h"
+#include "match/hud/players/BatterEnterUI.h"
+#include "match/hud/players/InGamePitchingCountUI.h"
+#include "match/hud/players/PlayerPanels.h"
+#include "match/hud/score/GameInfo.h"
+#include "match/pitch/BtnPitcher.h"
+#include "match/pitch/PitcherCountdown.h"
+#include "match/pitch/PitcherGauge.h"
+
+namespace {
+
+template <class T>
+void LoadWidget(Ref<T>& widget, std::string_view path, const Ref<SceneObject>& anchor) {
+  widget = ResourceManager::CreateSceneObject(path, anchor, false)->Get<T>();
+}
+
+}  // namespace
+
+SCREEN(UIInGame, InGameMember,
+  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, inGameOperation, pitchingCountUI)
+  OPTIONAL(inGameShiftUI, changePitcherUI))
+
+void UIInGame::BaseUILoad() {
+  const bool isLesson = Game().GameMode == GameMode::Lesson;
+  LoadWidget(btnPitcher, InGameString::Btn_Pitcher, bottomRight);
+  LoadWidget(pitcherGauge, InGameString::GaugeBar, center);
+  LoadWidget(pitcherInfo, InGameString::PitcherInfo, bottomLeft);
+  LoadWidget(batterInfo, InGameString::BatterInfo, bottomRight);
+  LoadWidget(stolenBase, InGameString::StolenBases, bottomRight);
+  LoadWidget(score, isLesson ? InGameString::GameInfoLesson : InGameString::GameInfo, isLesson ? topLeft : top);
+  LoadWidget(playResult, InGameString::PitchingResult, center);
+  LoadWidget(btnHit, InGameString::Btn_Hit, object);
+  LoadWidget(judgment, InGameString::Judgment, center);
+  LoadWidget(ballSpec, InGameString::BallSpec, center);
+  LoadWidget(timingGauge, InGameString::TimingGauge, bottom);
+  LoadWidget(pitcherCountdown, InGameString::Countdown, center);
+  LoadWidget(hitJudgment, InGameString::HitJudgment, center);
+  LoadWidget(batterEnterUI, InGameString::BatterEnter, object);
+}
+
+void UIInGame::TutorialUILoad() {
+  LoadWidget(tutorialHittingGuide, InGameString::TutorialHttingGuide, bottom);
+  TutorialHittingEnable(false);
+  TutorialHittingSet(false);
+}
+
+void UIInGame::Init() {
+  const Ref<InGameMember> members[] = {inGameOperation, btnPitcher, pitcherGauge, stolenBase,
+                                       score,           btnHit,     timingGauge,  pitcherCountdown};
+  for (const Ref<InGameMember>& member : members) member->Init();
+  InfoSetActive(false);
+  BallSpecShow(false);
+}
+
+// The controls.
+
+void UIInGame::BtnPitcherShow(bool show) {
+  if (!show || !Game().IsAiPlayCheck(false)) btnPitcher->Show(show);
+}
+
+void UIInGame::BtnHitShow(bool show) {
+  if (!show || !Game().IsAiPlayCheck(true)) btnHit->Show(show);
+}
+
+void UIInGame::PitcherGaugeShow(bool show) { pitcherGauge->Show(show); }
+void UIInGame::PitcherGaugeHide() { pitcherGauge->Hide(); }
+void UIInGame::PitcherCountdownShow() { pitcherCountdown->Show(); }
+void UIInGame::PitcherCountdownHide() { pitcherCountdown->Hide(); }
+void UIInGame::StolenBaseShow(bool show) { stolenBase->Show(show); }
+
+void UIInGame::ShiftShow(bool show) {
+  if (inGameShiftUI) inGameShiftUI->SetActive(show);
+}
+
+void UIInGame::ChangePitcherShow(bool show) {
+  if (changePitcherUI) changePitcherUI->SetActive(show);
+}
+
+// The panels and the scoreboard.
+
+void UIInGame::InfoSetActive(bool active) {
+  batterInfo->SetActive(active);
+  pitcherInfo->SetActive(active);
+}
+
+void UIInGame::InfoShow() {
+  batterInfo->Show();
+  pitcherInfo->Show();
+  ShiftShow(true);
+}
+
+void UIInGame::InfoHide() {
+  batterInfo->Hide();
+  pitcherInfo->Hide();
+  ShiftShow(false);
+}
+
+void UIInGame::InfoSetUpdate() {
+  batterInfo->SetInfo();
+  pitcherInfo->SetInfo();
+}
+
+void UIInGame::BatterEnterShow(bool show) { batterEnterUI->Show(show); }
+void UIInGame::PitchingCountShow(bool show) { pitchingCountUI->Show(show); }
+void UIInGame::ScoreShow(bool show) { score->Show(show); }
+
+void UIInGame::SetInfo() {
+  stolenBase->SetInfo();
+  score->SetInfo();
+}
+
+// The calls.
+
+void UIInGame::PlayResultShow(PitchingResultType type) { playResult->Show(type); }
+void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) { judgment->SetJudgment(type, threeBuntFlag); }
+void UIInGame::BallSpecShow(bool show) { ballSpec->Show(show); }
+void UIInGame::TimingGaugeShow() { timingGauge->Show(); }
+void UIInGame::TimingGaugeHide() { timingGauge->Hide(); }
+
+void UIInGame::ShowHitJudgment() {
+  if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
+}
+
+void UIInGame::TutorialHittingSet(bool hit) {
+  if (tutorialHittingGuide) tutorialHittingGuide->SetHitting(hit);
+}
+
+void UIInGame::TutorialHittingEnable(bool enable) {
+  if (tutorialHittingGuide) tutorialHittingGuide->object->SetActive(enable);
+}
+
+void UIInGame::TootaHide() {
+  BtnPitcherShow(false);
+  PitcherGaugeShow(false);
+  InfoSetActive(false);
+  StolenBaseShow(false);
+  ScoreShow(false);
+  BtnHitShow(false);
+  BallSpecShow(false);
+  PitcherCountdownHide();
+  PitchingCountShow(false);
+  TutorialHittingEnable(false);
+  ShiftShow(false);
+  DefenceHud().SetAutoEnable(false);
+}

@@ -1,0 +1,38 @@
+#include "match/hud/buttons/MatchButtons.h"
+
+#include "app/common/ComesLater.h"
+#include "core/ui/UIManager.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+
+SCREEN(InGamePauseBtn, Screen, EVENTS(OnClickPause))
+SCREEN(IngameAutoBtn, Screen, WIDGETS(onObj, offObj, activeObj) EVENTS(OnClickAuto))
+
+bool InGamePauseBtn::OnBackKey() {
+  OnClickPause();
+  return true;
+}
+
+void InGamePauseBtn::OnPause(bool paused) {
+  if (!paused && IsLive() && UIManager::Instance()->GetPopupCount() == 0) OnClickPause();
+}
+
+void InGamePauseBtn::OnClickPause() {
+  if (Game().GameMode == GameMode::STMode || Game().GameMode == GameMode::Pom) ComesLater();
+}
+
+void IngameAutoBtn::Show(bool active) {
+  object->SetActive(active);
+  if (active) Refresh();
+}
+
+void IngameAutoBtn::OnClickAuto() {
+  InGame().UserAutoClk = !InGame().UserAutoClk;
+  Refresh();
+}
+
+void IngameAutoBtn::Refresh() {
+  onObj->SetActive(InGame().UserAutoClk);
+  offObj->SetActive(!InGame().UserAutoClk);
+  activeObj->SetActive(Game().IsUserAutoPlay);
+}

@@ -1,0 +1,65 @@
+#include "match/hud/calls/Calls.h"
+
+#include "core/AudioManager.h"
+#include "core/CameraManager.h"
+#include "engine/world/Animator.h"
+#include "match/Match.h"
+#include "match/actors/Referee.h"
+#include "match/control/InGameController.h"
+#include "match/pitch/StrikeZone.h"
+
+namespace {
+
+void CallOut(std::string_view word) { AudioManager::Instance()->PlaySFX("Sound/FX/07_SFX_" + std::string(word)); }
+
+void SignalPitch(void (Referee::*gesture)(), std::string_view word) {
+  Referee& umpire = *InGame().m_referee;
+  if (umpire.IsShown()) (umpire.*gesture)();
+  CallOut(word);
+}
+
+}  // namespace
+
+SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball))
+SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect))
+SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt))
+
+void PitchingResult::Show(PitchingResultType type) {
+  constexpr int StrikesForAnOut = 3;
+  if (type != PitchingResultType::Strike && type != PitchingResultType::Ball) return;
+  root->SetWorldPosition(CameraManager::Instance()->GetWorldPosition(InGame().strikeZone->strikeCenterPosition));
+  root->position.z = 0;
+  strike->SetActive(type == PitchingResultType::Strike);
+  ball->SetActive(type == PitchingResultType::Ball);
+
+  if (type == PitchingResultType::Ball) {
+    SignalPitch(&Referee::Ball, "Ball");
+  } else if (Game().m_data.m_strikeCount >= StrikesForAnOut) {
+    SignalPitch(&Referee::StrikeOut, "StrikeOut");
+  } else {
+    SignalPitch(&Referee::Strike, "Strike");
+  }
+  Start(Co_Hide());
+}
+
+Sequence PitchingResult::Co_Hide() {
+  co_await Seconds(2);
+  strike->Hide();
+  ball->Hide();
+}
+
+void HitJudgment::PlayAnimation(HitSpot grade) {
+  critical->Hide();
+  perfect->Hide();
+  if (grade == HitSpot::Critical) critical->Show();
+  if (grade == HitSpot::Perfect) perfect->Show();
+}
+
+void Judgment::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
+  anim->object->Show();
+  anim->Play(ToText(type));
+  threeBunt->SetActive(threeBuntFlag);
+  if (type == JUDGMENTTYPE::TYPE_FOUL) CallOut("Foul");
+  if (type == JUDGMENTTYPE::TYPE_OUT) CallOut("Out");
+  if (type == JUDGMENTTYPE::TYPE_SAFE) CallOut("Safe");
+}

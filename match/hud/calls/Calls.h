@@ -1,0 +1,44 @@
+// The big words of a pitch and of a play.
+#pragma once
+
+#include "engine/scene/Screen.h"
+#include "match/control/CurrentPitch.h"
+#include "match/hud/UIInGame.h"
+
+class Animator;
+
+// Strike or ball, at the zone, with the umpire's gesture and voice.
+class PitchingResult : public Screen {
+ public:
+  // The pitch has been counted. Any other result leaves the last call standing.
+  void Show(PitchingResultType type);
+
+ private:
+  void Fill(Layout& layout) override;
+  Sequence Co_Hide();
+
+  Ref<SceneObject> root, strike, ball;
+};
+
+// The two best grades of a contact.
+class HitJudgment : public Screen {
+ public:
+  void PlayAnimation(Zez::HitSpot grade);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Ref<SceneObject> critical, perfect;
+};
+
+// The umpire's verdict on a batter, a batted ball or a runner.
+class Judgment : public Screen {
+ public:
+  void SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Ref<Animator> anim;  // A state for each verdict, which ends with nothing to see.
+  Ref<SceneObject> threeBunt;
+};

@@ -1,0 +1,8 @@
+#include "match/hud/calls/TutorialHittingGuide.h"
+
+SCREEN(TutorialHittingGuide, Screen, WIDGETS(holdObj, releaseObj))
+
+void TutorialHittingGuide::SetHitting(bool hit) {
+  holdObj->SetActive(!hit);
+  releaseObj->SetActive(hit);
+}
