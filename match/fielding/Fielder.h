@@ -6,6 +6,7 @@
 
 #include "engine/base/Ref.h"
 #include "match/fielding/FielderData.h"
+#include "tables/cards/SkillEnums.h"
 
 class FielderAniManager;
 class SceneObject;
@@ -14,6 +15,9 @@ class UserPlayerData;
 
 // One of the nine.
 struct FieldPlayer : stFielder {
+  void SetJob(FielderJob next);
+  void ShowSkills(AppearTimingType timing) const;
+
   DefencePosition part{};
   Ref<UserPlayerData> card;
   Ref<SceneObject> model;
@@ -32,14 +36,17 @@ class Fielder : public Object {
   // Before a pitch.
   void InningStart();
   void TurnStart();
+  // The first finds his card and figure; the second also makes the figure a fielder.
+  void BindFielder(DefencePosition part);
   void FielderSetting(DefencePosition part);
   void SetFielder(DefencePosition part);
   void SetAllFielderPos();
-  void PoseForRunnerView();
   void FielderReady();
+  void StandAtEase();
   void SetSpeeds();
 
   // A play.
+  void InitValue();
   void SetHittingFielder();
   void UpdateFielder();
   void SetState(FielderState state);
@@ -52,6 +59,7 @@ class Fielder : public Object {
 
   // Its end.
   void SetSceneChange(SceneChangeType type, int frames);
+  void EndDefenceView();
   void SetNextView();
 
   FielderData m_data;
@@ -60,5 +68,8 @@ class Fielder : public Object {
   bool fadeOutWait = false;  // They walk off while the half fades out.
 
  private:
+  void SetInitCatcherWaitingFrame();
+  void SendToDugout();
+
   std::array<FieldPlayer, FIELDER_NUM> m_stFielder;
 };

@@ -1,8 +1,6 @@
 // Plays a fielder's clips, and tells how many steps they take. What plays is part of the match: the jobs read it back.
 #pragma once
 
-#include <array>
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -12,7 +10,6 @@
 
 class Animator;
 class Figure;
-class Glide;
 
 // Named as the states of the layer Fielder.
 ENUM(FielderAniType, int32_t, None = -1, Idle, Run, Walk, Throw, CatchBefore, Catch, CatchError, Tag, CallPlay, WarmUp,
@@ -35,8 +32,10 @@ concept TimedAni = std::same_as<Kind, FielderThrowType> || std::same_as<Kind, Fi
 
 class FielderAniManager : public Component {
  public:
-  // For a figure that has just been given the role.
-  void InitAnimation(DefencePosition part, bool throwsLeft);
+  // That of a figure, which gets one if it has none.
+  static Ref<FielderAniManager> Of(const Ref<SceneObject>& model, DefencePosition part, bool throwsLeft);
+  // When the figure has been given the role.
+  void InitAnimation();
 
   // What plays already goes on, but its steps are counted anew.
   void PlayAnim(FielderAniType type, float ani, float fadeValue = 0);
@@ -62,11 +61,13 @@ class FielderAniManager : public Component {
   void SetCatchPosY(float height) { SetParameter("CatchPosY", height); }
   void SetCatchToThrowAngleDiff(float degrees) { SetParameter("CatchToThrowAngleDiff", degrees); }
   void SetThrowAngleDiff(float degrees) { SetParameter("ThrowAngleDiff", degrees); }
+  // What those two take for a turn of so many degrees to the left: a clip turns him only to his glove's side.
+  float TurnToGloveSide(float degrees) const;
   // A flag is 0 or 1.
   void SetParameter(std::string_view name, float value);
   void SetLookAt(bool on, const Ref<SceneObject>& target = {});
 
-  // Where the body is in the latest step, wherever it is drawn. A heading is the field's: 90 faces centre field.
+  // Where the body is. A heading is the field's: 90 faces centre field.
   Vec3 Position();
   float Heading();
   void MoveTo(Vec3 position);
@@ -83,7 +84,6 @@ class FielderAniManager : public Component {
   FielderAniData Snapshot();
   void Restore(const FielderAniData& snapshot);
 
-  void OnCreate() override;
   void OnFixedAnimate() override;
   void OnLateFrame() override;
   void OnHide() override;
@@ -102,13 +102,14 @@ class FielderAniManager : public Component {
   static Frames FramesOf(FielderCatchingType kind);
   static Frames FramesOf(FielderTagType kind);
   int StepsOf(int frames) const;
-  void Enter(FielderAniType type, float fadeSeconds);
-  Ref<SceneObject> Bone(std::string_view name);
+  void FindParts();
+  void ParameterInit();
+  void ForgetAnimation();
 
   Ref<Animator> m_anim;
   Ref<Figure> figure;
-  Ref<Glide> glide;
   Ref<SceneObject> m_lookAtTarget;
   int m_layer = -1;
   float aniSpeed = 1;
+  bool headIsTurned = false;
 };

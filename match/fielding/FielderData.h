@@ -29,7 +29,12 @@ inline constexpr DefencePosition AllFielders[FIELDER_NUM] = {
     DefencePosition::P,  DefencePosition::C,  DefencePosition::B1, DefencePosition::B3, DefencePosition::B2,
     DefencePosition::SS, DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
 
+constexpr bool IsOfBattery(DefencePosition part) { return part == DefencePosition::P || part == DefencePosition::C; }
 constexpr bool IsOutfielder(DefencePosition part) { return part >= DefencePosition::LF && part <= DefencePosition::RF; }
+
+constexpr bool EndsTheHalf(SceneChangeType type) {
+  return type == SceneChangeType::AttackRotation || type == SceneChangeType::GameEnd;
+}
 
 constexpr FielderJob CoverJob(int base) { return FielderJob(+FielderJob::Cover_Home - base); }
 constexpr FielderJob BackUpJob(int base) { return FielderJob(+FielderJob::BackUp_Home - base); }
@@ -53,9 +58,11 @@ struct stCatchAniInfo {
   CatchAniStep aniStep = CatchAniStep::None;
 };
 
+enum class ThrowState { NotStarted, WindingUp, Released, Finished };
+
 struct stThrowAniInfo {
   FielderThrowType type = FielderThrowType::Infielder;
-  int throwState = 0;
+  ThrowState throwState = ThrowState::NotStarted;
   int throwWaitFrame = 0;
   float throwAngleX = 0, throwAngleY = 0, throwRunningAngleX = 0;
   float throwDis = 0, throwV0 = 0;
@@ -66,10 +73,11 @@ struct stThrowAniInfo {
 };
 
 struct stFielder {
-  Vec3 pos, prePos;
+  Vec3 pos;
   Vec3 startPos;  // Before the pitch.
   float angle = 0;
-  float speed = 0;  // Metres a step.
+  float speed = 0;             // Metres a step.
+  float m_start_runSpeed = 0;  // On his way out from the dugout.
   bool breakingFlag = false;
 
   // What he does, does after that, and did last.
@@ -83,6 +91,12 @@ struct stFielder {
 };
 
 struct FielderData {
+  // For one of the five catchers' jobs.
+  stCatchAniInfo& PlanOf(FielderJob job) {
+    const std::array plans{&m_normalCatch, &m_slidingCatch, &m_divingCatch, &m_dynamicCatch, &m_backUpCatch};
+    return *plans.at(+job - +FielderJob::NormalCatcher);
+  }
+
   FielderState m_state = FielderState::None;
   FielderState m_tempState = FielderState::None;  // It follows at the end of the step.
   int m_frame = 0;                                // In that state.

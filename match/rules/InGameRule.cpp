@@ -104,6 +104,7 @@ void InGameRule::SetUpField() {
   InGame().PutState(State::RunnerView, New<RunnerView>());
   InGame().PutState(State::GameResult, GetResultView());
   for (DefencePosition part : AllFielders) {
+    Fielders().BindFielder(part);
     if (part == DefencePosition::P || part == DefencePosition::C) continue;
     Fielders().FielderSetting(part);
     Fielders().SetFielder(part);

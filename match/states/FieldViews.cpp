@@ -30,7 +30,7 @@ void RunnerView::Start() {
 Sequence RunnerView::SetPos() {
   co_await NextFrame();
   Runners().PoseForRunnerView();
-  Fielders().PoseForRunnerView();
+  Fielders().SetAllFielderPos();
 }
 
 void RunnerView::End() {

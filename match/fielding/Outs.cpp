@@ -1,0 +1,61 @@
+// An out in the field: the call, and what it counts toward.
+#include "match/Match.h"
+#include "match/control/Feel.h"
+#include "match/control/Progress.h"
+#include "match/field/Ball.h"
+#include "match/fielding/Fielder.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/RunnerScreen.h"
+#include "match/hud/UIInGame.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+
+namespace {
+
+constexpr float SteepestGroundBall = 15, FastestGroundBall = 23;
+
+void CountForHandlers(CardMission mission) {
+  for (DefencePosition part : Fielders().catchFlow) Progress::Count(mission, Fielders()[part].card);
+}
+
+void CountForAllNine(CardMission mission) {
+  for (const FieldPlayer& fielder : Fielders().All()) Progress::Count(mission, fielder.card);
+}
+
+void CountFieldedOut() {
+  const BallData& ball = BallInPlay().m_data;
+  if (ball.m_startHitAngleY <= SteepestGroundBall && ball.m_startHitV <= FastestGroundBall) {
+    CountForHandlers(CardMission::OutOfGroundBall);
+    CountForAllNine(CardMission::OutOnTeamOfGroundBall);
+  }
+  if (Fielders().IsFlyOut()) {
+    CountForHandlers(CardMission::OutOfFlyBall);
+    CountForAllNine(CardMission::OutOnTeamOfFlyBall);
+  }
+  CountForHandlers(CardMission::OutOnDefense);
+  const bool inOutfield = IsOutfielder(Fielders().m_data.m_firstCatcherWho);
+  Progress::Count(inOutfield ? Zez::MissionType::OutfielderOut : Zez::MissionType::InfielderOut);
+}
+
+}  // namespace
+
+void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
+  PlayEffect("07_effect_batting_out");
+  Runners().OutRunner(runnerSlot);
+  Game().AddOut();
+  if (runnerSlot == Runners().Count() - 1) {
+    Progress::CountBatterOut();
+    if (threeBuntFlag) Progress::CountStrikeOut();
+  }
+  Hud().SetJudgment(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
+
+  if (Game().m_data.m_outCount >= GameManager::OUT_MAX) {
+    for (STRunner& runner : Runners().All()) runner.deleteFlag = true;
+    if (m_data.rotationCamera == VirCamType::None) {
+      const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
+      m_data.rotationCamera = homeDefends ? VirCamType::Effect_InFieldOutChange1 : VirCamType::Effect_InFieldOutChange2;
+    }
+  }
+  DefenceHud().RunnerScreen->SetOut();
+  if (Game().IsMyDefence() && Defence().m_status == DefenceManager::Status::Hitting) CountFieldedOut();
+}

@@ -1,0 +1,157 @@
+#include "match/fielding/PlayEnd.h"
+
+#include <algorithm>
+
+#include "match/Match.h"
+#include "match/control/Progress.h"
+#include "match/field/Ball.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/UIInGame.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+
+namespace {
+
+// Steps until the end of the play is looked at, or looked at again.
+constexpr int AfterFoul = 20, AfterGroundRuleDouble = 100, AfterHomeRunScored = 50, AfterAwardedRun = 70;
+constexpr int WhileRunnersRun = 50, AfterFoulBunt = 30;
+constexpr float AwardedRunsShown = 1.5f;  // Seconds.
+constexpr int StrikesForAnOut = 3;
+
+// While the ball is loose.
+
+// A ball is called before it has come to rest if it will be foul sooner than anybody can touch it.
+bool IsPlainlyFoul(const BallData& ball) {
+  if (!ball.m_bFoulAngle || ball.m_frame <= ball.m_checkTotalFrame / 3) return false;
+  const FielderData& play = Fielders().m_data;
+  for (const auto* plan : {&play.m_normalCatch, &play.m_dynamicCatch, &play.m_divingCatch, &play.m_slidingCatch}) {
+    if (plan->Exists() && plan->cbFrame <= ball.m_foulCheckFrame) return false;
+  }
+  return true;
+}
+
+void JudgeFlight() {
+  const BallData& ball = BallInPlay().m_data;
+  if (IsPlainlyFoul(ball)) return Fielding::SetFoul();
+  if (Fielders().m_data.m_frame < ball.m_checkTotalFrame) return;
+  if (ball.m_bFoulAngle && ball.m_bBallCreate) return Fielding::SetFoul();
+  if (ball.m_frame < ball.m_fenceOverFrame) return;
+
+  if (ball.m_ballCheckResult == FENCERELSULT::HomeRun) {
+    Defence().SetHomerunCeremony();
+  } else if (ball.m_ballCheckResult == FENCERELSULT::GroundRuleDouble) {
+    Fielders().SetSceneChange(SceneChangeType::GroundRuleDouble, AfterGroundRuleDouble);
+    Fielders().SetAllNoneJob();
+  }
+}
+
+// Once it is dead. Each of these is true if the play has to go on a little longer.
+
+void LookAgainIn(int steps) { Fielders().m_data.m_tootaChangeFrame = steps; }
+
+// True if that is a run which has not been counted.
+bool BringHome(STRunner& runner) {
+  runner.currentBase = HomePlate;
+  runner.deleteFlag = true;
+  return !std::exchange(runner.score, true);
+}
+
+bool AwardHomeRun() {
+  int runs = 0;
+  for (STRunner& runner : Runners().All()) {
+    if (!runner.deleteFlag) runs += BringHome(runner);
+    runner.currentBase = HomePlate;
+  }
+  if (runs == 0) return false;
+  LookAgainIn(AfterHomeRunScored);
+  Defence().AddScore(runs, AwardedRunsShown);
+  return true;
+}
+
+bool AwardTwoBases() {
+  int runs = 0;
+  for (STRunner& runner : Runners().All()) {
+    runner.currentBase = runner.startBase - 2;
+    if (runner.currentBase <= HomePlate) runs += BringHome(runner);
+  }
+  if (runs == 0) return false;
+  Defence().AddScore(runs, AwardedRunsShown);
+  LookAgainIn(AfterAwardedRun);
+  return true;
+}
+
+bool AwardForcedBases() {
+  bool scored = false;
+  for (STRunner& runner : Runners().All()) {
+    runner.currentBase = runner.targetBase;
+    if (runner.targetBase != HomePlate || !BringHome(runner)) continue;
+    scored = true;
+    Defence().AddScore(1, AwardedRunsShown);
+  }
+  LookAgainIn(AfterAwardedRun);
+  return scored;
+}
+
+bool WaitForRunners() {
+  const FielderData& play = Fielders().m_data;
+  if (EndsTheHalf(play.m_sceneChangeType)) return false;
+  if (play.m_bFoul) {
+    for (STRunner& runner : Runners().All()) runner.currentBase = runner.startBase;
+  }
+  const auto isBetweenBases = [](const STRunner& runner) { return runner.IsLive() && runner.onBase == NoBase; };
+  if (BallInPlay().m_data.m_bFoulAngle || std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
+  LookAgainIn(WhileRunnersRun);
+  return true;
+}
+
+bool SettleRunners() {
+  using Status = DefenceManager::Status;
+  const FENCERELSULT result = BallInPlay().m_data.m_ballCheckResult;
+  if (result == FENCERELSULT::HomeRun) return AwardHomeRun();
+  if (result == FENCERELSULT::GroundRuleDouble) return AwardTwoBases();
+  if (Defence().m_status == Status::BaseOnBalls || Defence().m_status == Status::HitByPitched)
+    return AwardForcedBases();
+  return WaitForRunners();
+}
+
+bool CallOutFoulBunter() {
+  const PlayData& count = Game().m_data;
+  if (!Defence().m_bBunt || !Fielders().m_data.m_bFoul || count.m_strikeCount < StrikesForAnOut) return false;
+  if (Game().IsMyDefence()) Progress::Count(Zez::MissionType::StrikeCount);
+  LookAgainIn(AfterFoulBunt);
+  Fielders().AddOut(Runners().Count() - 1, true);
+  Defence().AddBatterIdx();
+  if (count.m_outCount >= GameManager::OUT_MAX) Defence().AttackRotation();
+  return true;
+}
+
+void CountDownToNextView() {
+  FielderData& play = Fielders().m_data;
+  if (--play.m_tootaChangeFrame >= 0 || DefenceHud().IsScoreShown()) return;
+  if (SettleRunners() || CallOutFoulBunter()) return;
+  if (!play.m_endDefenceView) Fielders().EndDefenceView();
+}
+
+}  // namespace
+
+void Fielding::CheckStateProc() {
+  const FielderState state = Fielders().m_data.m_state;
+  if (state == FielderState::Catching) JudgeFlight();
+  if (state == FielderState::SceneChange) CountDownToNextView();
+}
+
+void Fielding::SetFoul() {
+  Fielders().m_data.m_bFoul = true;
+  Fielders().SetSceneChange(SceneChangeType::Foul, AfterFoul);
+  Runners().Last().deleteFlag = true;
+  Fielders().SetAllNoneJob();
+
+  int& strikes = Game().m_data.m_strikeCount;
+  if (Defence().m_bBunt && strikes == StrikesForAnOut - 1) {
+    strikes = StrikesForAnOut;
+  } else {
+    Game().AddFoul();
+    Hud().SetJudgment(JUDGMENTTYPE::TYPE_FOUL);
+  }
+  for (STRunner& runner : Runners().All()) runner.SetState(RunnerState::FoulBreaking);
+}

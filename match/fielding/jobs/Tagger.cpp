@@ -1,0 +1,93 @@
+#include "core/common/Motion.h"
+#include "core/common/Shapes.h"
+#include "match/Match.h"
+#include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Placement.h"
+#include "match/fielding/Tags.h"
+#include "match/fielding/ThrowChoice.h"
+#include "match/fielding/jobs/Jobs.h"
+#include "match/hud/UIInGame.h"
+#include "match/running/BaseRunning.h"
+#include "match/running/Runner.h"
+
+namespace {
+
+constexpr float StepsOnTheBag = 0.6f;
+constexpr float TaggingArm = 1;
+constexpr float PaceAfterTheTag = 0.13f;  // Metres a step.
+constexpr int RunnerIsUponHim = 20;       // Steps.
+
+void CallThePlay(const STRunner& runner) {
+  if (runner.onBase == NoBase && runner.IsLive()) {
+    Fielders().AddOut(Fielders().m_data.m_throwTargetRunner);
+  } else {
+    Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
+  }
+}
+
+// He straightens up first, or a second tag would be taken for the one that is over.
+void DecideAfterTheTag(FieldPlayer& tagger) {
+  Fielding::PlayAnimIdle(tagger);
+  Fielding::BaseTagCheck2(tagger);
+}
+
+void TagOnTheRun(FieldPlayer& tagger, const STRunner& runner) {
+  constexpr FielderTagType Kind = FielderTagType::RunningTag;
+  const Vec3 spot = Fielders().m_data.m_tagPos;
+  FielderAniManager& ani = *tagger.ani;
+  const int touch = ani.GetAniBeforeFrame(Kind);
+  if (!ani.Plays(FielderAniType::Tag)) {
+    if (Common::DistanceXZ(tagger.pos, spot) >= tagger.speed * float(touch) + TaggingArm) {
+      Fielding::RunningProc(tagger, spot, true);
+      return;
+    }
+    Fielding::SetTargetAngle(tagger, spot);
+    ani.PlayAnim(FielderAniType::Tag, +Kind);
+  }
+
+  const int frame = ani.m_data.m_aniFrame;
+  if (frame < touch) return Fielding::MovingProc(tagger, spot, tagger.speed);
+  if (frame >= ani.GetAniTotFrame(Kind)) return DecideAfterTheTag(tagger);
+  if (frame == touch) CallThePlay(runner);
+  tagger.pos = Common::GetMoveAngleFrame(tagger.pos, tagger.angle, PaceAfterTheTag);
+}
+
+void TagFromTheCatch(FieldPlayer& tagger, const STRunner& runner) {
+  FielderData& play = Fielders().m_data;
+  FielderAniManager& ani = *tagger.ani;
+  play.m_tagPos = tagger.pos;
+  const bool isUponHim = BaseRunning::GetRunArriveFrame(runner, play.m_tagPos) < RunnerIsUponHim;
+  if (isUponHim && !ani.Plays(FielderAniType::Tag)) Fielding::SetTagAni(tagger, play.m_throwBase);
+  if (!isUponHim && !runner.outFlag && runner.onBase != NoBase) return DecideAfterTheTag(tagger);
+  if (!ani.Plays(FielderAniType::Tag)) return;
+
+  const auto kind = FielderTagType(Trunc(ani.CurrentAni(FielderAniType::Tag)));
+  if (isUponHim && ani.m_data.m_aniFrame == ani.GetAniBeforeFrame(kind)) CallThePlay(runner);
+  if (ani.m_data.m_aniFrame >= ani.GetAniTotFrame(kind)) DecideAfterTheTag(tagger);
+}
+
+}  // namespace
+
+STRunner* Fielding::TargetRunner() {
+  const int slot = Fielders().m_data.m_throwTargetRunner;
+  return slot == -1 ? nullptr : &Runners()[slot];
+}
+
+void Fielding::BaseTagProc(FieldPlayer& fielder) {
+  FielderData& play = Fielders().m_data;
+  const RunStep step = RunningProc(fielder, play.m_tagPos, true);
+  const STRunner* runner = TargetRunner();
+  if (runner && play.m_ballWho == fielder.part &&
+      Common::DistanceXZ(fielder.pos, FielderBasePos(play.m_throwBase)) < StepsOnTheBag) {
+    CallThePlay(*runner);
+    play.m_throwTargetRunner = -1;
+  }
+  if (HasArrived(step)) BaseTagCheck2(fielder);
+}
+
+void Fielding::RunnerTagProc(FieldPlayer& fielder) {
+  const STRunner* runner = TargetRunner();
+  if (!runner) return BaseTagCheck2(fielder);
+  if (Fielders().m_data.m_tagType == +FielderTagType::RunningTag) return TagOnTheRun(fielder, *runner);
+  TagFromTheCatch(fielder, *runner);
+}
