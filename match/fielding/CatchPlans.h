@@ -6,6 +6,12 @@
 
 namespace Fielding {
 
+// A plan goes by the job of the man who carries it out. This is the order in which they are asked who has the ball.
+inline constexpr FielderJob CatcherJobs[] = {FielderJob::NormalCatcher, FielderJob::DynamicCatcher,
+                                             FielderJob::DivingCatcher, FielderJob::SlidingCatcher};
+// It exists, and he is still at it.
+bool IsPlanLive(FielderJob job);
+
 // Makes the plans for a batted ball, and gives the catchers and the followers their jobs.
 void SetCatcher();
 // Makes one new plan. Whoever has missed the ball, if anybody, is slow to recover.

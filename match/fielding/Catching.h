@@ -13,6 +13,8 @@ void CatchBall(FieldPlayer& fielder);
 void CatcherCatchProc_Catch(stCatchAniInfo plan);
 void CatcherCatchProc_CatchEnd(stCatchAniInfo plan);
 
+// He has missed it: that is a foul, or the play goes on with a new plan.
+void MissTheCatch(const stCatchAniInfo& plan);
 // Sends the ball off the glove of the plan's fielder.
 void CreateCatchMissBall(const stCatchAniInfo& plan);
 // Plans the play anew for a ball that he has missed.

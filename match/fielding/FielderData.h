@@ -54,7 +54,6 @@ struct stCatchAniInfo {
   float dis = 0;        // and how much of it he cannot run in time.
   float runningSpeed = 0;
   bool bSuc = true;
-  bool stopFlag = false;
   CatchAniStep aniStep = CatchAniStep::None;
 };
 
@@ -64,12 +63,11 @@ struct stThrowAniInfo {
   FielderThrowType type = FielderThrowType::Infielder;
   ThrowState throwState = ThrowState::NotStarted;
   int throwWaitFrame = 0;
-  float throwAngleX = 0, throwAngleY = 0, throwRunningAngleX = 0;
+  float throwAngleX = 0, throwAngleY = 0;
   float throwDis = 0, throwV0 = 0;
   Vec3 throwTargetPos;
-  // What his skills add to its speed.
+  // A skill adds to its speed.
   bool laserFlag = false, directFlag = false;
-  float laserAddValue = 0, directAddValue = 0;
 };
 
 struct stFielder {

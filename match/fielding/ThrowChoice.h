@@ -24,7 +24,4 @@ bool EndPlay();
 // Absent when all are out or home.
 const STRunner* FirstLiveRunner();
 
-// The base beyond his next at which a runner could be caught overrunning, or NoBase.
-int CheckOverRunThrowBase();
-
 }  // namespace Fielding

@@ -36,10 +36,6 @@ void FilmLastFly(const stCatchAniInfo& plan) {
   play.rotationCamera = Effect_OutFieldOutChange;
 }
 
-bool ComesInFullStride(FielderCatchingType type) {
-  return Fielding::IsRunningCatchAni(type) || type == FielderCatchingType::SlidingCatch;
-}
-
 void GiveUpTheChase(FieldPlayer& fielder) {
   fielder.SetJob(FielderJob::None);
   if (HasArrived(Fielding::BreakingProc(fielder))) Fielding::SecondJobSetting(fielder);
@@ -69,7 +65,7 @@ void CatcherCatchNone(FieldPlayer& fielder, const stCatchAniInfo& plan) {
     if (play.m_ballWho != fielder.part) GiveUpTheChase(fielder);
     return;
   }
-  if (ComesInFullStride(plan.type)) {
+  if (Fielding::IsRunningCatchAni(plan.type)) {
     Fielding::RunningProc(fielder, plan.caPos, plan.runningSpeed, false);
     return;
   }
@@ -97,7 +93,7 @@ void Fielding::CatcherCatchProc(FieldPlayer& fielder) {
   switch (plan.aniStep) {
     case CatchAniStep::None: return CatcherCatchNone(fielder, plan);
     case CatchAniStep::CatchBeforeAni:
-      if (ComesInFullStride(plan.type)) MovingProc(fielder, plan.caPos, plan.runningSpeed);
+      if (Fielding::IsRunningCatchAni(plan.type)) MovingProc(fielder, plan.caPos, plan.runningSpeed);
       return;
     case CatchAniStep::Catch: return CatcherCatchProc_Catch(plan);
     case CatchAniStep::CatchAniEnd: return CatcherCatchProc_CatchEnd(plan);

@@ -95,8 +95,8 @@ void Release(FieldPlayer& thrower) {
   const Vec3 from =
       (fromGlove ? thrower.ani->GetCatchGlovePoint() : thrower.ani->GetThrowingStartPoint())->WorldPosition();
   Launch(thrower, from);
-  info.laserFlag = info.directFlag = false;
   Fielding::SetBallTake(from, thrower);
+  info.laserFlag = info.directFlag = false;
   Fielders().m_data.m_ballWho = DefencePosition::NONE;
   info.throwState = ThrowState::Released;
   if (MayEndTheHalfAtFirst()) Cameras().CameraSet(VirCamType::Defence_Base1);

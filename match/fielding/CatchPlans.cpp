@@ -1,0 +1,209 @@
+#include "match/fielding/CatchPlans.h"
+
+#include "match/fielding/CatchScan.h"
+#include "match/fielding/CatchStances.h"
+#include "match/fielding/Movement.h"
+#include "match/fielding/Ratings.h"
+#include "match/fielding/Situation.h"
+
+namespace Fielding {
+namespace {
+
+// From the safest to the boldest. The draws are made in this order.
+constexpr FielderJob ByBoldness[] = {FielderJob::NormalCatcher, FielderJob::DynamicCatcher, FielderJob::SlidingCatcher,
+                                     FielderJob::DivingCatcher};
+
+// A lunge for a grounder is tried only so long before somebody could stand and take it.
+constexpr int WorthALungeFrames = 15;
+constexpr int PitcherDefersFrames = 5;
+constexpr float HopelessHomeRun = 130;
+
+void CatcherInfoInit() {
+  for (FielderJob job : CatcherJobs) ThePlay().PlanOf(job) = {};
+  ThePlay().m_backUpCatch = {};
+}
+
+void AimPlanAt(stCatchAniInfo& plan, Vec3 ball, Vec3 from) {
+  plan.cbPos = plan.caPos = ball;
+  plan.angle = HeadingTo(from, ball);
+}
+
+// One man carries out one plan. The others are dropped.
+void GiveCatcherJobs() {
+  const stCatchAniInfo& normal = ThePlay().m_normalCatch;
+  for (FielderJob job : ByBoldness) {
+    stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    if (!plan.Exists()) continue;
+    const bool worthIt = job == FielderJob::NormalCatcher || plan.cbFrame <= TheFlight().m_boundFrame ||
+                         plan.cbFrame < normal.cbFrame - WorthALungeFrames;
+    if (worthIt && Fielders()[plan.def].job == FielderJob::None) Fielders().SetJob(plan.def, job);
+    if (!IsPlanLive(job)) plan = {};
+  }
+  if (normal.def != DefencePosition::P) Fielders()[DefencePosition::P].waitFrame += PitcherDefersFrames;
+}
+
+CatchDifficulty DifficultyOf(FielderJob job) {
+  switch (job) {
+    case FielderJob::DynamicCatcher: return CatchDifficulty::Dynamic;
+    case FielderJob::DivingCatcher: return CatchDifficulty::Diving;
+    case FielderJob::SlidingCatcher:
+      return ThePlay().PlanOf(job).type == FielderCatchingType::JumpCatch ? CatchDifficulty::Jump
+                                                                          : CatchDifficulty::Sliding;
+    default: return CatchDifficulty::Normal;
+  }
+}
+
+void DrawAndPlaceCatches() {
+  for (FielderJob job : ByBoldness) {
+    stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    if (!plan.Exists()) continue;
+    const FieldPlayer& fielder = Fielders()[plan.def];
+    plan.bSuc = !GetHitBallCatchMiss(fielder, DifficultyOf(job));
+    AimPlanAt(plan, TheFlight().PositionAt(plan.cbFrame), fielder.pos);
+  }
+}
+
+// Nobody can cut it off, so the nearest picks it up where it stops.
+void PlanPickUp() {
+  const BallData& flight = TheFlight();
+  const Vec3 rest = flight.PositionAt(flight.m_checkTotalFrame);
+  const auto distance = [&](const FieldPlayer& fielder) { return Common::DistanceXZ(fielder.pos, rest); };
+  FieldPlayer& nearest = *std::ranges::min_element(Fielders().All(), {}, distance);
+
+  int frame = RoundHalfEven(distance(nearest) / GetCatchRunSpd(nearest, rest)) + flight.m_frame + nearest.waitFrame;
+  // One who is early does not pluck it out of the sky.
+  while (frame < flight.m_checkTotalFrame && flight.PositionAt(frame).y > CATCH_HEIGHT) ++frame;
+
+  stCatchAniInfo& plan = ThePlay().m_normalCatch;
+  plan = {.def = nearest.part, .cbFrame = frame, .moveDis = distance(nearest), .dis = distance(nearest)};
+  AimPlanAt(plan, rest, nearest.pos);
+  plan.cbPos = flight.PositionAt(std::min(frame, flight.m_checkTotalFrame));
+  nearest.SetJob(FielderJob::NormalCatcher);
+}
+
+// A ball that is taken before it hops the fence is in play like any other.
+void KeepBallInPark() {
+  FENCERELSULT& result = TheFlight().m_ballCheckResult;
+  if (result == FENCERELSULT::GroundRuleDouble) result = FENCERELSULT::None;
+}
+
+void SendFollowers() {
+  using enum DefencePosition;
+  const BallData& flight = TheFlight();
+  const bool hopeless = flight.m_ballCheckResult == FENCERELSULT::HomeRun &&
+                        Common::DistanceXZ({}, flight.PositionAt(flight.m_boundFrame)) > HopelessHomeRun;
+  const auto send = [](DefencePosition part, FielderJob job) {
+    if (Fielders()[part].job == FielderJob::None) Fielders().SetJob(part, job);
+  };
+  for (DefencePosition part : {LF, RF, CF})
+    send(part, hopeless ? FielderJob::BallFollowerSlow : FielderJob::BallFollower);
+  if (flight.m_startAngleX > 180) send(C, FielderJob::BallFollower);
+}
+
+// Where and when a fielder can go after a ball that has got away.
+struct ChaseStart {
+  Vec3 pos;
+  int waitFrame = 0;
+};
+using ChaseStarts = std::array<ChaseStart, FIELDER_NUM>;
+
+// By how much he may be late: a slow ball can be reached for, a fast one must be headed off.
+float ChaseAllowance(int frame) {
+  constexpr float Trickling = 5;
+  const float speed = TheFlight().VelocityAt(frame);
+  if (speed <= Trickling) return 0.5f;
+  return -0.5f * std::min(speed * 0.5f * (90 - std::fabs(TheFlight().m_startAngleY)) / 0.0111f, 6.0f);
+}
+
+// The nearest of those who can have it at that frame.
+void PlanChaseAt(int frame, const ChaseStarts& starts) {
+  constexpr int StepsToTurn = 10;
+  const Vec3 ball = TheFlight().PositionAt(frame);
+  if (ball.y > CATCH_HEIGHT) return;
+  stCatchAniInfo& plan = ThePlay().m_normalCatch;
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    const ChaseStart& start = starts[+fielder.part];
+    const int steps = frame - TheFlight().m_frame - start.waitFrame;
+    const float distance = Common::DistanceXZ(start.pos, ball);
+    const float margin = distance - fielder.speed * float(steps - StepsToTurn);
+    if (steps <= 0 || margin > ChaseAllowance(frame) || (plan.Exists() && distance >= plan.moveDis)) continue;
+    plan = {.def = fielder.part, .cbFrame = frame, .moveDis = distance, .dis = margin};
+    AimPlanAt(plan, ball, start.pos);
+    SetNormalCatchAni();
+  }
+}
+
+// Whoever is free and soonest there, when it has stopped.
+void PlanRetrieval(const ChaseStarts& starts, int firstFrame) {
+  const Vec3 rest = TheFlight().PositionAt(TheFlight().m_checkTotalFrame);
+  const auto distance = [&](const FieldPlayer& fielder) { return Common::DistanceXZ(starts[+fielder.part].pos, rest); };
+  const FieldPlayer& soonest = *std::ranges::min_element(Fielders().All(), {}, [&](const FieldPlayer& fielder) {
+    using enum FielderJob;
+    const bool busy = fielder.job != None && fielder.job != BallFollower && fielder.job != BallFollowerSlow;
+    return std::pair(busy, distance(fielder) / fielder.speed + float(starts[+fielder.part].waitFrame));
+  });
+  const int frame = RoundHalfEven(distance(soonest) / soonest.speed) + TheFlight().m_frame + soonest.waitFrame;
+  ThePlay().m_normalCatch = {.def = soonest.part,
+                             .type = FielderCatchingType::HandCatch,
+                             .cbFrame = std::max(frame, firstFrame),
+                             .moveDis = distance(soonest),
+                             .dis = 0.1f};
+  AimPlanAt(ThePlay().m_normalCatch, rest, starts[+soonest.part].pos);
+}
+
+}  // namespace
+
+bool IsPlanLive(FielderJob job) {
+  const stCatchAniInfo& plan = ThePlay().PlanOf(job);
+  return plan.Exists() && Fielders()[plan.def].job == job;
+}
+
+void SetCatcher() {
+  CatcherInfoInit();
+  ScanForCatches();
+  GiveCatcherJobs();
+  DrawAndPlaceCatches();
+  if (std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight())) PlanPickUp();
+  if (std::ranges::any_of(CatcherJobs, [](FielderJob job) { return IsPlanLive(job) && ThePlay().PlanOf(job).bSuc; }))
+    KeepBallInPark();
+  SendFollowers();
+  SetCatchAni();
+}
+
+void ReSetCatcher(DefencePosition missed) {
+  CatcherInfoInit();
+  ChaseStarts starts;
+  for (FieldPlayer& fielder : Fielders().All()) {
+    if (fielder.job >= FielderJob::NormalCatcher && fielder.job <= FielderJob::BackUpCatcher)
+      fielder.SetJob(FielderJob::None);
+    if (fielder.part == missed) fielder.waitFrame += GetMissCatchDelayFrame(fielder);
+    starts[+fielder.part] = {GetAniEndPos(fielder), fielder.waitFrame};
+  }
+
+  // Never before the bounce, which would be an out.
+  const BallData& flight = TheFlight();
+  const int firstFrame = std::max(flight.m_frame, flight.m_boundFrame) + 1;
+  stCatchAniInfo& plan = ThePlay().m_normalCatch;
+  for (int frame = firstFrame; frame <= flight.m_checkTotalFrame && !plan.Exists(); ++frame) PlanChaseAt(frame, starts);
+  if (plan.Exists() || !flight.m_hitFlag) KeepBallInPark();
+  if (!plan.Exists()) PlanRetrieval(starts, firstFrame);
+
+  Fielders().SetJob(plan.def, FielderJob::NormalCatcher);
+  SetCatchAniPos(plan, starts[+plan.def].pos, starts[+plan.def].waitFrame);
+  if (plan.def != missed) SetTargetAngle(Fielders()[plan.def], plan.cbPos);
+}
+
+}  // namespace Fielding
+
+stCatchAniInfo Fielder::CheckCatchInfo() {
+  using namespace Fielding;
+  if (m_data.m_state == FielderState::Throwing || m_data.m_tempState == FielderState::Throwing || IsBallHeld())
+    return m_data.m_realCatchInfo;
+  const stCatchAniInfo* next = nullptr;
+  for (FielderJob job : ByBoldness) {
+    const stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    if (plan.Exists() && plan.cbFrame > TheFlight().m_frame && (!next || plan.cbFrame < next->cbFrame)) next = &plan;
+  }
+  if (next) m_data.m_realCatchInfo = *next;
+  return m_data.m_realCatchInfo;
+}
