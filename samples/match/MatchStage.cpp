@@ -38,7 +38,7 @@ void Stage::EnterMatch(const MatchSetUp& setUp) {
   if (setUp.prepare) setUp.prepare(*mine, *other);
 
   GameManager& game = Game();
-  game.GameMode = GameMode::Single;
+  game.GameMode = setUp.mode;
   game.m_data.m_currentStadium = Tables().stadiumResourceTable.Get(setUp.stadium);
   game.SetLastInning(setUp.mySide, mine, other);
   game.SetRunners(setUp.first, setUp.second, setUp.third);

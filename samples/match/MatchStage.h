@@ -8,6 +8,7 @@
 namespace Stage {
 
 struct MatchSetUp {
+  GameMode mode = GameMode::Single;
   HomeAway mySide = HomeAway::Away;  // Away bats first.
   bool first = false, second = false, third = false;
   int outs = 0;
