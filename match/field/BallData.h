@@ -9,17 +9,29 @@
 
 ENUM(FENCERELSULT, int32_t, None, FenceHit, FoulOver, HomeRun, GroundRuleDouble)
 
+struct BallLaunch {
+  enum class Kind { Batted, Thrown, Glancing };
+
+  Kind kind = Kind::Thrown;
+  float angleX = 0, angleY = 0;  // Its heading, and its rise.
+  float v = 0;
+  Vec3 startPosition;
+};
+
 struct BallData {
   static constexpr int BALL_MAX_FRAME = 500;
   static constexpr int Never = BALL_MAX_FRAME - 1;  // The frame of what does not happen.
 
   // A frame before the first or after the last is that one.
-  Vec3 PositionAt(int frame) const { return m_position[std::clamp(frame, 0, m_frameTotal)]; }
-  float VelocityAt(int frame) const { return m_velocity[std::clamp(frame, 0, m_frameTotal)]; }
+  int Clamped(int frame) const { return std::clamp(std::min(frame, m_frameTotal), 0, Never); }
+  Vec3 PositionAt(int frame) const { return m_position[Clamped(frame)]; }
+  float VelocityAt(int frame) const { return m_velocity[Clamped(frame)]; }
+  // Of the batted ball, as skills and missions count it.
+  bool IsGroundBall() const { return m_startHitAngleY <= 15 && m_startHitV <= 23; }
 
   std::array<Vec3, BALL_MAX_FRAME> m_position{};
   std::array<float, BALL_MAX_FRAME> m_velocity{};
-  int m_frame = 0;  // The one that is shown.
+  int m_frame = 0;  // The next to be shown.
   int m_frameTotal = 0;
 
   // The first touch of ground or fence, and what the fence and the foul lines make of it.

@@ -4,6 +4,7 @@
 
 #include "engine/base/Geometry.h"
 #include "match/field/Bases.h"
+#include "match/field/Fence.h"
 #include "protocol/core/PlayerEnums.h"
 
 namespace BallPark {
@@ -24,9 +25,16 @@ Vec3 GetBasePos2(int base);
 // Where that side leaves the field.
 Vec3 DockOutPos(Zez::HomeAway side);
 float GetBottomHeight(Vec3 point);
+// -1 for a point that touches none of the three bags; else 1 on the bag's third-base side, and 0 on the other.
+int CollisionBase(Vec3 point);
 
+Fence::Posts FencePoints();
 // -1 for a move that stays inside; else the segment that it hits, or OverFence more for the one that it clears.
 inline constexpr int OverFence = 100;
 int Fence_check(Vec3 before, Vec3 pos, int exFence = -1);
+
+// Puts a block on the fence at that post, if the stadium has one for it. The second takes all blocks off.
+void SetFenceHigh(int fenceIdx);
+void DestroyFenceBlock();
 
 }  // namespace BallPark

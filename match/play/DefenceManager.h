@@ -1,8 +1,11 @@
-// Drives the play in the field. It starts every kind of play, and steps the runners and then the fielders until the
-// fielders call it over.
+// Drives the play in the field. It starts every kind of play, and steps the runners, the fielders and the ball until
+// the fielders call it over.
 #pragma once
 
+#include <optional>
+
 #include "match/control/InGameMember.h"
+#include "tables/CardEnums.h"
 
 class Ball;
 class DefenceUI;
@@ -16,6 +19,7 @@ class DefenceManager : public InGameMember {
                 GameStartDirection)
 
   void Init() override;
+  void OnFixedStep() override;
   void ViewSetting();  // At each change of the play state.
   void RunnerSetting();
 
@@ -23,21 +27,22 @@ class DefenceManager : public InGameMember {
   void TurnStart();
   void StartWindUp();
 
-  // Steals and pick-offs, by base. A click goes by way of the battle server, if there is one.
+  // Steals and pick-offs, by base (StealPlays.cpp). A click goes by way of the battle server, if there is one.
+  bool IsRunnerBeingPlayed() const { return m_status == Status::PickOff || m_status == Status::Steal; }
   bool CheckBaseSteal(int base) const;
   void ClickStealRunner(int base);
   void ClickPickOff(int base);
   void StealRunner(int base);
   void PickOff(int base);
+  bool Steal();  // After the pitch. False when nobody runs.
 
-  // The plays.
+  // The batter's plays.
   void HittingBall(const BallLaunch& launch, bool isBunt);
   void HittingBallCamera();
   void BaseOnBalls();
   void HitByPitched();
-  bool Steal();  // False when nobody runs.
 
-  // What they lead to.
+  // What they lead to (PlayOutcomes.cpp).
   void AddScore(int add, float time);
   void AddBatterIdx();
   void SetHomerunCeremony();
@@ -53,4 +58,22 @@ class DefenceManager : public InGameMember {
   bool m_pitchingBallShow = false;     // The pitch is on its way: those who steal start running.
   bool m_pitchingBallCatcher = false;  // The catcher has it: the runners walk back.
   bool m_kAttackRotation = false;      // The third out was made at the plate.
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void ShowBattedBall(int fromFrame);
+  void HittingChangeDefenceView();
+  void AwardFirstBase(DefencePosition ballHolder);
+  void AddBatterAsRunner();
+
+  void BeginPlayOnRunner(Status play, DefencePosition thrower);
+  void AddBatterAsPlaceholder();
+  void StealProc();
+
+  void EndHalfAtThePlate();
+  void AnnounceWinner();
+  Sequence SequenceRotationUI();
+
+  std::optional<int64_t> defenceViewStep;  // The step in which the view follows the ball that has just been hit.
 };

@@ -11,9 +11,14 @@ namespace QuintaroTable {
 struct Skill;
 }
 
+namespace InGameSkillManager {
+enum class PlayerType : int32_t;
+}
+
 struct InGameSkill {
   Weak<UserPlayerData> master;  // Whose skill it is.
   Row<QuintaroTable::Skill> skill;
   ApplyTimingType applyTime{};
   Zez::HomeAway masterHomeAway{};
+  InGameSkillManager::PlayerType masterType{};  // His role when it was applied.
 };

@@ -1,0 +1,115 @@
+// How the ball in play is seen. Nothing that decides a play reads any of this.
+#include "engine/base/Numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/world/Trail.h"
+#include "match/Match.h"
+#include "match/cameras/MainCamera.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
+
+namespace {
+
+constexpr float TrueRadius = 0.037f;
+constexpr float AboveTheGrass = 0.06f;
+
+// At its true size a far ball would be less than a pixel.
+float Enlargement(Vec3 point, bool isHeld) {
+  constexpr float Least = 1.3f, MostInAGlove = 2.2f;
+  constexpr float SightOfTrueSize = 330;  // Metres times degrees of the lens.
+  const Camera& camera = *Cameras().mainCamera;
+  const float needed = Distance(point, camera.object->WorldPosition()) * camera.fieldOfView / SightOfTrueSize;
+  return std::max(isHeld ? std::min(needed, MostInAGlove) : needed, Least);
+}
+
+Vec3 OnTheGrass(Vec3 point) {
+  return {point.x, std::max(BallPark::GetBottomHeight(point), 0.0f) + AboveTheGrass, point.z};
+}
+
+}  // namespace
+
+// It is placed after the figures have been posed, and sized after the camera has moved.
+Ball::Ball() { frameOrder = 100; }
+
+void Ball::SetCriticalTrail(bool on) { criticalTrail->object->SetActive(on); }
+void Ball::SetLaserTrail(bool on) { laserTrail->object->SetActive(on); }
+void Ball::SetShadow(bool on) { m_shadowPrefab->SetActive(on); }
+
+void Ball::SetBallTrail(bool on) {
+  m_ballTrail->Clear();
+  m_ballTrail->object->SetActive(on);
+  SetCriticalTrail(false);
+  SetLaserTrail(false);
+}
+
+void Ball::SetParent(const Ref<SceneObject>& parent) {
+  if (parent == holder) return;
+  holder = parent;
+  takenFrom = m_follow->position;
+  takenAgo = 0;
+  landingMark->Hide();
+}
+
+void Ball::ShowFlight(bool trail) {
+  holder = {};
+  firstShownFrame = m_data.m_frame;
+  m_boundPrefab->position = OnTheGrass(m_data.PositionAt(m_data.m_boundFrame));
+  PlaceAt(GetCurrPos3());
+  m_ballTrail->object->SetActive(trail);
+  m_ballObj->Reshow();
+  SetShadow(true);
+}
+
+void Ball::OnAnimate() {
+  if (holder) {
+    m_ballObj->SetActive(holder->IsShown());
+    PlaceAt(PointInHand());
+  } else if (m_data.m_bBallCreate) {
+    PlaceAt(PointOfFlight());
+    ShowLandingMark();
+  }
+}
+
+void Ball::OnCameras() {
+  constexpr float TrailWidth = 0.06f, FieryWidth = 0.11f;
+  if (!m_ballObj->IsActive()) return;
+  const float enlarged = Enlargement(m_follow->position, bool(holder));
+  m_ballObj->scale = m_shadowPrefab->scale = Vec3::One * enlarged;
+  // However large, it rolls on the ground and not in it.
+  const float height = m_follow->position.y - (m_shadowPrefab->position.y - AboveTheGrass);
+  m_ballObj->position.y = std::max(TrueRadius * enlarged - height, 0.0f);
+  m_ballTrail->width = TrailWidth * enlarged;
+  criticalTrail->width = laserTrail->width = FieryWidth * enlarged;
+}
+
+void Ball::PlaceAt(Vec3 point) {
+  m_follow->position = point;
+  m_shadowPrefab->position = OnTheGrass(point);
+}
+
+// Between the last two frames that have been played.
+Vec3 Ball::PointOfFlight() const {
+  // A flight's first two frames are the same. So that it does not hang there, it sets off at once, a little slower.
+  constexpr float CaughtUp = 6;
+  float frame = float(m_data.m_frame - 2) + Clock::Current().StepFraction();
+  if (firstShownFrame == 0 && frame < CaughtUp) frame = Lerp(1.0f, CaughtUp, InverseLerp(-1, CaughtUp, frame));
+  const int whole = FloorToInt(frame);
+  return Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole));
+}
+
+// A glove is never just where the flight ends: the ball slips into it.
+Vec3 Ball::PointInHand() {
+  constexpr float SlipSeconds = 0.08f;
+  takenAgo += Clock::Current().delta;
+  return Lerp(takenFrom, holder->ToWorld(grip), takenAgo / SlipSeconds);
+}
+
+// For a fly that comes down in the park. The ring closes as it does.
+void Ball::ShowLandingMark() {
+  constexpr int ShortestFly = 60;
+  constexpr float FramesToClose = 150, Widest = 2.2f;
+  const bool isFly = m_data.m_hitFlag && m_data.m_boundFrame >= ShortestFly;
+  const bool landsInside = m_data.m_boundFrame < std::min(m_data.m_fenceHitFrame, m_data.m_fenceOverFrame);
+  const int framesLeft = m_data.m_boundFrame - m_data.m_frame;
+  landingMark->SetActive(isFly && landsInside && framesLeft > 0);
+  landingMark->scale = Vec3::One * Lerp(1.0f, Widest, float(framesLeft) / FramesToClose);
+}

@@ -1,0 +1,129 @@
+// What a play leads to: runs, the home run's ceremony, and the end of the half.
+#include "core/AudioManager.h"
+#include "core/common/Chance.h"
+#include "core/common/Maths.h"
+#include "match/Match.h"
+#include "match/cameras/MainCamera.h"
+#include "match/control/Feel.h"
+#include "match/control/InGameController.h"
+#include "match/effects/InGameGoPool.h"
+#include "match/field/Ball.h"
+#include "match/fielding/Fielder.h"
+#include "match/fielding/Movement.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/RunnerScreen.h"
+#include "match/pitch/BallPointPool.h"
+#include "match/play/DefenceManager.h"
+#include "match/rules/InGameRule.h"
+#include "match/running/BaseRunning.h"
+#include "match/running/Runner.h"
+#include "match/running/RunnerAniManager.h"
+
+namespace {
+
+constexpr int StepsOfWalkingOff = 150;
+constexpr int StepsOfCeremony = 190;
+
+bool RunEndsTheHalf() {
+  using enum E_GAMEENDTYPE;
+  return std::ranges::any_of(std::array{BASIC_SCORE, ST_GETSCORE, ST_LOSE_SCORE, ST_LOSE_NO_SCORE},
+                             [](E_GAMEENDTYPE reason) { return InGame().Rule->GameEndCheck(reason); });
+}
+
+void ScoreUnseen(STRunner& runner) {
+  if (!std::exchange(runner.score, true)) Game().AddScore(1);
+  runner.deleteFlag = true;
+  runner.model->Hide();
+}
+
+// His trot is left out: he is seen as he comes in from third base.
+void BringToThePlate(STRunner& batter) {
+  constexpr Vec3 UpTheLine{-11, 0, 10};
+  batter.pos = BaseRunning::RunnerBasePos(HomePlate);
+  BaseRunning::SetAngle(batter, Common::Angle(batter.pos.x - UpTheLine.x, batter.pos.z - UpTheLine.z));
+  BaseRunning::SetRunnerPos(batter);
+  batter.SetState(RunnerState::HomerunCeremony);
+  batter.ani->PlayAnim(RunnerAniType::Ceremony);
+}
+
+}  // namespace
+
+void DefenceManager::AddBatterIdx() { Game().AddBatterIdx(); }
+
+void DefenceManager::AddScore(int add, float time) {
+  GameManager& game = Game();
+  const int awayBefore = game.GetTeamScore(HomeAway::Away), homeBefore = game.GetTeamScore(HomeAway::Home);
+  game.AddScore(add);
+  m_defenceUI->ShowScore(awayBefore, homeBefore, time);
+  PlayEffect("Voice_GetScore");
+  if (!RunEndsTheHalf()) return;
+
+  if (game.GetHomeAwayAttack() == HomeAway::Away) {
+    m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange1;
+    AttackRotation();
+    m_defenceUI->ShowMaxScoreChange();
+  } else {
+    m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange2;
+    AnnounceWinner();
+    m_fielder->SetSceneChange(SceneChangeType::GameEnd, StepsOfWalkingOff);
+    m_hittingBall->HideBall();
+  }
+}
+
+// The batter's own run is added when it is over.
+void DefenceManager::SetHomerunCeremony() {
+  constexpr Vec3 OutOfTheWay{-0.5f, 0, -5};
+  constexpr float FanfareDelay = 0.5f;
+  InGame().inGameGoPool->HideSkillEffectAll();
+  m_fielder->SetSceneChange(SceneChangeType::HomeRun, StepsOfCeremony);
+  m_fielder->SetAllNoneJob();
+
+  for (STRunner& runner : m_runner->All().first(m_runner->Count() - 1)) ScoreUnseen(runner);
+  BringToThePlate(m_runner->Last());
+  Fielding::SetTargetAngle((*m_fielder)[DefencePosition::P], {});
+  (*m_fielder)[DefencePosition::C].pos = OutOfTheWay;
+
+  m_defenceUI->RunnerScreen->object->Hide();
+  m_defenceUI->HomerunUI->Show();
+  Cameras().CameraSet(VirCamType::Effect_Homerun);
+  PlayEffect("07_effect_batting_hit");
+  AudioManager::Instance()->PauseBGM();
+  Start(AudioManager::Instance()->PlaySFXSequence("Sound/FX/KX_FX_Homerun", FanfareDelay));
+}
+
+void DefenceManager::AttackRotation() {
+  InGame().ballPointPool->ReturnOldBallPoint();
+  if (InGame().IsAtThePlate()) EndHalfAtThePlate();
+  m_fielder->SetSceneChange(SceneChangeType::AttackRotation, StepsOfWalkingOff);
+  Start(SequenceRotationUI());
+  if (Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1)) AnnounceWinner();
+}
+
+// The batter who has struck out walks off as a runner, so it is his turn once more: the play's booking ends it.
+void DefenceManager::EndHalfAtThePlate() {
+  m_kAttackRotation = true;
+  m_fielder->m_data.m_state = FielderState::SceneChange;
+  m_fielder->m_data.rotationCamera =
+      Common::RandRatio(50) ? VirCamType::Effect_StrikeOutChagne1 : VirCamType::Effect_StrikeOutChagne2;
+  int& batterIndex = Game().m_data.m_currentBatterIndex[Game().GetHomeAwayAttack()];
+  batterIndex = GameManager::GetHitterIndexCalc(batterIndex - 1);
+  m_hittingBall->SetAtRest({});
+  AddBatterAsRunner();
+  InGame().SetState(InGameController::State::DefenseView);
+  m_runner->SetRunner();
+}
+
+// A drill is won by its task, not by the score.
+void DefenceManager::AnnounceWinner() {
+  if (Game().GameMode == GameMode::STMode) return;
+  Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
+  InGame().PlayResultBgm();
+}
+
+Sequence DefenceManager::SequenceRotationUI() {
+  m_defenceUI->RunnerScreen->object->Hide();
+  co_await Seconds(1);
+  m_defenceUI->AttackRotationUI();
+  co_await Seconds(1);
+  m_defenceUI->HomerunUI->Hide();
+}

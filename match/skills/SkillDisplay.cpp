@@ -1,0 +1,109 @@
+// When and how an applied skill is shown.
+#include "match/Match.h"
+#include "match/actors/Batter.h"
+#include "match/cameras/MainCamera.h"
+#include "match/control/InGameController.h"
+#include "match/effects/InGameGoPool.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/RunnerScreen.h"
+#include "match/pitch/Pitcher.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+#include "match/skills/InGameSkillManager.h"
+#include "model/cards/UserBatterData.h"
+#include "model/cards/UserPitcherData.h"
+#include "tables/TableManager.h"
+#include "tables/cards/SkillTables.h"
+
+namespace InGameSkillManager {
+namespace {
+
+// An applied skill on the card that it lies on.
+struct Showing {
+  const InGameSkill& skill;
+  Row<QuintaroTable::SkillBasic> kind;
+  Ref<UserPlayerData> card;
+  PlayerType playerType;
+};
+
+const STRunner* RunnerWith(const Ref<UserPlayerData>& card) {
+  for (const STRunner& runner : Runners().All()) {
+    if (runner.batter.Get() == card.Get()) return &runner;
+  }
+  return nullptr;
+}
+
+bool IsUp(const Ref<UserPlayerData>& card) { return card.Get() == Game().GetNowHitter().Get(); }
+
+// Whether its owner has the role in which it shows.
+bool AppearConditionCheck(const InGameSkill& skill, AppearConditionType role) {
+  const Ref<UserPlayerData> owner = skill.master.Lock();
+  const bool attacks = skill.masterHomeAway == Game().GetHomeAwayAttack();
+  switch (role) {
+    case AppearConditionType::AppearC_Batter: return attacks && IsUp(owner);
+    case AppearConditionType::AppearC_Runner: return attacks && RunnerWith(owner);
+    case AppearConditionType::AppearC_Defender: return !attacks;
+    case AppearConditionType::AppearC_Pitcher: return !attacks && owner.Get() == Game().GetNowPitcher().Get();
+    default: return false;
+  }
+}
+
+bool DisplayCheck(const Showing& showing, AppearTimingType timing) {
+  const QuintaroTable::SkillBasic& kind = *showing.kind;
+  if (kind.AppearTimingEnumId != +timing) return false;
+  // In those plays the batter is among the runners, but does not run.
+  if (Defence().IsRunnerBeingPlayed() && kind.SkillType == +SkillType::ST_BaseRunning && IsUp(showing.card))
+    return false;
+  return AppearConditionCheck(showing.skill, AppearConditionType(kind.AppearConditionEnumId)) &&
+         (kind.OpponentVisible || showing.skill.masterHomeAway == Game().m_data.m_myHomeAway);
+}
+
+// The place of its banner or board, and of the icon over its owner's head. The HUD has none of them yet.
+void Announce(const Showing&) {}
+
+void InGameSkillEffectSet(const Showing& showing) {
+  const QuintaroTable::SkillBasic& kind = *showing.kind;
+  if (const Ref<SceneObject> model = GetPlayerObject(showing.playerType, showing.card)) {
+    if (+kind.SkillGraphicEffectEnumId > 0)
+      InGame().inGameGoPool->ShowSkillEffect(model, +kind.SkillGraphicEffectEnumId);
+    for (int slot = 0; slot < Runners().Count(); ++slot) {
+      if (Runners()[slot].model == model) DefenceHud().RunnerScreen->SetSkillIcon(slot, showing.kind);
+    }
+  }
+  if (kind.CameraId != 0) Cameras().CameraSet(VirCamType(kind.CameraId));
+}
+
+}  // namespace
+
+void SkillDisplay(AppearTimingType timing) {
+  for (const SkillOwner& player : PlayersOnTheField()) {
+    const bool runs = player.type == PlayerType::Runner;
+    const auto type = runs ? PlayerType(+PlayerType::RunnerBatter + RunnerWith(player.card)->currentBase) : player.type;
+    SkillDisplaySelf(player.card, timing, type);
+  }
+}
+
+void SkillDisplaySelf(const Ref<UserPlayerData>& card, AppearTimingType timing, PlayerType playerType) {
+  for (const Ref<InGameSkill>& skill : card->applySkill) {
+    const Showing showing{*skill, Tables().skillBasicTable[skill->skill->SkillBasicId], card, playerType};
+    if (!DisplayCheck(showing, timing)) continue;
+    Announce(showing);
+    InGameSkillEffectSet(showing);
+  }
+}
+
+Ref<SceneObject> GetPlayerObject(PlayerType playerType, const Ref<UserPlayerData>& card) {
+  if (playerType >= PlayerType::C && playerType <= PlayerType::DH)
+    return InGame().GetDefenderObject(DefencePosition(+playerType - +PlayerType::Fielder));
+  if (playerType > PlayerType::RunnerBatter && playerType <= PlayerType::RunnerBNone)
+    return InGame().GetRunnerObject(+playerType - +PlayerType::RunnerBatter);
+  switch (playerType) {
+    case PlayerType::Batter: return InGame().batter->object;
+    case PlayerType::Pitcher: return InGame().pitcher->object;
+    case PlayerType::RunnerBatter: return InGame().GetRunnerObject(BattersBox);
+    case PlayerType::Runner: return RunnerWith(card) ? RunnerWith(card)->model : nullptr;
+    default: return {};
+  }
+}
+
+}  // namespace InGameSkillManager
