@@ -65,6 +65,6 @@ class Ball : public Screen {
   int firstShownFrame = 0;
   Ref<SceneObject> holder;
   Vec3 grip;
-  Vec3 takenFrom;     // Where it was seen when the holder took it,
+  Vec3 takenFrom;      // Where it was seen when the holder took it,
   float takenAgo = 0;  // and how many seconds ago.
 };

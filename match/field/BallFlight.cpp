@@ -92,8 +92,7 @@ class Tracer {
   Vec3 MeetFence(Vec3 point) {
     if (frame < LookBack || flight.m_fenceOverFrame != BallData::Never) return point;
     // After a rebound the last frames lie on its other side: a metre of the new way stands in for them.
-    const Vec3 before =
-        lastWall < 0 ? flight.m_position[frame - LookBack] : point + (lastRebound - point).Normalized();
+    const Vec3 before = lastWall < 0 ? flight.m_position[frame - LookBack] : point + (lastRebound - point).Normalized();
     const std::optional<Fence::Crossing> crossing = Fence::Check(conditions.fence, before, point, lastWall);
     if (!crossing) return point;
 

@@ -90,7 +90,10 @@ void DefenceManager::RunnerSetting() {
 
 // During a turn.
 
-void DefenceManager::TurnStart() { m_runner->OnBaseTurnStart(); }
+void DefenceManager::TurnStart() {
+  m_runner->OnBaseTurnStart();
+  m_fielder->StandAtEase();
+}
 
 void DefenceManager::StartWindUp() {
   m_fielder->FielderReady();
