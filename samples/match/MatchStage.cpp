@@ -18,16 +18,12 @@
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 
-namespace {
-
-bool IsTurnOpen() {
+bool Stage::IsTurnOpen() {
   const Ref<InGameStateBase> state = InGame().InGameState();
   if (const auto batting = state.As<BatterView>()) return batting->state == BatterView::ViewState::TurnStart_End;
   const auto pitching = state.As<PitcherView>();
   return pitching && pitching->state == PitcherView::ViewState::Ready;
 }
-
-}  // namespace
 
 void Stage::EnterMatch(const MatchSetUp& setUp) {
   UserData& user = *UserData::Instance();

@@ -25,9 +25,12 @@ void EnterMatch(const MatchSetUp& setUp = {});
 // The same for a match that a mode has set up.
 void EnterPreparedMatch();
 
+// The batter stands ready, and no pitch has been chosen.
+bool IsTurnOpen();
+
 // These run frames of that length too, and throw if it takes minutes.
 void RunUntil(std::string_view what, const std::function<bool()>& done, TimeSpan frame = Clock::FixedStep);
-// Until the batter stands ready and no pitch has been chosen, or the match is over.
+// Until a turn is open, or the match is over.
 void RunToNextTurn(TimeSpan frame = Clock::FixedStep);
 // The next pitch is put in play just so, whoever bats. It returns at the contact.
 void BatBall(int angleX, int angleY, float speed, TimeSpan frame = Clock::FixedStep);

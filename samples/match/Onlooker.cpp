@@ -1,0 +1,179 @@
+#include "samples/match/Onlooker.h"
+
+#include "core/common/Shapes.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "match/Match.h"
+#include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/StrikeZone.h"
+#include "match/running/Runner.h"
+#include "model/cards/UserBatterData.h"
+#include "model/cards/UserPitcherData.h"
+#include "samples/match/MatchStage.h"
+#include "samples/match/Rulebook.h"
+
+namespace {
+
+PerApp<Ref<Onlooker>> attending;
+
+void TakeSituation(Situation& now) {
+  const GameManager& game = Game();
+  const PlayData& play = game.m_data;
+  now.half = play.m_rotationCount;
+  now.balls = play.m_ballCount;
+  now.strikes = play.m_strikeCount;
+  now.outs = play.m_outCount;
+  now.runs = game.GetTeamScore(game.GetHomeAwayAttack(), PlayData::MostHalfInnings);
+  now.batter = game.GetNowHitterIndex();
+  now.runners.clear();
+  for (const STRunner& runner : Runners().All()) {
+    if (runner.IsLive()) now.runners.push_back({runner.hitNum, runner.currentBase});
+  }
+}
+
+int TotalBases(UserBatterData& card) {
+  using enum HITTER_RECORD;
+  return card.record[H1B] + 2 * card.record[H2B] + 3 * card.record[H3B] + 4 * card.record[HR];
+}
+
+bool ArrivesInZone() {
+  const Vec3 offset = ThePitch().pitchingArrive.arrivePos - InGame().strikeZone->strikeCenterPosition;
+  constexpr float Hair = 1e-6f;
+  return std::fabs(offset.x) <= Tuning(GMPitching::StrikeZoneWidth) / 2 + Hair &&
+         std::fabs(offset.y) <= Tuning(GMPitching::StrikeZoneHeight) / 2 + Hair;
+}
+
+// A metre beyond it, seen from the middle of the field.
+bool IsBeyondFence(Vec3 ball) {
+  constexpr Vec3 Middle{0, 0, 40};
+  const Vec3 nearer = ball + (Middle - Vec3{ball.x, 0, ball.z}).Normalized();
+  return !Common::PolygonInsidePointCheckerXZ(nearer, BallPark::FencePoints());
+}
+
+float SecondsSince(TimeSpan start) { return float((Clock::Current().gameTime - start).TotalSeconds()); }
+
+}  // namespace
+
+Ref<Onlooker> Onlooker::Attend() {
+  if (*attending) return *attending;
+  const Ref<SceneObject> seat = SceneObject::Make("Onlooker");
+  seat->KeepAcrossScenes();
+  return *attending = seat->Add<Onlooker>();
+}
+
+void Onlooker::OnFixedStep() {
+  if (match != InGameController::Instance()) {
+    match = InGameController::Instance();
+    turn.reset();
+    wasOpen = isOver = false;
+  }
+  // Only where there are fielders and counts.
+  const GameMode mode = Game().GameMode;
+  if (!match || isOver || mode == GameMode::Opening || mode == GameMode::HRMode || mode == GameMode::Lesson) return;
+
+  isOver = match->m_state == InGameController::State::GameResult;
+  const bool isOpen = Stage::IsTurnOpen();
+  const bool opens = isOpen && !std::exchange(wasOpen, isOpen);
+  wasOpen = isOpen;
+  if (turn && Game().m_data.m_rotationCount == turn->before.half) {
+    if (!opens) WatchPitch();
+    if (match->m_state == InGameController::State::DefenseView) WatchPlay();
+    TakeSituation(turn->after);
+  }
+  if (turn && (opens || isOver)) EndTurn();
+  if (isOver && mode == GameMode::Single) Complain(Rulebook::JudgeResult(Game()));
+  if (opens) BeginTurn();
+}
+
+void Onlooker::BeginTurn() {
+  turn.emplace();
+  TakeSituation(turn->before);
+  turn->after = turn->before;
+  pitcher = Game().GetNowPitcher();
+  batter = Game().GetNowHitter();
+  turn->staminaBefore = pitcher->pitchAbleCount;
+  basesBefore = TotalBases(*batter);
+  turnStart = Clock::Current().gameTime;
+  wasOut = wasForced = {};
+}
+
+void Onlooker::WatchPitch() {
+  if (!turn->isThrown && Defence().m_pitchingBallShow) {
+    turn->isThrown = true;
+    turn->isInZone = ArrivesInZone();
+  }
+  turn->isSwungAt |= turn->isThrown && TheSwing().isSwing;
+  if (turn->play != TurnRecord::Play::None || Defence().m_status == TurnRecord::Play::None) return;
+
+  turn->play = Defence().m_status;
+  turn->isBunt = Defence().m_bBunt;
+  playStart = Clock::Current().gameTime;
+  if (!turn->IsBatted()) return;
+  const BallData& ball = BallInPlay().m_data;
+  turn->angleX = ball.m_startHitAngleX;
+  turn->angleY = ball.m_startHitAngleY;
+  turn->speed = ball.m_startHitV;
+  firstBounce = ball.m_boundFrame;
+}
+
+void Onlooker::WatchPlay() {
+  using Play = TurnRecord::Play;
+  constexpr float LongestPlay = 30;
+  const FielderData& defence = Fielders().m_data;
+  const BallData& ball = BallInPlay().m_data;
+  if (turn->play == Play::None || defence.m_endDefenceView) return;
+  const float before = std::exchange(turn->playSeconds, SecondsSince(playStart));
+  if (before <= LongestPlay && turn->playSeconds > LongestPlay) Complain({"The play does not end"});
+  WatchOuts();
+  if (!turn->IsBatted()) return;
+
+  if (ball.m_ballCheckResult != FENCERELSULT::None && turn->fence <= FENCERELSULT::FenceHit)
+    turn->fence = ball.m_ballCheckResult;
+  turn->isFoul |= defence.m_bFoul;
+  turn->isDropped |= defence.m_catchMiss;
+  if (defence.m_bFlyOut && !std::exchange(turn->isFlyOut, true)) {
+    turn->isFoulFly = ball.m_bFoulAngle;
+    turn->isCaughtAfterBounce = ball.m_hitFlag && ball.m_frame > firstBounce + 2;  // It is seen a step or two late.
+  }
+  if (ball.m_bBallCreate && defence.m_state <= FielderState::Throwing)
+    turn->hasLeftPark |= IsBeyondFence(BallInPlay().GetCurrPos3());
+}
+
+void Onlooker::WatchOuts() {
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const STRunner& runner = Runners()[slot];
+    if (runner.outFlag && !std::exchange(wasOut[slot], true)) {
+      turn->outs.push_back({.isForce = wasForced[slot],
+                            .hadBall = Fielders().m_data.m_ballWho != DefencePosition::NONE || turn->isFoul,
+                            .hadReachedBase = runner.currentBase < runner.startBase});
+    }
+  }
+  // Forced is who has not yet advanced while all the bases behind him were taken by runners who are not out.
+  int wanted = BattersBox;
+  for (int slot = Runners().Count() - 1; slot >= 0; --slot) {
+    const STRunner& runner = Runners()[slot];
+    const bool inChain = turn->IsBatted() && runner.startBase == wanted && !runner.outFlag;
+    wasForced[slot] = inChain && runner.currentBase == runner.startBase;
+    wanted = inChain ? wanted - 1 : -1;
+  }
+}
+
+void Onlooker::EndTurn() {
+  turn->endsHalf = isOver || Game().m_data.m_rotationCount != turn->before.half;
+  turn->staminaAfter = pitcher->pitchAbleCount;
+  turn->basesOfHit = TotalBases(*batter) - basesBefore;
+  turn->seconds = SecondsSince(turnStart);
+  Complain(Rulebook::JudgeTurn(*turn));
+  turnEnded(*turn);
+  turn.reset();
+}
+
+void Onlooker::Complain(const std::vector<std::string>& rulings) const {
+  if (excuses) return;
+  for (const std::string& ruling : rulings) Log::Error("Against the rules: " + ruling + (turn ? Rulebook::Describe(*turn) : ""));
+}

@@ -1,0 +1,60 @@
+// What an onlooker has seen of one turn: a pitch or a pick-off, and all that came of it.
+#pragma once
+
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "match/field/BallData.h"
+#include "match/field/Bases.h"
+#include "match/play/DefenceManager.h"
+#include "model/match/PlayData.h"
+
+struct Situation {
+  int RunnerCount() const { return static_cast<int>(runners.size()); }
+
+  struct OnBase {
+    int order;  // In the batting order.
+    int base;
+    bool operator==(const OnBase&) const = default;
+  };
+  std::vector<OnBase> runners;  // The lead runner first.
+  int half = 0, balls = 0, strikes = 0, outs = 0;
+  int runs = 0;  // Of the side at bat, without the cap.
+  int batter = 0;
+};
+
+struct TurnRecord {
+  using Play = DefenceManager::Status;
+
+  int Outs() const { return after.outs - before.outs; }
+  int Runs() const { return after.runs - before.runs; }
+  bool IsBatted() const { return play == Play::Hitting; }
+  bool IsFair() const { return IsBatted() && !isFoul && !isFoulFly; }
+
+  Situation before, after;
+  bool endsHalf = false;  // Or the match.
+  float seconds = 0;
+
+  // The pitch.
+  bool isThrown = false, isInZone = false, isSwungAt = false, isBunt = false;
+  int staminaBefore = 0, staminaAfter = 0;
+
+  // The play.
+  Play play = Play::None;
+  float playSeconds = 0;
+  float angleX = 0, angleY = 0, speed = 0;
+  FENCERELSULT fence = FENCERELSULT::None;
+  bool isFoul = false;
+  bool isFlyOut = false, isFoulFly = false;
+  bool isCaughtAfterBounce = false;
+  bool isDropped = false;
+  bool hasLeftPark = false;  // The ball was seen beyond the fence.
+  int basesOfHit = 0;        // As it was booked.
+
+  struct Out {
+    bool isForce;  // The batter's before first base, too.
+    bool hadBall, hadReachedBase;
+  };
+  std::vector<Out> outs;  // In the field.
+};
