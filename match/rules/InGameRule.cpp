@@ -20,6 +20,7 @@
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"
+#include "match/rules/PvPModeRule.h"
 #include "match/rules/SingleModeRule.h"
 #include "match/skills/InGameSkillManager.h"
 #include "match/states/FieldViews.h"
@@ -53,6 +54,7 @@ void ShowContactSkills() {
 Ref<InGameRule> InGameRule::OfCurrentMode() {
   switch (Game().GameMode) {
     case GameMode::None: return {};
+    case GameMode::PVP: return New<PvPModeRule>();
     case GameMode::HRMode: return New<HRModeRule>();
     case GameMode::STMode: return New<StModeRule>();
     case GameMode::Pom: return New<POMModeRule>();

@@ -15,6 +15,7 @@
 #include "match/states/PitcherView.h"
 #include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
+#include "samples/match/Onlooker.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 
@@ -47,6 +48,7 @@ void Stage::EnterMatch(const MatchSetUp& setUp) {
 }
 
 void Stage::EnterPreparedMatch() {
+  Onlooker::Attend();
   const Ref<InGameController> before = InGameController::Instance();
   ControllerManager::Instance()->ChangeState(GameState::InGame, true);
   RunUntil("the loading", [&] {
@@ -66,6 +68,13 @@ void Stage::RunUntil(std::string_view what, const std::function<bool()>& done, T
 void Stage::RunToNextTurn(TimeSpan frame) {
   RunUntil(
       "a turn", [] { return IsTurnOpen() || InGame().m_state == InGameController::State::GameResult; }, frame);
+}
+
+void Stage::TakePitch(bool isStrike) {
+  RunToNextTurn();
+  RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+  ThePitch().pitchingArrive.arrivePos = {isStrike ? 0 : 0.45f, 0.75f, 0};
+  RunUntil("the call", [] { return ThePitch().CatcherBall; });
 }
 
 void Stage::BatBall(int angleX, int angleY, float speed, TimeSpan frame) {

@@ -32,6 +32,8 @@ bool IsTurnOpen();
 void RunUntil(std::string_view what, const std::function<bool()>& done, TimeSpan frame = Clock::FixedStep);
 // Until a turn is open, or the match is over.
 void RunToNextTurn(TimeSpan frame = Clock::FixedStep);
+// The computer's next pitch goes down the middle, or wide, and the user's batter lets it pass. It returns at the call.
+void TakePitch(bool isStrike);
 // The next pitch is put in play just so, whoever bats. It returns at the contact.
 void BatBall(int angleX, int angleY, float speed, TimeSpan frame = Clock::FixedStep);
 

@@ -1,0 +1,61 @@
+#include "match/rules/PvPModeRule.h"
+
+#include "app/global/Global.h"
+#include "app/scenes/LoadingManager.h"
+#include "core/CommonDefine.h"
+#include "match/Match.h"
+#include "match/control/ITcpClient.h"
+#include "match/control/InGameController.h"
+#include "match/states/BatterView.h"
+#include "match/states/PitcherView.h"
+#include "model/account/UserData.h"
+#include "model/progress/UserAbilityMissionData.h"
+#include "model/progress/UserAchievementsData.h"
+
+PvPModeRule::PvPModeRule() {
+  UserData::Instance()->userAbilityMission->ClearAddProgress();
+  UserData::Instance()->userAchievements->ClearInGameProgress();
+}
+
+Ref<InGameStateBase> PvPModeRule::GetBatterView() { return New<BatterView_PvP>(); }
+Ref<InGameStateBase> PvPModeRule::GetPitcherView() { return New<PitcherView_PvP>(); }
+
+std::vector<Action<>> PvPModeRule::GetLoadActions() {
+  std::vector<Action<>> actions = InGameRule::GetLoadActions();
+  actions.push_back({this, &PvPModeRule::UserWait});
+  return actions;
+}
+
+void PvPModeRule::UserWait() {
+  LoadingManager::Instance()->waitingStep = true;
+  LoadingManager::Instance()->Start(UserWaiting(Global::Instance()->reconnectGameWait));
+}
+
+Sequence PvPModeRule::UserWaiting(bool isRejoining) {
+  const Ref<Global> global = Global::Instance();
+  global->AllUserLoading = false;
+  LoadingManager::Instance()->SetUserWait();
+  if (!Battle().GetDisconnect()) {
+    const auto send = isRejoining ? &ITcpClient::SendReconnectLoadingEnd : &ITcpClient::SendLoadingEndQ;
+    InGame().SendSyncProtocol({&Battle(), send}, ConnectionWaitTime::loadingEnd);
+    co_await While([global] { return !global->AllUserLoading && !Battle().GetDisconnect(); });
+  }
+  LoadingManager::Instance()->waitingStep = false;
+}
+
+// In the place of somebody who has left, it only throws fastballs down the middle.
+void PvPModeRule::ChooseComputersPitch() { Game().IsAiPlay ? InGame().AI_Pitching() : InGame().Bot_Pitching(); }
+
+void PvPModeRule::OnCatcherBall() {
+  CurrentPitch& pitch = ThePitch();
+  if (Game().IsBotPlay) {
+    pitch.CatcherBallP = pitch.CatcherBallB = true;
+  } else {
+    Battle().SendCatcherBallQ();
+    (Game().IsMyAttack() ? pitch.CatcherBallB : pitch.CatcherBallP) = true;
+  }
+  InGame().OnPitchingBallEnd();
+}
+
+// The winner is the one that the battle server has named.
+void PvPModeRule::SetGameEnd() { InGame().SetState(InGameController::State::GameResult); }

@@ -1,0 +1,134 @@
+#include "app/scenes/ControllerManager.h"
+#include "match/modes/POMModeRule.h"
+#include "match/modes/StModeRule.h"
+#include "match/modes/StagedMatch.h"
+#include "model/progress/UserPieceOfMemoryData.h"
+#include "model/team/ModeTeams.h"
+#include "protocol/club/CooperationMessages.h"
+#include "protocol/modes/PomMessages.h"
+#include "protocol/modes/SituationTrainingMessages.h"
+#include "tables/TableManager.h"
+#include "tables/modes/SituationTrainingTables.h"
+#include "tests/support/LobbyTest.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+using enum E_GAMEENDTYPE;
+
+// The rules alone, asked as the play would ask them.
+class ModeRulesTest : public GameTest {
+ protected:
+  ModeRulesTest() { UserData::Instance()->LocalUserDataSet(); }
+
+  static Ref<BattleTeamData> Opponent() { return BattleTeamData::Of(*UserData::Instance()); }
+
+  static Ref<InGameRule> Drill(int day) {
+    const auto row = Tables().situationTrainingTable.First(&QuintaroTable::SituationTraining::SituationTrainingBasicId, day);
+    StModeRule::STModeDataSetting(row->SituationTrainingId, Opponent());
+    return InGameRule::OfCurrentMode();
+  }
+
+  static Ref<InGameRule> ScrapbookStage(int id) {
+    UserData::Instance()->pieceOfMemoryData->selectedStage = Tables().stageModeTable[id];
+    POMModeRule::POMModeDataSetting(Opponent());
+    return InGameRule::OfCurrentMode();
+  }
+
+  static bool EndsWithRuns(InGameRule& rule, int runs) {
+    Game().AddScore(runs);
+    return rule.GameEndCheck(BASIC_SCORE) || rule.GameEndCheck(ST_GETSCORE) || rule.GameEndCheck(ST_LOSE_SCORE) ||
+           rule.GameEndCheck(ST_LOSE_NO_SCORE);
+  }
+};
+
+TEST_F(ModeRulesTest, ADrillBeginsAtItsMomentAndEndsAtItsGoal) {
+  GivenTable("SituationTrainingBasic",
+             "SituationTrainingBasicId,UserRole,ScoreAway,ScoreHome,OutCount,Runner1B,Runner3B,ClearType,ClearTypeValue,"
+             "StadiumResourceId\n1,false,4,1,1,true,true,1,2,1\n2,true,5,0,0,false,false,2,2,1\n"
+             "3,true,5,0,0,false,false,3,0,1\n4,true,5,0,0,false,false,4,2,1");
+  Ref<InGameRule> rule = Drill(1);
+  EXPECT_TRUE(Game().IsMyAttack());
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 4);
+  EXPECT_EQ(Game().m_data.m_outCount, 1);
+  EXPECT_EQ(Game().Runner2, -1);
+  EXPECT_EQ(Game().Runner3, GameManager::GetHitterIndexCalc(Game().GetNowHitterIndex() - 2));
+  EXPECT_FALSE(EndsWithRuns(*rule, 1));
+  EXPECT_TRUE(EndsWithRuns(*rule, 1));
+
+  // The starter's strike-out stays when he is relieved, and the reliever's counts once.
+  rule = Drill(2);
+  ++Game().GetNowPitcher()->record.strikeOutCount;
+  Game().ExchangePitcher(HomeAway::Away, Game().GetMyTeam()->GetChangePitcher());
+  EXPECT_FALSE(rule->GameEndCheck(ST_STRIKEOUT));
+  ++Game().GetNowPitcher()->record.strikeOutCount;
+  EXPECT_EQ(StModeRule::GetCurrentProgress(), 2);
+  EXPECT_TRUE(rule->GameEndCheck(ST_STRIKEOUT));
+
+  EXPECT_TRUE(EndsWithRuns(*Drill(3), 1));
+  rule = Drill(4);
+  EXPECT_FALSE(EndsWithRuns(*rule, 2));
+  EXPECT_TRUE(EndsWithRuns(*rule, 1));
+}
+
+TEST_F(ModeRulesTest, AStagesRoleSaysWhichHalvesArePlayed) {
+  EXPECT_TRUE(ScrapbookStage(3)->GameEndCheck(BASIC_ROTATION));  // The user bats first, and only that.
+  EXPECT_TRUE(Game().IsMyAttack());
+
+  const Ref<InGameRule> whole = ScrapbookStage(7);
+  EXPECT_TRUE(Game().IsMyDefence());
+  EXPECT_FALSE(whole->GameEndCheck(BASIC_ROTATION));
+  Game().AddRotation();
+  EXPECT_TRUE(EndsWithRuns(*whole, 1));
+}
+
+TEST_F(ModeRulesTest, CoopRulesAreToldAndTwoOfThemAct) {
+  const auto restriction = [](int16_t target, int value) {
+    return New<Zez::ClubCooperationRule>(3, 0, target, +SysMessageType::Common_RemainTime, value);
+  };
+  ClubCooperationInGame& coop = Game().clubCooperationInGame;
+  coop.Init();
+  EXPECT_EQ(coop.SetRule({}), "");
+  EXPECT_EQ(Split(coop.SetRule({.Rules = {restriction(3, 0), restriction(4, 9)}}), '\n').size(), 2);
+  EXPECT_EQ(coop.maxScore, 9);
+  EXPECT_THAT(coop.noRule, testing::ElementsAre(ClubCooperationNoRule::StolenBase));
+
+  for (int pitcher : {1, 1, 2, 1}) coop.AddPitcherPitchingCount(pitcher);
+  ASSERT_EQ(coop.pitcherPitchingCounts.size(), 3);
+  EXPECT_EQ(coop.pitcherPitchingCounts[0]->PitchingCount, 2);
+}
+
+using ModeResultTest = LobbyTest;
+
+TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHome) {
+  User().pieceOfMemoryData->selectedStage = Tables().stageModeTable[1];
+  POMModeRule::POMModeDataSetting(BattleTeamData::Of(User()));
+  Game().m_data.m_score[+HomeAway::Away] = 6;
+  Stage::EnterPreparedMatch();
+  server->faults.push_back({.kind = ZezGame::ProtocolId::PomGameClear, .trouble = Trouble::Refuse});
+  Stage::BatBall(90, 35, 48);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Game().m_data.m_winHomeAway, HomeAway::Home);
+
+  Settle();
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::PomGameClear), 1);
+  player.Tap("OKBtn");
+  EXPECT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
+}
+
+using PracticeTest = MatchTest;
+
+TEST_F(PracticeTest, BattingPracticeHasNoFieldersAndGoesOn) {
+  UserData& user = *UserData::Instance();
+  user.LocalUserDataSet();
+  Game().GameMode = GameMode::HRMode;
+  SetStagedMatch({.stadium = 1, .mySide = HomeAway::Away}, BattleTeamData::Of(user));
+  Stage::EnterPreparedMatch();
+  PlayBall(90, 35, 48);
+  PlayBall(100, 5, 25);
+  EXPECT_EQ(InGame().m_state, State::BatterView);
+  EXPECT_EQ(Runs(), 0);
+  EXPECT_FALSE(InGame().GetDefenderObject(DefencePosition::SS)->IsShown());
+}
+
+}  // namespace
