@@ -105,7 +105,7 @@ TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHom
   POMModeRule::POMModeDataSetting(BattleTeamData::Of(User()));
   Game().m_data.m_score[+HomeAway::Away] = 6;
   Stage::EnterPreparedMatch();
-  server->faults.push_back({.kind = ZezGame::ProtocolId::PomGameClear, .trouble = Trouble::Refuse});
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = ZezGame::ProtocolId::PomGameClear});
   Stage::BatBall(90, 35, 48);
   Stage::RunToNextTurn();
   EXPECT_EQ(Game().m_data.m_winHomeAway, HomeAway::Home);

@@ -1,0 +1,87 @@
+#include "match/running/BaseRunning.h"
+
+#include "core/common/Shapes.h"
+#include "match/play/DefenceManager.h"
+#include "model/team/BattleTeamData.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+class BaseRunningTest : public MatchTest {
+ protected:
+  // No fielder errs, and no runner dives, with these draws.
+  static void PlayCleanly(int angleX, int angleY, float speed) {
+    Stage::BatBall(angleX, angleY, speed);
+    Game().InitRandomValue({INT32_MAX / 10 * 9});
+    Stage::RunToNextTurn();
+  }
+
+  static int Booked(int order, HITTER_RECORD kind) { return Game().GetMyTeam()->GetHitterData(order)->record[kind]; }
+};
+
+TEST(RunnerTimingTest, HeNeedsTheRestOfThisBaseAndAllOfTheNext) {
+  App app;
+  App::Enter in(app);
+  STRunner runner{.waitFrame = 7, .m_speed = 0.125f, .currentBase = FirstBase};
+  runner.pos = BaseRunning::GetRunnerDisPos(FirstBase, 5.01f);
+  EXPECT_EQ(BaseRunning::GetRunArriveFrame(runner, FirstBase), 7 + 40);
+  EXPECT_EQ(BaseRunning::GetRunArriveFrame(runner, ThirdBase) - BaseRunning::GetRunArriveFrame(runner, SecondBase), 219);
+}
+
+TEST_F(BaseRunningTest, TheBatterRunsThroughFirstOnASingleAndRoundsItOnADouble) {
+  const auto widest = [](int angleX, int angleY, float speed) {
+    Enter();
+    Stage::BatBall(angleX, angleY, speed);
+    float outside = 0;  // Of the line from first to second.
+    Stage::RunUntil("the play", [&] {
+      for (const STRunner& runner : Runners().All()) outside = std::max(outside, runner.pos.x + runner.pos.z - 38.7f);
+      return Stage::IsTurnOpen();
+    });
+    return outside;
+  };
+  EXPECT_GT(widest(90, 12, 29), 3);
+  EXPECT_EQ(Bases(), "1--");
+  EXPECT_EQ(Booked(0, HITTER_RECORD::H1B), 1);
+  EXPECT_GT(widest(104, 22, 39), 0.5f);
+  EXPECT_NE(Bases(), "1--");
+  EXPECT_EQ(Booked(0, HITTER_RECORD::H2B) + Booked(0, HITTER_RECORD::H3B), 1);
+}
+
+TEST_F(BaseRunningTest, TheManOnThirdTagsUpOnADeepFlyAndStaysOnAPopUp) {
+  Enter({.third = true});
+  PlayCleanly(100, 70, 24);
+  EXPECT_EQ(Bases(), "--3");
+  PlayCleanly(90, 45, 32);
+  EXPECT_EQ(Count().m_outCount, 2);
+  EXPECT_EQ(Runs(), 1);
+  EXPECT_EQ(Booked(1, HITTER_RECORD::RBI), 1);
+  EXPECT_EQ(Booked(1, HITTER_RECORD::H1B), 0);
+}
+
+TEST_F(BaseRunningTest, NoRunCountsWhenAFlyIsTheThirdOut) {
+  Enter({.third = true, .outs = 2});
+  PlayCleanly(90, 60, 33);
+  EXPECT_EQ(InGame().m_state, State::PitcherView);
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 0);
+}
+
+TEST_F(BaseRunningTest, AForceAtSecondIsNoHit) {
+  Enter({.first = true});
+  PlayCleanly(104, -6, 24);
+  EXPECT_GE(Count().m_outCount, 1);
+  EXPECT_EQ(Runners().GetRunnerBattingOrder(SecondBase), -1);
+  EXPECT_EQ(Booked(0, HITTER_RECORD::H1B), 0);
+}
+
+TEST_F(BaseRunningTest, AStealEndsAsItsDrawSays) {
+  for (const auto& [draw, bases] : {std::pair{INT32_MAX / 5, "-2-"}, {INT32_MAX / 100 * 99, "---"}}) {
+    Enter({.first = true});
+    Game().InitRandomValue({draw});
+    Defence().StealRunner(FirstBase);
+    TakePitches("s");
+    EXPECT_EQ(Bases(), bases);
+    EXPECT_EQ(Game().GetNowHitterIndex(), 0);
+  }
+}
+
+}  // namespace
