@@ -175,5 +175,6 @@ void Onlooker::EndTurn() {
 
 void Onlooker::Complain(const std::vector<std::string>& rulings) const {
   if (excuses) return;
-  for (const std::string& ruling : rulings) Log::Error("Against the rules: " + ruling + (turn ? Rulebook::Describe(*turn) : ""));
+  for (const std::string& ruling : rulings)
+    Log::Error("Against the rules: " + ruling + (turn ? Rulebook::Describe(*turn) : ""));
 }

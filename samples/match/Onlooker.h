@@ -1,5 +1,5 @@
-// Watches whatever match is being played, from outside, and tells of each turn when it is over. Whatever breaks a rule of
-// baseball (Rulebook.h) it logs as an error, so that no test or measurement passes over it.
+// Watches whatever match is being played, from outside, and tells of each turn when it is over. Whatever breaks a rule
+// of baseball (Rulebook.h) it logs as an error, so that no test or measurement passes over it.
 #pragma once
 
 #include "engine/scene/Component.h"

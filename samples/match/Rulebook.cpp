@@ -79,7 +79,8 @@ void DemandAward(const TurnRecord& turn, Rulings& rulings, const char* otherwise
     if (base > HomePlate && base < BattersBox) expected.push_back({all[i].order, base});
   }
   // A match that is decided does not wait for the other runs.
-  rulings.Demand(turn.endsHalf ? turn.Runs() <= runs : turn.Runs() == runs && turn.after.runners == expected, otherwise);
+  rulings.Demand(turn.endsHalf ? turn.Runs() <= runs : turn.Runs() == runs && turn.after.runners == expected,
+                 otherwise);
 }
 
 void JudgeAwards(const TurnRecord& turn, Rulings& rulings) {
@@ -133,7 +134,8 @@ std::vector<std::string> Rulebook::JudgeResult(const GameManager& game) {
   };
   const int lead = runs(HomeAway::Home) - runs(HomeAway::Away);
   const HomeAway winner = lead > 0 ? HomeAway::Home : lead < 0 ? HomeAway::Away : HomeAway::None;
-  const bool hasBattedOut = game.m_data.m_outCount >= GameManager::OUT_MAX && game.GetHomeAwayAttack() == HomeAway::Home;
+  const bool hasBattedOut =
+      game.m_data.m_outCount >= GameManager::OUT_MAX && game.GetHomeAwayAttack() == HomeAway::Home;
   Rulings rulings;
   rulings.Demand(game.m_data.m_winHomeAway == winner, "The winner is not the side with more runs");
   rulings.Demand(lead > 0 || hasBattedOut || runs(HomeAway::Home) == game.MAX_SCORE, "The home side had outs left");
@@ -142,7 +144,7 @@ std::vector<std::string> Rulebook::JudgeResult(const GameManager& game) {
 
 std::string Rulebook::Describe(const TurnRecord& turn) {
   return Format("\n  before: {0}\n  play: {1}, launched ({2}, {3}, {4}){5}, {6}{7}{8}{9}\n  after: {10}",
-                ::Describe(turn.before), turn.play, turn.angleX, turn.angleY, turn.speed, turn.isBunt ? " as a bunt" : "",
-                turn.fence, turn.isFoul ? ", foul" : "", turn.isFlyOut ? ", caught" : "", turn.isDropped ? ", dropped" : "",
-                ::Describe(turn.after));
+                ::Describe(turn.before), turn.play, turn.angleX, turn.angleY, turn.speed,
+                turn.isBunt ? " as a bunt" : "", turn.fence, turn.isFoul ? ", foul" : "",
+                turn.isFlyOut ? ", caught" : "", turn.isDropped ? ", dropped" : "", ::Describe(turn.after));
 }

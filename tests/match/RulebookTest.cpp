@@ -1,5 +1,4 @@
 #include "samples/match/Rulebook.h"
-
 #include "samples/match/TurnRecord.h"
 #include "tests/support/Test.h"
 
@@ -21,8 +20,14 @@ TEST(RulebookTest, ItFindsEachKindOfWrong) {
   EXPECT_THAT(Rulebook::JudgeTurn(SoundSingle()), testing::IsEmpty());
   const std::pair<const char*, void (*)(TurnRecord&)> wrongs[] = {
       {"vanished", [](TurnRecord& turn) { turn.after.runs = 0; }},
-      {"share a base", [](TurnRecord& turn) { turn.after = {{{8, SecondBase}, {0, SecondBase}}, 0, 0, 0, 1, 0, 1}; }},
-      {"lost a base", [](TurnRecord& turn) { turn.after = {{{8, FirstBase}}, 0, 0, 0, 2, 0, 1}; }},
+      {"share a base",
+       [](TurnRecord& turn) {
+         turn.after = {{{8, SecondBase}, {0, SecondBase}}, 0, 0, 0, 1, 0, 1};
+       }},
+      {"lost a base",
+       [](TurnRecord& turn) {
+         turn.after = {{{8, FirstBase}}, 0, 0, 0, 2, 0, 1};
+       }},
       {"The order", [](TurnRecord& turn) { turn.after.batter = 0; }},
       {"stamina", [](TurnRecord& turn) { turn.staminaAfter = 10; }},
       {"on a foul", [](TurnRecord& turn) { turn.isFoul = true; }},
@@ -31,7 +36,10 @@ TEST(RulebookTest, ItFindsEachKindOfWrong) {
       {"through the fence", [](TurnRecord& turn) { turn.hasLeftPark = true; }},
       {"had bounced", [](TurnRecord& turn) { turn.isCaughtAfterBounce = true; }},
       {"without the ball", [](TurnRecord& turn) { turn.outs = {{.hadBall = false}}; }},
-      {"beaten the force", [](TurnRecord& turn) { turn.outs = {{true, true, true}}; }},
+      {"beaten the force",
+       [](TurnRecord& turn) {
+         turn.outs = {{true, true, true}};
+       }},
       {"third out",
        [](TurnRecord& turn) {
          turn.after.outs = 3;

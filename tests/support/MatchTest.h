@@ -36,7 +36,8 @@ class MatchTest : public ClientTest {
   // As a scorer writes them: "1-3" for first and third.
   static std::string Bases() {
     std::string bases = "---";
-    for (const STRunner& runner : Runners().All()) bases.at(FirstBase - runner.currentBase) = "0321"[runner.currentBase];
+    for (const STRunner& runner : Runners().All())
+      bases.at(FirstBase - runner.currentBase) = "0321"[runner.currentBase];
     return bases;
   }
 

@@ -24,7 +24,8 @@ class ModeRulesTest : public GameTest {
   static Ref<BattleTeamData> Opponent() { return BattleTeamData::Of(*UserData::Instance()); }
 
   static Ref<InGameRule> Drill(int day) {
-    const auto row = Tables().situationTrainingTable.First(&QuintaroTable::SituationTraining::SituationTrainingBasicId, day);
+    const auto row =
+        Tables().situationTrainingTable.First(&QuintaroTable::SituationTraining::SituationTrainingBasicId, day);
     StModeRule::STModeDataSetting(row->SituationTrainingId, Opponent());
     return InGameRule::OfCurrentMode();
   }
@@ -43,10 +44,11 @@ class ModeRulesTest : public GameTest {
 };
 
 TEST_F(ModeRulesTest, ADrillBeginsAtItsMomentAndEndsAtItsGoal) {
-  GivenTable("SituationTrainingBasic",
-             "SituationTrainingBasicId,UserRole,ScoreAway,ScoreHome,OutCount,Runner1B,Runner3B,ClearType,ClearTypeValue,"
-             "StadiumResourceId\n1,false,4,1,1,true,true,1,2,1\n2,true,5,0,0,false,false,2,2,1\n"
-             "3,true,5,0,0,false,false,3,0,1\n4,true,5,0,0,false,false,4,2,1");
+  GivenTable(
+      "SituationTrainingBasic",
+      "SituationTrainingBasicId,UserRole,ScoreAway,ScoreHome,OutCount,Runner1B,Runner3B,ClearType,ClearTypeValue,"
+      "StadiumResourceId\n1,false,4,1,1,true,true,1,2,1\n2,true,5,0,0,false,false,2,2,1\n"
+      "3,true,5,0,0,false,false,3,0,1\n4,true,5,0,0,false,false,4,2,1");
   Ref<InGameRule> rule = Drill(1);
   EXPECT_TRUE(Game().IsMyAttack());
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 4);

@@ -1,7 +1,6 @@
-#include "match/running/BaseRunning.h"
-
 #include "core/common/Shapes.h"
 #include "match/play/DefenceManager.h"
+#include "match/running/BaseRunning.h"
 #include "model/team/BattleTeamData.h"
 #include "tests/support/MatchTest.h"
 
@@ -25,7 +24,8 @@ TEST(RunnerTimingTest, HeNeedsTheRestOfThisBaseAndAllOfTheNext) {
   STRunner runner{.waitFrame = 7, .m_speed = 0.125f, .currentBase = FirstBase};
   runner.pos = BaseRunning::GetRunnerDisPos(FirstBase, 5.01f);
   EXPECT_EQ(BaseRunning::GetRunArriveFrame(runner, FirstBase), 7 + 40);
-  EXPECT_EQ(BaseRunning::GetRunArriveFrame(runner, ThirdBase) - BaseRunning::GetRunArriveFrame(runner, SecondBase), 219);
+  EXPECT_EQ(BaseRunning::GetRunArriveFrame(runner, ThirdBase) - BaseRunning::GetRunArriveFrame(runner, SecondBase),
+            219);
 }
 
 TEST_F(BaseRunningTest, TheBatterRunsThroughFirstOnASingleAndRoundsItOnADouble) {
