@@ -7,6 +7,7 @@
 #include "protocol/club/CooperationMessages.h"
 #include "protocol/modes/PomMessages.h"
 #include "protocol/modes/SituationTrainingMessages.h"
+#include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
 #include "tables/modes/SituationTrainingTables.h"
 #include "tests/support/LobbyTest.h"
