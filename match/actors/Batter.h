@@ -1,8 +1,14 @@
-// The hitter at the plate: his poses, and the numbers that his card gives a swing.
+// The hitter at the plate: his poses, and how far his bat reaches.
 #pragma once
 
-#include "match/control/InGameMember.h"
+#include <string_view>
 
+#include "engine/base/Geometry.h"
+#include "match/control/InGameMember.h"
+#include "protocol/core/PlayerEnums.h"
+
+class Animator;
+class CharacterManager;
 class UserBatterData;
 
 class Batter : public InGameMember {
@@ -14,16 +20,49 @@ class Batter : public InGameMember {
   // His poses, in the order of an at-bat.
   void SetBatterBoxMotion(bool stand);
   void BattingReady();
-  void StatCalculate();
   void Ready();
+  void Swing();
   void NoSwing(bool isBall);
   void Angry();
 
+  // The bunt: he squares, turns the bat, and meets the ball or draws back.
+  void BuntStart();
+  void SetBuntAngleX();
+  void BuntHit();
+  void BuntEnd();
+
+  // Works out the two radii, before each pitch.
+  void StatCalculate();
+  Vec2 PowerZoneSize() const;
+  // Whether the bat has come round to the ball. An early swing has further to go.
+  bool GetSwingHitFrame(Zez::SwingTiming timing) const;
   Ref<SceneObject> GetBatTransform() const;
 
   Ref<UserBatterData> batterData;
   bool RightHand = true;  // He stands on the third-base side.
   bool isEnter = false;   // He is walking in.
   bool isBunt = false;
+  int SwingAniFrame = 0;                    // Fixed steps since he swung.
+  float hitRadius = 0, hitPowerRadius = 0;  // Of his aim, with and without skills.
   int animLayer = -1;
+
+  void OnFixedStep() override;
+  void OnHide() override { buntSequence.Stop(); }
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void BatterLookAniSet();
+  void FaceLookAniSet(bool atPitcher);
+  void SetMotionBlend();
+  void CrossFade(std::string_view state);
+  Vec3 BattingSpot() const;
+  // Where a point lies in the strike zone as his clips count it: -1 to 1, and outward is positive.
+  Vec2 ReachFor(Vec3 point) const;
+  Sequence BuntEndSequence();
+
+  Ref<CharacterManager> character;
+  Ref<Animator> anim;
+  bool isReady = false, isNoSwing = false;
+  Running buntSequence;
 };

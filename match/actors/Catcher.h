@@ -3,6 +3,8 @@
 
 #include "match/control/InGameMember.h"
 
+class Animator;
+
 class Catcher : public InGameMember {
  public:
   void Init() override;
@@ -16,5 +18,9 @@ class Catcher : public InGameMember {
   void Catch();
   void CatchBack();
 
+  bool IsCatch = false;  // He has the pitch, and keeps his pose until the next is thrown.
   int animLayer = -1;
+
+ private:
+  Ref<Animator> anim;
 };

@@ -3,6 +3,8 @@
 
 #include "engine/scene/Screen.h"
 
+class Animator;
+
 class Referee : public Screen {
  public:
   void Show(bool show) { object->SetActive(show); }
@@ -14,4 +16,9 @@ class Referee : public Screen {
   void Ball();
   void Strike();
   void StrikeOut();
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Ref<Animator> m_anim;
 };

@@ -1,21 +1,45 @@
-// The batter's aim in front of the plate. It grades an aimed swing by how far it is from the ball.
+// The batter's aim in front of the plate, and the kind of swing that he has chosen.
 #pragma once
 
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "match/batting/Hitting.h"
 #include "match/control/InGameMember.h"
 
-ENUM(HittingType, int32_t, Contact, Power, Bunt, Super, End)
+class Widget;
 
 class HitCursor : public InGameMember {
  public:
   void Init() override;
+  // It stays hidden while the computer bats.
   void Show(bool show);
-  void EnterBatter();
+  void EnterBatter() { SetHittingType(HittingType::Contact); }
+  void SetHittingType(HittingType type);
+
+  // As near to that point as the bat reaches.
+  void SetBatCurPos(Vec3 point);
+  Vec3 GetBattingSpot() const { return onTrans->WorldPosition(); }
+  // From it to the pitch's marker as the player sees the two, in metres at the plate.
+  Vec2 OffsetOfBall() const;
 
   Vec3 ContactPosition() const;  // Of its contact mark, in the world.
   bool Bunt() const { return hittingType == HittingType::Bunt; }
-  // One that is aimed, and not only timed.
-  bool IsPowerSwingEff() const { return hittingType == HittingType::Power || hittingType == HittingType::Super; }
+  bool IsPowerSwingEff() const { return Hitting::IsAimed(hittingType); }
 
   HittingType hittingType = HittingType::Contact;
   bool isBuntLock = false;  // The pitch is too near to choose a bunt.
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void FitToBatter();
+  Color StatColor() const;
+
+  Ref<SceneObject> onObj, onTrans;
+  Ref<SceneObject> powerBatting, superBatting;  // Each is a metre across, before it is scaled.
+  Ref<SceneObject> powerObj;
+  std::vector<Ref<SceneObject>> superObj;
+  Ref<Widget> batRenderer;
+  std::vector<Color> stepColors;  // Of the bat, by the batter's Power.
 };

@@ -5,6 +5,8 @@
 
 #include "match/control/InGameMember.h"
 
+struct Gesture;
+
 struct FieldTouch {
   Vec2 pixel;
   std::string area;  // The name of the object on which it began.
@@ -12,11 +14,27 @@ struct FieldTouch {
 
 class InGameOperation : public InGameMember {
  public:
+  static constexpr char VirtualStickLeftObj[] = "VirtualStickLeft", VirtualStickRightObj[] = "VirtualStickRight";
+
   struct Owner {
     Action<const FieldTouch&> touchStart, touchDrag, touchUp;
   };
 
-  void Init() override;
+  void Init() override { EndOperation(); }
   void StartOperation(Owner owner);
   void EndOperation();
+
+ private:
+  void Fill(Layout& layout) override;
+  void OnShow() override;
+  void OnHide() override;
+
+  void OnTouchStart(const Gesture& touch);
+  void OnDrag(const Gesture& touch);
+  void OnTouchUp(const Gesture& touch);
+
+  // The whole screen for one hand, or its halves for two. A stick is never heard to be let go.
+  Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
+  Owner owner;
+  bool IsDrag = false;
 };

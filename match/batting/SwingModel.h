@@ -6,16 +6,20 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/scene/Sequence.h"
+#include "match/batting/Hitting.h"
 #include "protocol/battle/BattleCommon.h"
 
 class SwingModel : public Object {
  public:
-  ENUM_IN_CLASS(InitSwingType, int32_t, Player, Opponent, Ai, TutorialAi, OpeningAi)
+  ENUM_IN_CLASS(InitSwingType, int32_t, Player, Opponent, Ai, TutorialAi)
 
   void BattingReady();  // Forgets the last pitch's.
 
-  // The user's, or the replay of an opponent's.
+  // Only the first on a pitch counts. An opponent's waits for his HittingData.
   void SetSwing(InitSwingType type);
+  // One whose outcome a rule dictates. The ball leaves from the middle of the zone.
+  void SetScriptedSwing(const Hitting::Outcome& outcome);
+  // The opponent's bunt, by his HittingData.
   void MakeBuntBall();
   // The pitch calls these on its way.
   void InitBunt();
@@ -43,9 +47,26 @@ class SwingModel : public Object {
   Zez::HitSpot hitSpot = Zez::HitSpot::End;
   Zez::SwingTiming swingTiming = Zez::SwingTiming::End;
   int swingTimingInt = 0;  // From -75 (early) to 75 (late); beyond 80 it missed.
+  float swingBallZ = 0;    // How far before the plate the pitch was.
 
   // The launch. 90 degrees is to centre field, and the foul lines lie at 45 and 135.
   int resultX = 0, resultY = 0;
   float resultV = 0;
   Vec3 startPos;
+
+  bool isTutorialHit = false, TutorialHitEnable = false;
+
+ private:
+  Sequence HittingUpdate();
+  void JudgeSwing();
+  void InitSwing();
+  void AiInitSwing();
+  void SetHittingData();
+  bool IsHitChecker();
+
+  void Take(const Hitting::Outcome& outcome);
+  void Take(const Hitting::Launch& launch);
+  void SendHittingData(bool isBunt, bool isPower) const;
+
+  Running hitting;
 };

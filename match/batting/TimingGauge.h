@@ -1,11 +1,24 @@
 // Shows after a swing how early or late it was.
 #pragma once
 
+#include <array>
+
 #include "match/control/InGameMember.h"
 
 class TimingGauge : public InGameMember {
  public:
-  void Init() override;
+  // Where the cursor stands for a swing's timing. Each band has a scale of its own.
+  static int CursorX(int timing);
+
+  void Init() override { Hide(); }
   void Show();
-  void Hide();
+  void Hide() { object->Hide(); }
+
+ private:
+  void Fill(Layout& layout) override;
+
+  Sequence ShowTimingGaugeSequence();
+
+  Ref<SceneObject> cursorObj;
+  std::array<Ref<SceneObject>, 5> effects;  // Of the bands, from far too early to far too late.
 };

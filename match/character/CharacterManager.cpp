@@ -5,6 +5,12 @@
 #include "engine/scene/Layers.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
+#include "match/actors/Batter.h"
+#include "match/actors/Catcher.h"
+#include "match/control/InGameController.h"
+#include "match/fielding/FielderAniManager.h"
+#include "match/pitch/Pitcher.h"
+#include "match/running/RunnerAniManager.h"
 #include "model/cards/UserPlayerData.h"
 
 namespace {
@@ -12,10 +18,27 @@ namespace {
 constexpr int BaseLayer = 0;
 constexpr char BaseLayerName[] = "BaseLayer";
 
+bool Runs(CharacterLoadType role) { return role == CharacterLoadType::Runner || role == CharacterLoadType::BatterRunner; }
+
 std::string RenderLayerOf(CharacterLoadType role, DefencePosition position) {
   using enum DefencePosition;
   if (role == CharacterLoadType::Fielder) return position == LF || position == CF || position == RF ? "OF" : "IF";
-  return ToText(role == CharacterLoadType::BatterRunner ? CharacterLoadType::Runner : role);
+  return ToText(Runs(role) ? CharacterLoadType::Runner : role);
+}
+
+// A figure gets a role's component when it first plays that role. Gives it if it plays now.
+template <class Role>
+Ref<Role> Cast(SceneObject& model, bool plays) {
+  const Ref<Role> role = plays ? model.GetOrAdd<Role>() : model.Get<Role>();
+  if (role) role->SetEnabled(plays);
+  return plays ? role : nullptr;
+}
+
+template <class Actor>
+void Begin(const Ref<Actor>& actor, int animLayer) {
+  if (!actor) return;
+  actor->animLayer = animLayer;
+  actor->Init();
 }
 
 }  // namespace
@@ -27,15 +50,27 @@ void CharacterManager::SetCharacter(const Ref<UserPlayerData>& card, CharacterLo
   player = card;
   object->Show();
   if (std::exchange(m_loadType, loadType) != loadType) CharacterLoader::Setting(object, loadType, *card);
-  if (std::exchange(m_componentType, componentType) != componentType) SetComponent(componentType, position);
   SetAnimatorLayer(componentType == CharacterLoadType::None ? BaseLayerName : ToText(componentType));
+  if (std::exchange(m_componentType, componentType) != componentType) SetComponent(componentType, position);
 }
 
 void CharacterManager::SetComponent(CharacterLoadType type, DefencePosition position) {
-  if (type == CharacterLoadType::None) return;
-  ChangeLayer(Layers::Named(RenderLayerOf(type, position)));
-  if (type == CharacterLoadType::Runner || type == CharacterLoadType::BatterRunner) SetFaceState("Idle");
+  if (type != CharacterLoadType::None) ChangeLayer(Layers::Named(RenderLayerOf(type, position)));
+  if (Runs(type)) SetFaceState("Idle");
+  if (InGameController::Instance()) TakeRole(type);
 }
+
+// Fielders and runners are set up by those who place them.
+void CharacterManager::TakeRole(CharacterLoadType type) {
+  anim->rootMotion = type != CharacterLoadType::None;
+  Cast<FielderAniManager>(*object, type == CharacterLoadType::Fielder);
+  Cast<RunnerAniManager>(*object, Runs(type));
+  Begin(Cast<Batter>(*object, type == CharacterLoadType::Batter), m_layer);
+  Begin(Cast<Pitcher>(*object, type == CharacterLoadType::Pitcher), m_layer);
+  Begin(Cast<Catcher>(*object, type == CharacterLoadType::Catcher), m_layer);
+}
+
+Ref<SceneObject> CharacterManager::Head() const { return figure->Bone("Bip001 Head"); }
 
 void CharacterManager::SetNoneComponent() {
   m_componentType = CharacterLoadType::None;

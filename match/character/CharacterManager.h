@@ -13,7 +13,8 @@ class Figure;
 
 class CharacterManager : public Screen {
  public:
-  // Shows it with the gear of `loadType`, in the role `componentType`: None for one that is only on show.
+  // Shows it with the gear of `loadType`, in the role `componentType`: None for one that is only on show. In a
+  // match the role brings its component, and the clips then go by fixed steps and may move the figure.
   void SetCharacter(const Ref<UserPlayerData>& card, CharacterLoadType loadType, CharacterLoadType componentType,
                     DefencePosition position = DefencePosition::NONE);
   void SetNoneComponent();
@@ -22,6 +23,7 @@ class CharacterManager : public Screen {
   void ChangeLayer(int renderLayer) { object->SetLayerBelow(renderLayer); }
   void SetFaceState(std::string_view state);
   void SetParam(std::string_view name, float value);
+  Ref<SceneObject> Head() const;
 
   // On show. The states are those of the base layer: see content/Player/README.md.
   void SetLobbyAni(std::string_view state);
@@ -39,6 +41,7 @@ class CharacterManager : public Screen {
   void Fill(Layout& layout) override;
 
   void SetComponent(CharacterLoadType type, DefencePosition position);
+  void TakeRole(CharacterLoadType type);
   Sequence Co_LobbyLoopAni();
 
   Ref<Animator> FaceAnim;

@@ -6,6 +6,7 @@
 #include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
 #include "match/actors/Referee.h"
+#include "match/ai/InGameAIManager.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
@@ -139,6 +140,10 @@ void InGameRule::ShowPitchGroupSkills() {
   SkillDisplay(pitch.IsFastball() ? AppearTimingType::Appear_BallSelect_Fastball
                                   : AppearTimingType::Appear_BallSelect_Breakingball);
   if (pitch.IsWellThrown() && pitch.IsFastball()) SkillDisplay(AppearTimingType::Appear_PitcherPerfectOverPitchBall);
+}
+
+void InGameRule::DecideComputersSwing() {
+  if (InGame().AIManager->AISwingSet()) TheSwing().SetSwing(SwingModel::InitSwingType::Ai);
 }
 
 void InGameRule::OnCatcherBallWait() { InGame().Start(Co_CatcherBallWait()); }

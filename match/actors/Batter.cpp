@@ -1,0 +1,205 @@
+#include "match/actors/Batter.h"
+
+#include "engine/world/Figure.h"
+#include "match/Match.h"
+#include "match/actors/Poses.h"
+#include "match/batting/BuntCursor.h"
+#include "match/batting/Hitting.h"
+#include "match/batting/SwingModel.h"
+#include "match/character/CharacterManager.h"
+#include "match/control/Feel.h"
+#include "match/control/InGameController.h"
+#include "match/effects/InGameGoPool.h"
+#include "match/hud/InGameConsumableUI.h"
+#include "match/batting/HitCursor.h"
+#include "match/pitch/StrikeZone.h"
+#include "model/cards/UserBatterData.h"
+
+namespace {
+
+constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
+constexpr float AngryFadeSeconds = 0.05f;
+constexpr float BuntReturnSeconds = 0.6333333f;
+constexpr float BuntReachPerStep = 0.08f;
+constexpr float MissedBy = 0.2f;  // Metres, over or under the ball.
+
+// The steps from a swing to its contact, less one.
+int LastFrameBefore(SwingTiming timing) { return Hitting::Connects(timing) ? +timing : +SwingTiming::Miss; }
+
+// A swing that has fewer steps to the ball than its clip takes starts further in.
+float SwingStartTime(SwingTiming timing) {
+  static const Clip& swing = StateMachine::Named("Person")->ClipOf("Batter.Swing_Hit", {});
+  const float toContact = float(LastFrameBefore(timing) + 1) * StepSeconds;
+  return std::max(swing.TimeOf("OnEventContact") - toContact, 0.0f) / swing.length;
+}
+
+}  // namespace
+
+SCREEN(Batter, InGameMember, EVENTS(BatterLookAniSet))
+
+void Batter::Init() {
+  character = object->Get<CharacterManager>();
+  anim = character->anim;
+  batterData = Game().GetNowHitter();
+  SetMotionBlend();
+}
+
+void Batter::Show(bool show) {
+  object->SetActive(show);
+  if (show) Init();
+}
+
+void Batter::SetPosition() {
+  RightHand = batterData->hitterPos == HitterPosition::Left;
+  object->ResetPlacement();
+  object->position.x = RightHand ? -BatterBoxPos : BatterBoxPos;
+}
+
+// His numbers.
+
+void Batter::StatCalculate() {
+  const int grip = Consumables().GetConsumEffect(ConsumableItemEffectType::ConsumableItem_ContactStatusUp);
+  const Hitting::AimRadii radii = Hitting::AimRadiiOf(*batterData, grip);
+  hitRadius = radii.withSkills;
+  hitPowerRadius = radii.plain;
+}
+
+Vec2 Batter::PowerZoneSize() const { return Hitting::PowerZoneSizeOf(*batterData); }
+
+bool Batter::GetSwingHitFrame(SwingTiming timing) const { return SwingAniFrame > LastFrameBefore(timing); }
+
+Ref<SceneObject> Batter::GetBatTransform() const {
+  return character->figure->Bone("Hand_Bat_Dummy_R")->Child(0)->Child(0);
+}
+
+// An at-bat.
+
+void Batter::SetBatterBoxMotion(bool stand) {
+  isEnter = !stand;
+  FaceLookAniSet(stand);
+  stand ? SetMotionBlend() : SetRandomMotionBlend(*anim, 3);
+  anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
+}
+
+void Batter::BattingReady() {
+  isReady = isNoSwing = isBunt = false;
+  // After a foul or a missed bunt he still holds the end of it.
+  if (anim->IsIn("Swing_Hit", animLayer) || anim->IsIn("Bunt", animLayer)) CrossFade("Stand");
+}
+
+void Batter::Ready() {
+  isReady = true;
+  if (isBunt) return;
+  FaceLookAniSet(true);
+  SetMotionBlend();
+  CrossFade("Swing_Ready");
+}
+
+void Batter::Swing() {
+  const SwingTiming timing = TheSwing().swingTiming;
+  const Vec2 reach = ReachFor(BattingSpot());
+  anim->SetFloat("PosX", reach.x);
+  anim->SetFloat("PosY", reach.y);
+  FaceLookAniSet(false);
+  anim->Play(Hitting::Connects(timing) ? "Swing_Hit" : "Swing_Miss", animLayer, SwingStartTime(timing));
+  SwingAniFrame = 0;
+  TheSwing().swingAniPlay = true;
+  PlayEffect("07_effect_swing1");
+  if (InGame().hitCursor->IsPowerSwingEff()) InGame().inGameGoPool->ShowPowerHitEff();
+}
+
+// The bat is seen to do what the swing's judgment says: it meets the ball, or passes clear of it.
+Vec3 Batter::BattingSpot() const {
+  if (Hitting::Connects(TheSwing().swingTiming)) return TheSwing().startPos;
+  const HitCursor& cursor = *InGame().hitCursor;
+  if (TheSwing().swingType == SwingModel::InitSwingType::Player && cursor.IsPowerSwingEff())
+    return cursor.GetBattingSpot();
+  const Vec3 ball = ThePitch().pitchingArrive.arrivePos;
+  return ball + Vec3::Up * (ball.y < InGame().strikeZone->strikeCenterPosition.y ? MissedBy : -MissedBy);
+}
+
+Vec2 Batter::ReachFor(Vec3 point) const {
+  const StrikeZone& zone = *InGame().strikeZone;
+  // His clips shrink and grow with him, about his feet.
+  const Vec3 own = (point - object->position) / character->figure->Stature();
+  const float outward = (RightHand ? own.x : -own.x) - BatterBoxPos;
+  const float upward = own.y - zone.strikeCenterPosition.y;
+  return {Clamp(outward / (zone.strikeZoneSize.x / 2), -1.0f, 1.0f),
+          Clamp(upward / (zone.strikeZoneSize.y / 2), -1.0f, 1.0f)};
+}
+
+void Batter::NoSwing(bool isBall) {
+  isNoSwing = true;
+  FaceLookAniSet(false);
+  SetRandomMotionBlend(*anim, 5);
+  CrossFade(isBall ? "Hitter_NoSwing_Return_Buff" : "Hitter_NoSwing_Return");
+}
+
+void Batter::Angry() {
+  FaceLookAniSet(false);
+  SetRandomMotionBlend(*anim, 3);
+  anim->CrossFade("Angry", AngryFadeSeconds, animLayer);
+}
+
+// The bunt.
+
+void Batter::BuntStart() {
+  buntSequence.Stop();
+  isBunt = true;
+  FaceLookAniSet(true);
+  anim->SetFloat("PosX", 0);
+  anim->SetFloat("PosY", 0);
+  CrossFade("Bunt_Start");
+}
+
+void Batter::SetBuntAngleX() {
+  const float turn = InGame().buntCursor->AngleX() / BuntCursor::WidestAngle;
+  anim->SetFloat("PosX", RightHand ? turn : -turn);
+}
+
+// A bunter brings his bat to the height of the pitch while it flies.
+void Batter::OnFixedStep() {
+  if (!isBunt || !isReady) return;
+  const float height = ReachFor(ThePitch().pitchingArrive.arrivePos).y;
+  anim->SetFloat("PosY", MoveTowards(anim->GetFloat("PosY"), height, BuntReachPerStep));
+}
+
+void Batter::BuntHit() {
+  isBunt = true;
+  FaceLookAniSet(false);
+  CrossFade("Bunt");
+}
+
+void Batter::BuntEnd() {
+  FaceLookAniSet(true);
+  CrossFade("Bunt_Return");
+  isBunt = false;
+  Restart(buntSequence, BuntEndSequence());
+}
+
+Sequence Batter::BuntEndSequence() {
+  co_await Seconds(BuntReturnSeconds);
+  if (isNoSwing || TheSwing().swingAniPlay) co_return;
+  if (isReady) {
+    Ready();
+  } else {
+    SetMotionBlend();
+    CrossFade("Stand");
+  }
+}
+
+// His eyes, and his animator.
+
+void Batter::BatterLookAniSet() {
+  if (IsLive() && InGame().IsAtThePlate()) FaceLookAniSet(true);
+}
+
+// Only the square stance leaves the head free to turn.
+void Batter::FaceLookAniSet(bool atPitcher) {
+  const bool looks = atPitcher && batterData->hittingStance == 0;
+  character->SetFaceState(!looks ? "Idle" : RightHand ? "LookAtPitcher_L" : "LookAtPitcher_R");
+}
+
+void Batter::SetMotionBlend() { anim->SetFloat("IdleType", float(batterData->hittingStance) / 2); }
+
+void Batter::CrossFade(std::string_view state) { anim->CrossFade(state, PoseFadeSeconds, animLayer); }

@@ -1,0 +1,12 @@
+// What the people around the plate have in common.
+#pragma once
+
+#include "core/common/Chance.h"
+#include "engine/world/Animator.h"
+
+inline constexpr float PoseFadeSeconds = 0.2f;
+
+// Chooses one of so many ways to play the next state.
+inline void SetRandomMotionBlend(Animator& anim, int motions) {
+  anim.SetFloat("RandomMotion", float(Common::Rand(0, motions)) / float(motions - 1));
+}
