@@ -4,6 +4,7 @@
 #include "match/Match.h"
 #include "match/actors/Poses.h"
 #include "match/batting/BuntCursor.h"
+#include "match/batting/HitCursor.h"
 #include "match/batting/Hitting.h"
 #include "match/batting/SwingModel.h"
 #include "match/character/CharacterManager.h"
@@ -11,7 +12,6 @@
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/hud/InGameConsumableUI.h"
-#include "match/batting/HitCursor.h"
 #include "match/pitch/StrikeZone.h"
 #include "model/cards/UserBatterData.h"
 

@@ -74,7 +74,8 @@ struct Thirds {
 // A high pitch is more often lifted, and a low one beaten down.
 int OrdinaryHeight(BotDifficulty level) {
   const float sine = Hitting::Sine(Tuning(GMAi::AiHitHeightDegreeRev2) * BattersStat(StatusType::Contact));
-  const float skill = Common::Floor(Tuning(GMAi::AiHitHeightDegreeRev1) * sine - Tuning(GMAi::AiHitHeightDegreeRev3), 2);
+  const float skill =
+      Common::Floor(Tuning(GMAi::AiHitHeightDegreeRev1) * sine - Tuning(GMAi::AiHitHeightDegreeRev3), 2);
   const float lowest = Tuning(GMAi::AiHitYAngle_Min) + skill * Tuning(GMAi::AiHitYAngleMinConstant);
   const float highest = Tuning(GMAi::AiHitYAngle_Max) + skill * Tuning(GMAi::AiHitYAngleMaxConstant);
   const float third = (highest - lowest) / 3;

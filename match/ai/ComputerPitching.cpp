@@ -97,8 +97,8 @@ float StopGauge(float stuff, BotDifficulty level) {
 void EaseOff(Pitcher& pitcher, BotDifficulty level) {
   const float arm =
       Tuning(GMAi::AiPitchingDifficultyControl1) * float(pitcher.pitcherData->GetStat(StatusType::BallVelocity));
-  const float whole =
-      Tuning(GMAi::AiPitchingDifficultyControl3_VeryEasy, level) + arm - Tuning(GMAi::AiPitchingDifficultyControl2) * arm;
+  const float whole = Tuning(GMAi::AiPitchingDifficultyControl3_VeryEasy, level) + arm -
+                      Tuning(GMAi::AiPitchingDifficultyControl2) * arm;
   pitcher.BallSpeed = Trunc(float(pitcher.BallSpeed) * arm / whole);
 }
 

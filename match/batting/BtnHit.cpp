@@ -30,8 +30,8 @@ bool IsPowerOnly() { return Game().IsClubMatch() && Game().ConfrontationType == 
 
 bool IsTooNewForPower() {
   const Ref<UserRecordData>& record = UserData::Instance()->record;
-  return record && (Game().GameMode == GameMode::TutorialMode ||
-                    record->GameCount() < ConstantTable::Values().PowerBattingOpen);
+  return record &&
+         (Game().GameMode == GameMode::TutorialMode || record->GameCount() < ConstantTable::Values().PowerBattingOpen);
 }
 
 }  // namespace
@@ -47,7 +47,9 @@ void BtnHit::Init() {
 
 void BtnHit::Show(bool show) {
   object->SetActive(show);
-  SetIndex(IsPowerOnly() ? HittingType::Power : ChosenType() == HittingType::Bunt ? HittingType::Contact : ChosenType());
+  SetIndex(IsPowerOnly()                       ? HittingType::Power
+           : ChosenType() == HittingType::Bunt ? HittingType::Contact
+                                               : ChosenType());
   if (show) {
     ShowOfferedButtons();
     Hud().inGameOperation->StartOperation(

@@ -75,7 +75,9 @@ Outcome Judge(const Attempt& swing) {
   outcome.timingInt = Clamp(late, -LatestContact, LatestContact);
   if (outcome.hitSpot == HitSpot::Miss) return outcome;
 
-  outcome.timing = late < -OnTimeWithin ? SwingTiming::Fast : late > OnTimeWithin ? SwingTiming::Slow : SwingTiming::Good;
+  outcome.timing = late < -OnTimeWithin  ? SwingTiming::Fast
+                   : late > OnTimeWithin ? SwingTiming::Slow
+                                         : SwingTiming::Good;
   outcome.launch = LaunchOf(swing, outcome);
   return outcome;
 }
@@ -91,8 +93,8 @@ AimRadii AimRadiiOf(const UserBatterData& batter, int contactBonus) {
 
 Vec2 PowerZoneSizeOf(const UserBatterData& batter) {
   const float sine = Sine(batter.Tuning(GMHit::PowZoneLength2_Normal) * float(batter.GetStat(StatusType::Contact)));
-  const float own =
-      Common::Floor(batter.Tuning(GMHit::PowZoneLength1_Normal) * sine - batter.Tuning(GMHit::PowZoneLengthC_Normal), 4);
+  const float own = Common::Floor(
+      batter.Tuning(GMHit::PowZoneLength1_Normal) * sine - batter.Tuning(GMHit::PowZoneLengthC_Normal), 4);
   return {Tuning(GMHit::PowZoneWidth) + own, Tuning(GMHit::PowZoneHeight) + own};
 }
 

@@ -3,7 +3,6 @@
 
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "match/batting/Hitting.h"
 #include "match/control/InGameMember.h"
 

@@ -128,8 +128,8 @@ Heights HeightsByTiming(const Attempt& swing) {
       std::fabs(Tuning(GMHit::TimeingDegreeN) - swing.ballZ - Tuning(GMHit::TimeingDegree_RightBatter3) * 0.5f);
   const float lift = 1 + Skill(swing, SkEfBatter_Bf_BattedBallAngleRevision_Ratio) * 0.01f;
   const float sine = Sine(ContactOf(swing) * Tuning(GMHit::TimingBarDegreeYRevision01));
-  const float forgiven =
-      Floor(Tuning(GMHit::TimingBarDegreeYRevision02) * sine, 2) - batter.Tuning(GMHit::TimingBarDegreeYRevision_Normal);
+  const float forgiven = Floor(Tuning(GMHit::TimingBarDegreeYRevision02) * sine, 2) -
+                         batter.Tuning(GMHit::TimingBarDegreeYRevision_Normal);
   return {lift * HeightNumber(swing, GMHit::HeightDegree0underMin1_Normal) -
               error * (batter.Tuning(GMHit::TimeingBarDegreeMinY_Normal) - forgiven),
           lift * HeightNumber(swing, GMHit::HeightDegree0underMax1_Normal) +
@@ -191,9 +191,10 @@ float PowerDrop(const Attempt& swing) {
 
 float BaseSpeed(const Attempt& swing) {
   const UserBatterData& batter = swing.batter;
-  const float wonBack = Floor(Tuning(GMHit::HitAimPoweUp_Normal) * Sine(ContactOf(swing) * Tuning(GMHit::HitAimPoweUp1)) -
-                                  Tuning(GMHit::HitAimPoweUp2),
-                              3);
+  const float wonBack =
+      Floor(Tuning(GMHit::HitAimPoweUp_Normal) * Sine(ContactOf(swing) * Tuning(GMHit::HitAimPoweUp1)) -
+                Tuning(GMHit::HitAimPoweUp2),
+            3);
   const float power =
       float(swing.items.power + batter.GetStat(StatusType::Power)) * (1 - PowerDrop(swing) * (1 - wonBack));
   const float byPower =
@@ -270,8 +271,8 @@ Launch BuntLaunch(const Attempt& bunt, float batAngle) {
                                 GMHit::BuntXAngle2_Normal, GMHit::BuntXAngleC_Normal};
   constexpr BuntRange Height{GMHit::BuntYAngleBasic_Min, GMHit::BuntYAngleBasic_Max, GMHit::BuntYAngle1_Normal,
                              GMHit::BuntYAngle2_Normal, GMHit::BuntYAngleC_Normal};
-  constexpr BuntRange Speed{GMHit::BuntBallVMin, GMHit::BuntBallVMax, GMHit::BuntBallV1_Normal, GMHit::BuntBallV2_Normal,
-                            GMHit::BuntBallVC_Normal};
+  constexpr BuntRange Speed{GMHit::BuntBallVMin, GMHit::BuntBallVMax, GMHit::BuntBallV1_Normal,
+                            GMHit::BuntBallV2_Normal, GMHit::BuntBallVC_Normal};
   const auto byLocation = [](int spot, GMHit middle, GMHit rate) {
     return Floor((float(spot) - Tuning(middle)) * Tuning(rate), 2);
   };

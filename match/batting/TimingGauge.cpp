@@ -11,7 +11,8 @@ constexpr float GaugeSeconds = 1.5f;
 struct TimingBand {
   int from, x, timings, width;
 };
-constexpr TimingBand TimingBands[] = {{0, 0, 15, 48}, {Hitting::OnTimeWithin, 58, 65, 78}, {Hitting::NearestMiss, 148, 10, 27}};
+constexpr TimingBand TimingBands[] = {
+    {0, 0, 15, 48}, {Hitting::OnTimeWithin, 58, 65, 78}, {Hitting::NearestMiss, 148, 10, 27}};
 
 int BandOf(int error) { return error <= Hitting::OnTimeWithin ? 0 : error < Hitting::NearestMiss ? 1 : 2; }
 

@@ -18,7 +18,9 @@ namespace {
 constexpr int BaseLayer = 0;
 constexpr char BaseLayerName[] = "BaseLayer";
 
-bool Runs(CharacterLoadType role) { return role == CharacterLoadType::Runner || role == CharacterLoadType::BatterRunner; }
+bool Runs(CharacterLoadType role) {
+  return role == CharacterLoadType::Runner || role == CharacterLoadType::BatterRunner;
+}
 
 std::string RenderLayerOf(CharacterLoadType role, DefencePosition position) {
   using enum DefencePosition;

@@ -123,7 +123,7 @@ void InGameGoPool::ShowPowerHitEff() {
   const StrikeZone& zone = *InGame().strikeZone;
   const bool leftBox = Game().GetNowHitterPosition() == HitterPosition::Left;
   const float outward = leftBox ? 1 : -1;
-  const Vec3 aim = Game().IsMyAttack() ? InGame().hitCursor->ContactPosition() : ThePitch().pitchingArrive.arrivePos;
+  const Vec3 aim = Game().IsMyAttack() ? InGame().hitCursor->GetBattingSpot() : ThePitch().pitchingArrive.arrivePos;
   const Vec3 hinge{-outward * zone.pitchingZoneSize.x, zone.strikeCenterPosition.y, 0};
   const float tilt = Atan2((aim.y - hinge.y) * outward, (aim.x - hinge.x) * outward) * RadiansToDegrees;
 
