@@ -138,11 +138,14 @@ void PitchingBallControl::ShowTrail() {
       ->Reshow();
 }
 
-// Between the last two steps. Behind the plate it bends into the mitt, and stays there.
+// Between the last two steps. Behind the plate it bends into the mitt, and stays there; but it does not pass a bat
+// that is about to meet it.
 Vec3 PitchingBallControl::SeenPosition() const {
   const Vec3 onPath = GetBallPosition(Clock::Current().StepFraction() - 1);
+  if (const SwingModel& swing = TheSwing(); swing.IsContactComing())
+    return onPath.z > swing.startPos.z ? onPath : swing.startPos;
   const Catcher& catcher = *InGame().catcher;
-  if (onPath.z >= 0 || !catcher.IsShown() || TheSwing().IsContactComing()) return onPath;
+  if (onPath.z >= 0 || !catcher.IsShown()) return onPath;
   const Vec3 mitt = catcher.object->FindBelow("Glove")->WorldPosition();
   const float nearness = InverseLerp(0, mitt.z, onPath.z);
   return ToVec3(Mix(onPath.XY(), mitt.XY(), nearness), std::max(onPath.z, std::min(mitt.z, 0.0f)));
