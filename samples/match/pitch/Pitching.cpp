@@ -1,0 +1,19 @@
+#include "engine/scene/Sample.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/PitcherCountdown.h"
+#include "match/pitch/PitcherGauge.h"
+#include "samples/match/MatchStage.h"
+
+SAMPLE(MatchPitchChoice) {
+  Samples::Find("MatchPitching")();
+  Stage::RunUntil("the countdown", [] { return Hud().pitcherCountdown->IsLive(); });
+}
+
+SAMPLE(MatchPitchGauge) {
+  Samples::Find("MatchPitchChoice")();
+  ThePitch().ballData = InGame().pitcher->GetBallData(1);
+  Stage::RunUntil("the gauge", [] { return Hud().pitcherGauge->IsSweeping(); });
+}
