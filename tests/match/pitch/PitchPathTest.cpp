@@ -30,7 +30,7 @@ class PitchPathTest : public GameTest {
 
   static std::set<std::string> Names() {
     std::set<std::string> names;
-    for (const auto& ball : Tables().pitchingBallTable) names.emplace(ball->PathAssetName);
+    for (const auto& ball : Tables().pitchingBallTable.All()) names.emplace(ball->PathAssetName);
     return names;
   }
 };
@@ -57,7 +57,7 @@ TEST_F(PitchPathTest, EveryPitchGoesFromTheHandThroughItsSpotInEqualSteps) {
 }
 
 TEST_F(PitchPathTest, EveryPitchBreaksWhereTheArrowOnItsButtonPoints) {
-  for (const auto& ball : Tables().pitchingBallTable) {
+  for (const auto& ball : Tables().pitchingBallTable.All()) {
     const auto kind = PitchingBallType(ball->PitchingBallType);
     const bool isStraight = kind == PitchingBallType::FourseamFastball && ball->SpecialType == 0;
     if (isStraight || kind == PitchingBallType::MissFourseamFastball) continue;

@@ -1,4 +1,5 @@
 // The arithmetic of the gauge, the zones and a pitch's quality.
+#include "engine/base/Format.h"
 #include "match/Match.h"
 #include "match/pitch/GaugeRules.h"
 #include "match/pitch/PitchQuality.h"
@@ -20,7 +21,7 @@ class PitchRulesTest : public GameTest {
 
   // Rows of "type,value".
   void GivenEffects(std::initializer_list<const char*> effects) {
-    const auto skill = *Tables().skillTable.begin();
+    const auto skill = Tables().skillTable.First();
     std::string rows = "SkillEffectId,SkillEffectTypeEnumId,Value\n";
     for (const char* effect : effects) rows += Format("{0},{1}\n", skill->SkillEffectId, effect);
     GivenTable("SkillEffect", rows);
