@@ -63,8 +63,8 @@ TEST_F(PitchPathTest, EveryPitchBreaksWhereTheArrowOnItsButtonPoints) {
     if (isStraight || kind == PitchingBallType::MissFourseamFastball) continue;
     const Vec2 moves = BreakOf(ball->PathAssetName);
     const float clockwiseForThePitcher = Atan2(-moves.x, moves.y) * RadiansToDegrees;
-    EXPECT_NEAR(DeltaAngle(ball->BallAngleUiInfo, clockwiseForThePitcher), 0, 15) << ToText(ball->PathAssetName);
-    EXPECT_GT(moves.Length(), 0.1f) << ToText(ball->PathAssetName);
+    EXPECT_NEAR(DeltaAngle(ball->BallAngleUiInfo, clockwiseForThePitcher), 0, 15) << ball->PitchingBallId;
+    EXPECT_GT(moves.Length(), 0.1f) << ball->PitchingBallId;
   }
 }
 
