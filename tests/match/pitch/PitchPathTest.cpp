@@ -60,7 +60,7 @@ TEST_F(PitchPathTest, EveryPitchBreaksWhereTheArrowOnItsButtonPoints) {
   for (const auto& ball : Tables().pitchingBallTable.All()) {
     const auto kind = PitchingBallType(ball->PitchingBallType);
     const bool isStraight = kind == PitchingBallType::FourseamFastball && ball->SpecialType == 0;
-    if (isStraight || kind == PitchingBallType::MissFourseamFastball) continue;
+    if (isStraight || kind == PitchingBallType::MissFourseamFastball || kind == PitchingBallType::Knuckleball) continue;
     const Vec2 moves = BreakOf(ball->PathAssetName);
     const float clockwiseForThePitcher = Atan2(-moves.x, moves.y) * RadiansToDegrees;
     EXPECT_NEAR(DeltaAngle(ball->BallAngleUiInfo, clockwiseForThePitcher), 0, 15) << ball->PitchingBallId;
@@ -82,6 +82,7 @@ TEST_F(PitchPathTest, PitchesDifferAsTheirNamesSay) {
   for (auto [signature, plain] : signatures)
     EXPECT_GT(BreakOf(signature, 0.75f).Length(), BreakOf(plain, 0.75f).Length() * 1.25f) << signature;
 
+  EXPECT_LT(BreakOf("Knuckleball").y, -0.2f);
   EXPECT_LT(BreakOf("Knuckleball", 0.3f).x, -0.1f);
   EXPECT_GT(BreakOf("Knuckleball", 0.55f).x, 0.1f);
   EXPECT_LT(BreakOf("Knuckleball", 0.8f).x, -0.1f);
