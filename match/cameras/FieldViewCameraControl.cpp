@@ -85,8 +85,9 @@ void FieldViewCameraControl::DefaultSetting(const Ref<SceneObject>& target, bool
   camera->nearest = Nearest;
   DEFAULT_FOV = defaultFOV;
   SetTarget(target, {}, DefaultLens);
-  SetCameraPosition(bZoomAni ? Vec3{0, m_cameraH, FarthestBack}
-                             : InThePark(Beside(target->WorldPosition(), ChaseSideways, -ChaseDistance, ChaseDistance)));
+  SetCameraPosition(bZoomAni
+                        ? Vec3{0, m_cameraH, FarthestBack}
+                        : InThePark(Beside(target->WorldPosition(), ChaseSideways, -ChaseDistance, ChaseDistance)));
 }
 
 void FieldViewCameraControl::HitBallCameraSetting(const Ref<SceneObject>& target, bool bZoomAni) {
@@ -124,7 +125,8 @@ void FieldViewCameraControl::OnFixedStep() {
     }
     case EFFECT_ROTATETARGET: Orbit(target); break;
     case EFFECT_ZOOMTARGET:
-      MoveTargetPos(InThePark(Beside(target, ChaseSideways, -ChaseDistance, ZoomedDistance) * Vec3{1, 0.5f, 1}), Gently);
+      MoveTargetPos(InThePark(Beside(target, ChaseSideways, -ChaseDistance, ZoomedDistance) * Vec3{1, 0.5f, 1}),
+                    Gently);
       RotateTarget(target, Gently);
       break;
     case EFFECT_FIXED2: BackAway(target); [[fallthrough]];

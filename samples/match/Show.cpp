@@ -1,0 +1,85 @@
+// How a match opens and ends, and the cameras that it does not use itself.
+#include "core/CameraManager.h"
+#include "core/ui/UIManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Sample.h"
+#include "engine/widgets/Texture.h"
+#include "match/Match.h"
+#include "match/cameras/FieldViewCameraControl.h"
+#include "match/cameras/GameCamera.h"
+#include "match/cameras/MainCamera.h"
+#include "match/control/InGameController.h"
+#include "match/field/Ball.h"
+#include "match/hud/DefenceUI.h"
+#include "match/show/HomeAwayVS.h"
+#include "match/show/RunnerStateCameraUI.h"
+#include "model/team/BattleTeamData.h"
+#include "samples/Stage.h"
+#include "samples/match/MatchStage.h"
+
+namespace {
+
+void EnterMatchOfClubs() {
+  Stage::StartClient();
+  Stage::EnterMatch({.first = true, .third = true, .prepare = [](BattleTeamData& mine, BattleTeamData& other) {
+                       mine.clubName = "Night Owls";
+                       mine.clubCountry = "NZ";
+                       other.clubName = "Harbor Kings";
+                       other.clubCountry = "JP";
+                     }});
+  (*Samples::startedUp)();
+}
+
+void ShowIntro(Ref<HomeAwayVS> DefenceUI::*intro) {
+  EnterMatchOfClubs();
+  DefenceHud().homeawayVS->object->Hide();
+  (DefenceHud().*intro)->Setting();
+}
+
+void ShowResult(int myRuns, int otherRuns) {
+  EnterMatchOfClubs();
+  Stage::RunToNextTurn();
+  Game().AddScore(myRuns);
+  Game().AddRotation();
+  Game().AddScore(otherRuns);
+  Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
+  InGame().SetState(InGameController::State::GameResult);
+}
+
+}  // namespace
+
+SAMPLE(MatchVersus) { ShowIntro(&DefenceUI::homeawayVS); }
+SAMPLE(MatchVersusClub) { ShowIntro(&DefenceUI::homeawayVSClub); }
+SAMPLE(MatchVersusStage) { ShowIntro(&DefenceUI::pomHomeawayVS); }
+
+// And after it the two banners.
+SAMPLE(MatchRunners) {
+  EnterMatchOfClubs();
+  DefenceHud().homeawayVS->object->Hide();
+  DefenceHud().runnerStateCamera->QuickStart();
+}
+
+SAMPLE(MatchWon) { ShowResult(7, 3); }
+SAMPLE(MatchLost) { ShowResult(1, 2); }
+
+SAMPLE(FieldViewCamera) {
+  EnterMatchOfClubs();
+  Stage::BatBall(110, 28, 30);
+  Cameras().mainCamera->SetEnabled(false);
+  const auto chase = SceneObject::Make("FieldViewCamera")->Add<FieldViewCameraControl>();
+  chase->object->Get<Camera>()->layers = Cameras().Find(+VirCamType::Defence_HitCenter)->layers;
+  chase->HitBallCameraSetting(BallInPlay().m_follow, true);
+}
+
+// The batter's view stays in the middle while the main camera has gone elsewhere.
+SAMPLE(FadeCamera) {
+  EnterMatchOfClubs();
+  Stage::RunToNextTurn();
+  const auto fade = SceneObject::Make("FadeCamera")->Add<GameFadeCamera>();
+  fade->InitCamera();
+  fade->PrtScr();
+  Cameras().CameraSet(VirCamType::Effect_Simulation);
+  const auto still = SceneObject::Make("Still", UIManager::Instance()->defaultTrans)->Add<Texture>();
+  still->picture = fade->renderTexture;
+  still->size = {640, 360};
+}

@@ -1,0 +1,13 @@
+// For giving a card a skill before its match.
+#pragma once
+
+#include "tables/TableManager.h"
+#include "tables/cards/SkillTables.h"
+
+// The id of the first skill of that kind.
+inline int SkillOfKind(int skillBasicId) {
+  for (const auto& skill : Tables().skillTable) {
+    if (skill->SkillBasicId == skillBasicId) return skill->SkillId;
+  }
+  return 0;
+}
