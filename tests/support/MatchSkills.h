@@ -6,8 +6,5 @@
 
 // The id of the first skill of that kind.
 inline int SkillOfKind(int skillBasicId) {
-  for (const auto& skill : Tables().skillTable) {
-    if (skill->SkillBasicId == skillBasicId) return skill->SkillId;
-  }
-  return 0;
+  return Tables().skillTable.First(&QuintaroTable::Skill::SkillBasicId, skillBasicId)->SkillId;
 }
