@@ -1,4 +1,5 @@
 #include "core/ui/DefaultPopupUI.h"
+#include "engine/base/Format.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "match/cameras/MainCamera.h"
