@@ -31,6 +31,8 @@ class Ball : public Screen {
   void SetLaserTrail(bool on);
   void SetBallTrail(bool on);
   void SetShadow(bool on);
+  // Its last frames before that one bend toward the glove that is to take it. The earliest catch counts.
+  void HomeIn(const Ref<SceneObject>& glove, int catchFrame);
   // It goes with that hand or glove until its next flight.
   void SetParent(const Ref<SceneObject>& parent);
   void SetLocalPos(Vec3 position) { grip = position; }
@@ -63,6 +65,8 @@ class Ball : public Screen {
   Ref<Trail> m_ballTrail, criticalTrail, laserTrail;
   Ref<SceneObject> landingMark;
   int firstShownFrame = 0;
+  Ref<SceneObject> waitingGlove;
+  int waitedFrame = 0;
   Ref<SceneObject> holder;
   Vec3 grip;
   Vec3 takenFrom;      // Where it was seen when the holder took it,

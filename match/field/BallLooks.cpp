@@ -11,6 +11,7 @@ namespace {
 
 constexpr float TrueRadius = 0.037f;
 constexpr float AboveTheGrass = 0.06f;
+constexpr float SlowBall = 0.15f;  // Metres a frame.
 
 // At its true size a far ball would be less than a pixel.
 float Enlargement(Vec3 point, bool isHeld) {
@@ -49,8 +50,14 @@ void Ball::SetParent(const Ref<SceneObject>& parent) {
   landingMark->Hide();
 }
 
+void Ball::HomeIn(const Ref<SceneObject>& glove, int catchFrame) {
+  if (waitingGlove && waitedFrame <= catchFrame) return;
+  waitingGlove = glove;
+  waitedFrame = catchFrame;
+}
+
 void Ball::ShowFlight(bool trail) {
-  holder = {};
+  holder = waitingGlove = {};
   firstShownFrame = m_data.m_frame;
   m_boundPrefab->position = OnTheGrass(m_data.PositionAt(m_data.m_boundFrame));
   PlaceAt(GetCurrPos3());
@@ -93,7 +100,16 @@ Vec3 Ball::PointOfFlight() const {
   float frame = float(m_data.m_frame - 2) + Clock::Current().StepFraction();
   if (firstShownFrame == 0 && frame < CaughtUp) frame = Lerp(1.0f, CaughtUp, InverseLerp(-1, CaughtUp, frame));
   const int whole = FloorToInt(frame);
-  return Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole));
+  const Vec3 point = Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole));
+  if (!waitingGlove || whole > waitedFrame) return point;
+
+  // One that rolls to him stays on the ground until he has nearly picked it up.
+  constexpr float FramesOfBending = 10, FramesOfPickingUp = 3;
+  const float arrives = float(waitedFrame - 1);
+  const Vec3 end = m_data.PositionAt(waitedFrame - 1);
+  const bool isSlow = Distance(end, m_data.PositionAt(waitedFrame - 2)) < SlowBall;
+  const float share = InverseLerp(arrives - (isSlow ? FramesOfPickingUp : FramesOfBending), arrives, frame);
+  return share == 0 ? point : point + (waitingGlove->WorldPosition() - end) * share * share;
 }
 
 // A glove is never just where the flight ends: the ball slips into it.

@@ -2,14 +2,12 @@
 
 #include <algorithm>
 
-#include "core/common/Maths.h"
-#include "core/common/Shapes.h"
-#include "match/Match.h"
-#include "match/field/Ball.h"
 #include "match/field/BallPark.h"
-#include "match/fielding/Placement.h"
+#include "match/fielding/CatchPlans.h"
+#include "match/fielding/Situation.h"
 #include "match/running/Runner.h"
 
+namespace Fielding {
 namespace {
 
 constexpr float NearestRelayedCatch = 70;  // From home plate.
@@ -35,16 +33,16 @@ DefencePosition NearestWho(Vec3 point, auto qualifies) {
 }
 
 void FillOpenBase(int base, DefencePosition leftOut) {
-  if (base == NoBase || Fielding::GetBaseCover(base) != DefencePosition::NONE) return;
-  const DefencePosition cover = NearestWho(Fielding::FielderBasePos(base), [=](const FieldPlayer& fielder) {
+  if (base == NoBase || GetBaseCover(base) != DefencePosition::NONE) return;
+  const DefencePosition cover = NearestWho(FielderBasePos(base), [=](const FieldPlayer& fielder) {
     return fielder.job != FielderJob::NormalCatcher && fielder.part != leftOut;
   });
   Fielders().SetJob(cover, CoverJob(base));
 }
 
 void PlaceRelay(Vec3 catchPos) {
-  FielderData& play = Fielders().m_data;
-  const Vec3 goal = play.m_throwBase == NoBase ? BallPark::m_moundPosition : Fielding::FielderBasePos(play.m_throwBase);
+  FielderData& play = ThePlay();
+  const Vec3 goal = play.m_throwBase == NoBase ? BallPark::m_moundPosition : FielderBasePos(play.m_throwBase);
   play.m_relayerPos = goal + (catchPos - goal) * (play.m_throwBase == HomePlate ? RelayShareToHome : RelayShare);
 }
 
@@ -62,7 +60,7 @@ bool ThrowsWithoutRelay(DefencePosition holder) {
 // Those at first and third lose their bases too: they are chosen anew from where everybody stands by now.
 void DropSideJobs() {
   using enum FielderJob;
-  if (Fielders().m_data.m_ballWho == DefencePosition::NONE) return;
+  if (!IsBallHeld()) return;
   for (FieldPlayer& fielder : Fielders().All()) {
     const FielderJob job = fielder.job;
     const bool keeps = job == None || GoesForTheBall(fielder) || job == Relayer || job == Cover_2B || job == Cover_Home;
@@ -72,17 +70,17 @@ void DropSideJobs() {
 
 }  // namespace
 
-DefencePosition Fielding::GetPartJob(FielderJob job) {
+DefencePosition GetPartJob(FielderJob job) {
   const auto& all = Fielders().All();
   const auto found = std::ranges::find(all, job, &FieldPlayer::job);
   return found == all.end() ? DefencePosition::NONE : found->part;
 }
 
-DefencePosition Fielding::GetBaseCover(int base) {
+DefencePosition GetBaseCover(int base) {
   return base >= HomePlate && base <= FirstBase ? GetPartJob(CoverJob(base)) : DefencePosition::NONE;
 }
 
-DefencePosition Fielding::GetBaseCoverJobDis(int base) {
+DefencePosition GetBaseCoverJobDis(int base) {
   const DefencePosition cover = GetBaseCover(base);
   if (base == NoBase || cover != DefencePosition::NONE) return cover;
   return NearestWho(FielderBasePos(base), [](const FieldPlayer& fielder) {
@@ -90,24 +88,20 @@ DefencePosition Fielding::GetBaseCoverJobDis(int base) {
   });
 }
 
-DefencePosition Fielding::GetRelayerJobDis(Vec3 point) {
+DefencePosition GetRelayerJobDis(Vec3 point) {
   return NearestWho(point, [](const FieldPlayer& fielder) { return !GoesForTheBall(fielder); });
 }
 
-DefencePosition Fielding::GetCatcher() {
-  using enum FielderJob;
-  FielderData& play = Fielders().m_data;
-  for (FielderJob job : {NormalCatcher, DynamicCatcher, DivingCatcher, SlidingCatcher}) {
-    const stCatchAniInfo& plan = play.PlanOf(job);
-    if (plan.Exists() && Fielders()[plan.def].job == job && plan.cbFrame <= BallInPlay().m_data.m_boundFrame) {
-      return plan.def;
-    }
+DefencePosition GetCatcher() {
+  for (FielderJob job : CatcherJobs) {
+    const stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    if (IsPlanLive(job) && plan.cbFrame <= TheFlight().m_boundFrame) return plan.def;
   }
   return DefencePosition::NONE;
 }
 
-void Fielding::SetRelayerJob() {
-  FielderData& play = Fielders().m_data;
+void SetRelayerJob() {
+  FielderData& play = ThePlay();
   if (ThrowsWithoutRelay(play.m_ballWho)) return;
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   play.m_relayerWho = DefencePosition::NONE;
@@ -119,43 +113,43 @@ void Fielding::SetRelayerJob() {
 }
 
 // One who is nearest to two bases ends up with the later, and the earlier stays open until it is needed.
-void Fielding::SetBaseCoverJob() {
+void SetBaseCoverJob() {
   Fielders().CheckCatchInfo();
   for (int base : BasesToCover) Fielders().SetJob(GetBaseCoverJobDis(base), CoverJob(base));
 }
 
-void Fielding::SetBaseCoverJob2(int base) { FillOpenBase(base, DefencePosition::NONE); }
+void SetBaseCoverJob2(int base) { FillOpenBase(base, DefencePosition::NONE); }
 
-FieldPlayer& Fielding::ReceiverAt(int base) {
-  const DefencePosition holder = Fielders().m_data.m_ballWho;
+FieldPlayer& ReceiverAt(int base) {
+  const DefencePosition holder = ThePlay().m_ballWho;
   if (GetBaseCover(base) == holder) Fielders().SetJob(holder, FielderJob::None);
   FillOpenBase(base, holder);
   return Fielders()[GetBaseCover(base)];
 }
 
-void Fielding::SetBaseBackUpPos(Vec3 catchPos, int throwBase, float dis) {
+void SetBaseBackUpPos(Vec3 catchPos, int throwBase, float dis) {
   const Vec3 base = FielderBasePos(throwBase);
-  const float heading = Common::Angle(base.x - catchPos.x, base.z - catchPos.z);
-  Fielders().m_data.m_baseBackUpPosition.at(throwBase) = {base.x + dis * Common::Cos(heading), 0,
-                                                          base.z + dis * Common::Sin(heading)};
+  const float heading = HeadingTo(catchPos, base);
+  ThePlay().m_baseBackUpPosition.at(throwBase) = {base.x + dis * Common::Cos(heading), 0,
+                                                  base.z + dis * Common::Sin(heading)};
 }
 
-void Fielding::SetSecondJob() {
+void SetSecondJob() {
   for (int base : BasesToCover) {
     const DefencePosition next = GetBaseCoverJobDis(base);
     if (next != DefencePosition::NONE) Fielders()[next].secondJob = CoverJob(base);
   }
 }
 
-void Fielding::SecondJobSetting(FieldPlayer& fielder) {
+void SecondJobSetting(FieldPlayer& fielder) {
   for (int base : BasesToCover) {
     if (fielder.secondJob != CoverJob(base) || Runners().GetRunnerNextBase(base) == -1) continue;
     fielder.SetJob(std::exchange(fielder.secondJob, FielderJob::None));
   }
 }
 
-void Fielding::ReSetJob() {
-  FielderData& play = Fielders().m_data;
+void ReSetJob() {
+  FielderData& play = ThePlay();
   DropSideJobs();
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   if (Common::DistanceXZ(plan.cbPos, {}) <= NearestRelayedCatch) {
@@ -170,11 +164,13 @@ void Fielding::ReSetJob() {
   SetBaseCoverJob2(ThirdBase);
 }
 
-void Fielding::ReSetJob2() {
+void ReSetJob2() {
   DropSideJobs();
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   if (IsOutfielder(plan.def)) {
-    Fielders().m_data.m_relayerWho == DefencePosition::NONE ? SetRelayerJob() : PlaceRelay(plan.cbPos);
+    ThePlay().m_relayerWho == DefencePosition::NONE ? SetRelayerJob() : PlaceRelay(plan.cbPos);
   }
   for (int base : {FirstBase, ThirdBase, SecondBase, HomePlate}) SetBaseCoverJob2(base);
 }
+
+}  // namespace Fielding

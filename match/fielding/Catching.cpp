@@ -54,6 +54,10 @@ void SetCatchBeforeAni(FieldPlayer& fielder, FielderCatchingType type, int cbFra
   if (Common::DistanceXZ(fielder.pos, BallInPlay().GetCurrPos3()) < WatchesTheBallTo) fielder.ani->SetLookAt(false);
 }
 
+Ref<SceneObject> CatchingHand(const FieldPlayer& fielder, FielderCatchingType type) {
+  return type == FielderCatchingType::HandCatch ? fielder.ani->GetThrowHandPoint() : fielder.ani->GetCatchGlovePoint();
+}
+
 // A cover with a runner to see to has no mind for the next throw.
 bool TurnsToThrow(const FieldPlayer& fielder, FielderCatchingType type) {
   if (type != FielderCatchingType::NormalCatch && type != FielderCatchingType::HandCatch) return false;
@@ -116,6 +120,7 @@ CatchAniStep CatchAniProc(FieldPlayer& fielder, FielderCatchingType type, int cb
   if (remaining > fielder.ani->GetAniBeforeFrame(type)) return CatchAniStep::None;
   if (remaining >= 0) {
     SetCatchBeforeAni(fielder, type, cbFrame);
+    if (catchingFlag) BallInPlay().HomeIn(CatchingHand(fielder, type), cbFrame);
     return CatchAniStep::CatchBeforeAni;
   }
   if (catchingFlag && !HoldsBall(fielder)) {

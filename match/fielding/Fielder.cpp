@@ -91,7 +91,7 @@ void Fielder::StandAtEase() {
 }
 
 void Fielder::InningStart() {
-  BallInPlay().SetParent(Defence().object);
+  BallInPlay().HideBall();
   Runners().DeleteRunnerAll();
   for (FieldPlayer& fielder : All()) fielder.model->Hide();
 
@@ -115,7 +115,6 @@ void Fielder::TurnStart() {
     fielder.SetJob(FielderJob::None);
     fielder.ani->SetLookAt(false);
   }
-  BallInPlay().SetParent(Defence().object);
   Runners().TakeStartingLeads();
 }
 

@@ -111,12 +111,13 @@ void FielderAniManager::ForgetAnimation() {
   m_data.m_currentAni = -1;
 }
 
-// Hidden, the animator forgets its state and its parameters.
+// Also when the figure takes another role.
 void FielderAniManager::OnHide() {
   ForgetAnimation();
   SetAnimSpeed();
   m_data.m_bLookAt = false;
   m_data.m_lookAtWeight = 0;
+  figure->LookAt({}, 0);
 }
 
 void FielderAniManager::PlayAnim(FielderAniType type, float ani, float fadeValue) {

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "match/Match.h"
 #include "match/control/Progress.h"
-#include "match/field/Ball.h"
+#include "match/fielding/Situation.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
-#include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 
+namespace Fielding {
 namespace {
 
 // Steps until the end of the play is looked at, or looked at again.
@@ -23,7 +22,7 @@ constexpr int StrikesForAnOut = 3;
 // A ball is called before it has come to rest if it will be foul sooner than anybody can touch it.
 bool IsPlainlyFoul(const BallData& ball) {
   if (!ball.m_bFoulAngle || ball.m_frame <= ball.m_checkTotalFrame / 3) return false;
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   for (const auto* plan : {&play.m_normalCatch, &play.m_dynamicCatch, &play.m_divingCatch, &play.m_slidingCatch}) {
     if (plan->Exists() && plan->cbFrame <= ball.m_foulCheckFrame) return false;
   }
@@ -31,10 +30,10 @@ bool IsPlainlyFoul(const BallData& ball) {
 }
 
 void JudgeFlight() {
-  const BallData& ball = BallInPlay().m_data;
-  if (IsPlainlyFoul(ball)) return Fielding::SetFoul();
-  if (Fielders().m_data.m_frame < ball.m_checkTotalFrame) return;
-  if (ball.m_bFoulAngle && ball.m_bBallCreate) return Fielding::SetFoul();
+  const BallData& ball = TheFlight();
+  if (IsPlainlyFoul(ball)) return SetFoul();
+  if (ThePlay().m_frame < ball.m_checkTotalFrame) return;
+  if (ball.m_bFoulAngle && ball.m_bBallCreate) return SetFoul();
   if (ball.m_frame < ball.m_fenceOverFrame) return;
 
   if (ball.m_ballCheckResult == FENCERELSULT::HomeRun) {
@@ -47,7 +46,7 @@ void JudgeFlight() {
 
 // Once it is dead. Each of these is true if the play has to go on a little longer.
 
-void LookAgainIn(int steps) { Fielders().m_data.m_tootaChangeFrame = steps; }
+void LookAgainIn(int steps) { ThePlay().m_tootaChangeFrame = steps; }
 
 // True if that is a run which has not been counted.
 bool BringHome(STRunner& runner) {
@@ -93,30 +92,28 @@ bool AwardForcedBases() {
 }
 
 bool WaitForRunners() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (EndsTheHalf(play.m_sceneChangeType)) return false;
   if (play.m_bFoul) {
     for (STRunner& runner : Runners().All()) runner.currentBase = runner.startBase;
   }
   const auto isBetweenBases = [](const STRunner& runner) { return runner.IsLive() && runner.onBase == NoBase; };
-  if (BallInPlay().m_data.m_bFoulAngle || std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
+  if (TheFlight().m_bFoulAngle || std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
   LookAgainIn(WhileRunnersRun);
   return true;
 }
 
 bool SettleRunners() {
-  using Status = DefenceManager::Status;
-  const FENCERELSULT result = BallInPlay().m_data.m_ballCheckResult;
+  const FENCERELSULT result = TheFlight().m_ballCheckResult;
   if (result == FENCERELSULT::HomeRun) return AwardHomeRun();
   if (result == FENCERELSULT::GroundRuleDouble) return AwardTwoBases();
-  if (Defence().m_status == Status::BaseOnBalls || Defence().m_status == Status::HitByPitched)
-    return AwardForcedBases();
+  if (IsStatus(PlayStatus::BaseOnBalls) || IsStatus(PlayStatus::HitByPitched)) return AwardForcedBases();
   return WaitForRunners();
 }
 
 bool CallOutFoulBunter() {
   const PlayData& count = Game().m_data;
-  if (!Defence().m_bBunt || !Fielders().m_data.m_bFoul || count.m_strikeCount < StrikesForAnOut) return false;
+  if (!Defence().m_bBunt || !ThePlay().m_bFoul || count.m_strikeCount < StrikesForAnOut) return false;
   if (Game().IsMyDefence()) Progress::Count(Zez::MissionType::StrikeCount);
   LookAgainIn(AfterFoulBunt);
   Fielders().AddOut(Runners().Count() - 1, true);
@@ -126,7 +123,7 @@ bool CallOutFoulBunter() {
 }
 
 void CountDownToNextView() {
-  FielderData& play = Fielders().m_data;
+  FielderData& play = ThePlay();
   if (--play.m_tootaChangeFrame >= 0 || DefenceHud().IsScoreShown()) return;
   if (SettleRunners() || CallOutFoulBunter()) return;
   if (!play.m_endDefenceView) Fielders().EndDefenceView();
@@ -134,14 +131,14 @@ void CountDownToNextView() {
 
 }  // namespace
 
-void Fielding::CheckStateProc() {
-  const FielderState state = Fielders().m_data.m_state;
+void CheckStateProc() {
+  const FielderState state = ThePlay().m_state;
   if (state == FielderState::Catching) JudgeFlight();
   if (state == FielderState::SceneChange) CountDownToNextView();
 }
 
-void Fielding::SetFoul() {
-  Fielders().m_data.m_bFoul = true;
+void SetFoul() {
+  ThePlay().m_bFoul = true;
   Fielders().SetSceneChange(SceneChangeType::Foul, AfterFoul);
   Runners().Last().deleteFlag = true;
   Fielders().SetAllNoneJob();
@@ -155,3 +152,5 @@ void Fielding::SetFoul() {
   }
   for (STRunner& runner : Runners().All()) runner.SetState(RunnerState::FoulBreaking);
 }
+
+}  // namespace Fielding

@@ -1,17 +1,15 @@
-#include "core/common/Shapes.h"
-#include "match/Match.h"
 #include "match/control/Feel.h"
-#include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Catching.h"
 #include "match/fielding/FielderAniManager.h"
-#include "match/fielding/Placement.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/Tags.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
 #include "match/hud/UIInGame.h"
 #include "match/running/Runner.h"
 
+namespace Fielding {
 namespace {
 
 // How far from the bag he still has a foot on it, also in a first baseman's stretch.
@@ -20,33 +18,33 @@ constexpr float HighestDroppedThrow = 1.8f;  // A higher one sails on.
 constexpr int StepsAfterADrop = 8, StepsFromCatchToTag = 2;
 
 void GoToMeetTheThrow(FieldPlayer& cover) {
-  if (Fielders().m_data.m_ballWho == cover.part) return;
+  if (HoldsBall(cover)) return;
   // Two steps in one, so that he is there in time.
   const Vec3 place = cover.cInfo.caPos;
-  Fielding::RunningProc(cover, place, true);
+  RunningProc(cover, place, true);
   const bool runs = cover.ani->Plays(FielderAniType::Run);
-  if (HasArrived(runs ? Fielding::RunningProc(cover, place, true) : Fielding::SideStepProc(cover, place))) {
-    Fielding::SetAngleBall(cover);
+  if (HasArrived(runs ? RunningProc(cover, place, true) : SideStepProc(cover, place))) {
+    SetAngleBall(cover);
   }
 }
 
 void DropTheThrow(FieldPlayer& cover) {
-  FielderData& play = Fielders().m_data;
+  FielderData& play = ThePlay();
   PlayEffect("Effect_DefenceMiss");
   ++play.m_baseCoverMissCount;
   play.m_ballWho = play.m_ballTaker = play.m_ballTakerTemp = DefencePosition::NONE;
   cover.SetJob(FielderJob::None);
   cover.waitFrame = StepsAfterADrop;
   cover.cInfo.def = cover.part;
-  if (BallInPlay().GetCurrPos3().y <= HighestDroppedThrow) Fielding::CreateCatchMissBall(cover.cInfo);
+  if (BallInPlay().GetCurrPos3().y <= HighestDroppedThrow) CreateCatchMissBall(cover.cInfo);
   play.m_state = FielderState::Catching;
-  Fielding::RePlanAfterMiss(cover.part);
+  RePlanAfterMiss(cover.part);
 }
 
 void GoForTheRunner(FieldPlayer& cover, int base) {
-  Fielding::SetTagTargetPos(cover, base);
+  SetTagTargetPos(cover, base);
   cover.SetJob(FielderJob::RunnerTager);
-  Fielding::SetTagType(cover);
+  SetTagType(cover);
 }
 
 bool IsComingTo(const STRunner& runner, int base) {
@@ -55,40 +53,40 @@ bool IsComingTo(const STRunner& runner, int base) {
 
 // The ball is in his glove.
 void TakeTheThrow(FieldPlayer& cover, int base) {
-  FielderData& play = Fielders().m_data;
-  const STRunner* runner = Fielding::TargetRunner();
+  FielderData& play = ThePlay();
+  const STRunner* runner = TargetRunner();
   const float reach = cover.cInfo.type == FielderCatchingType::BaseSpecialCatch ? FootOnTheBagStretching : FootOnTheBag;
   if (!runner || runner->onBase != NoBase || Common::DistanceXZ(cover.pos, BallPark::GetBasePos2(base)) >= reach)
     return;
   if (runner->bPosOut && runner->IsLive()) return Fielders().AddOut(play.m_throwTargetRunner);
 
   play.m_ballTaker = DefencePosition::NONE;
-  if (!IsComingTo(*runner, base)) return Fielding::BaseTagCheck2(cover);
+  if (!IsComingTo(*runner, base)) return BaseTagCheck2(cover);
   GoForTheRunner(cover, base);
   cover.waitFrame = StepsFromCatchToTag;
 }
 
 // With nothing left to do, the catcher shows the ball to a runner in scoring position.
 void KeepRunnerHonest(FieldPlayer& catcher) {
-  const STRunner* lead = Fielding::FirstLiveRunner();
+  const STRunner* lead = FirstLiveRunner();
   if (!lead || lead->currentBase > SecondBase) return;
-  Fielding::PositionThrowHandBall(catcher);
-  Fielding::SetTargetAngle(catcher, lead->pos);
+  PositionThrowHandBall(catcher);
+  SetTargetAngle(catcher, lead->pos);
 }
 
 void DecideAfterTheCatch(FieldPlayer& cover, int base) {
-  FielderData& play = Fielders().m_data;
-  const STRunner* runner = Fielding::TargetRunner();
+  FielderData& play = ThePlay();
+  const STRunner* runner = TargetRunner();
   if (runner && runner->onBase != NoBase && !runner->outFlag) Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
   cover.secondJob = CoverJob(base);
   play.m_ballTaker = DefencePosition::NONE;
 
   if (!runner || !IsComingTo(*runner, base)) {
-    Fielding::BaseTagCheck2(cover);
+    BaseTagCheck2(cover);
     if (cover.part == DefencePosition::C && cover.job == FielderJob::None) KeepRunnerHonest(cover);
   } else if (runner->bPosOut) {
     cover.SetJob(FielderJob::BaseTager);
-    play.m_tagPos = Fielding::FielderBasePos(play.m_throwBase);
+    play.m_tagPos = FielderBasePos(play.m_throwBase);
   } else {
     GoForTheRunner(cover, base);
   }
@@ -96,8 +94,8 @@ void DecideAfterTheCatch(FieldPlayer& cover, int base) {
 
 }  // namespace
 
-void Fielding::BaseCoverProc(FieldPlayer& fielder, int base) {
-  if (Fielders().m_data.m_ballTaker != fielder.part) {
+void BaseCoverProc(FieldPlayer& fielder, int base) {
+  if (ThePlay().m_ballTaker != fielder.part) {
     if (HasArrived(RunningProc(fielder, FielderBasePos(base), true))) SetAngleBall(fielder);
     return;
   }
@@ -111,3 +109,5 @@ void Fielding::BaseCoverProc(FieldPlayer& fielder, int base) {
     case CatchAniStep::CatchAniEnd: return DecideAfterTheCatch(fielder, base);
   }
 }
+
+}  // namespace Fielding

@@ -1,13 +1,12 @@
-#include "core/common/Shapes.h"
-#include "match/Match.h"
 #include "match/cameras/MainCamera.h"
-#include "match/field/Ball.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/CatchPlans.h"
 #include "match/fielding/Catching.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/jobs/Jobs.h"
 
+namespace Fielding {
 namespace {
 
 constexpr int ChaseShownFrom = 21;        // Steps into the play.
@@ -23,14 +22,14 @@ void ShowChaseSkill(FieldPlayer& fielder) {
 // A fly to the outfield that would end the half is shown from close by.
 void FilmLastFly(const stCatchAniInfo& plan) {
   using enum VirCamType;
-  FielderData& play = Fielders().m_data;
-  const BallData& ball = BallInPlay().m_data;
+  FielderData& play = ThePlay();
+  const BallData& ball = TheFlight();
   const VirCamType shot = Cameras().CurrentVirtualCamId;
   if (shot == Defence_FlyOutFront || shot == Defence_FlyOutBack) return;
-  if (play.m_state != FielderState::Catching || play.m_ballWho != DefencePosition::NONE || !ball.m_hitFlag) return;
+  if (play.m_state != FielderState::Catching || IsBallHeld() || !ball.m_hitFlag) return;
   if (ball.m_frame < ball.m_boundFrame - CloseUpBeforeLanding) return;
-  if (Game().m_data.m_outCount < GameManager::OUT_MAX - 1) return;
-  if (!IsOutfielder(plan.def) || !IsOutfielder(Fielding::GetCatcher())) return;
+  if (OutsToGo() > 1) return;
+  if (!IsOutfielder(plan.def) || !IsOutfielder(GetCatcher())) return;
 
   Cameras().CameraSet(plan.angle >= 0 ? Defence_FlyOutBack : Defence_FlyOutFront);
   play.rotationCamera = Effect_OutFieldOutChange;
@@ -38,7 +37,7 @@ void FilmLastFly(const stCatchAniInfo& plan) {
 
 void GiveUpTheChase(FieldPlayer& fielder) {
   fielder.SetJob(FielderJob::None);
-  if (HasArrived(Fielding::BreakingProc(fielder))) Fielding::SecondJobSetting(fielder);
+  if (HasArrived(BreakingProc(fielder))) SecondJobSetting(fielder);
 }
 
 bool IsWaitingForIt(const FielderAniManager& ani) {
@@ -49,8 +48,8 @@ bool IsWaitingForIt(const FielderAniManager& ani) {
 void WaitForTheBall(FieldPlayer& fielder, FielderCatchingType type) {
   if (IsWaitingForIt(*fielder.ani)) return;
   if (!fielder.ani->Plays(FielderAniType::Idle)) {
-    Fielding::SetAngleBall(fielder);
-    Fielding::PlayAnimIdle(fielder);
+    SetAngleBall(fielder);
+    PlayAnimIdle(fielder);
   } else if (type == FielderCatchingType::NormalCatch) {
     fielder.ani->PlayAnim(FielderAniType::CatchBeforeIdle, 0, 0.3f);
   } else {
@@ -60,26 +59,26 @@ void WaitForTheBall(FieldPlayer& fielder, FielderCatchingType type) {
 
 // It is too early to reach for the ball.
 void CatcherCatchNone(FieldPlayer& fielder, const stCatchAniInfo& plan) {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (play.m_state != FielderState::Catching) {
-    if (play.m_ballWho != fielder.part) GiveUpTheChase(fielder);
+    if (!HoldsBall(fielder)) GiveUpTheChase(fielder);
     return;
   }
-  if (Fielding::IsRunningCatchAni(plan.type)) {
-    Fielding::RunningProc(fielder, plan.caPos, plan.runningSpeed, false);
+  if (IsRunningCatchAni(plan.type)) {
+    RunningProc(fielder, plan.caPos, plan.runningSpeed, false);
     return;
   }
-  const bool isEarly = Common::DistanceXZ(fielder.pos, plan.caPos) < OnHisSpot &&
-                       plan.cbFrame - BallInPlay().m_data.m_frame > TimeToCallForIt;
+  const bool isEarly =
+      Common::DistanceXZ(fielder.pos, plan.caPos) < OnHisSpot && plan.cbFrame - TheFlight().m_frame > TimeToCallForIt;
   if (fielder.part == play.m_normalCatch.def && isEarly) return WaitForTheBall(fielder, plan.type);
   if (IsWaitingForIt(*fielder.ani)) return;
-  if (HasArrived(Fielding::RunningProc(fielder, plan.caPos, plan.runningSpeed, false))) Fielding::SetAngleBall(fielder);
+  if (HasArrived(RunningProc(fielder, plan.caPos, plan.runningSpeed, false))) SetAngleBall(fielder);
 }
 
 }  // namespace
 
-void Fielding::CatcherCatchProc(FieldPlayer& fielder) {
-  FielderData& play = Fielders().m_data;
+void CatcherCatchProc(FieldPlayer& fielder) {
+  FielderData& play = ThePlay();
   const FielderJob job = fielder.job;
   stCatchAniInfo plan = play.PlanOf(job);  // A copy: a miss makes new plans.
   if (play.m_frame >= ChaseShownFrom && job != FielderJob::BackUpCatcher) {
@@ -87,15 +86,17 @@ void Fielding::CatcherCatchProc(FieldPlayer& fielder) {
     FilmLastFly(plan);
   }
 
-  const bool isHis = play.m_ballWho == DefencePosition::NONE || play.m_ballWho == fielder.part;
+  const bool isHis = !IsBallHeld() || HoldsBall(fielder);
   const bool willHoldIt = play.m_state == FielderState::Catching && isHis && plan.bSuc;
   play.PlanOf(job).aniStep = plan.aniStep = CatchAniProc(fielder, plan.type, plan.cbFrame, willHoldIt);
   switch (plan.aniStep) {
     case CatchAniStep::None: return CatcherCatchNone(fielder, plan);
     case CatchAniStep::CatchBeforeAni:
-      if (Fielding::IsRunningCatchAni(plan.type)) MovingProc(fielder, plan.caPos, plan.runningSpeed);
+      if (IsRunningCatchAni(plan.type)) MovingProc(fielder, plan.caPos, plan.runningSpeed);
       return;
     case CatchAniStep::Catch: return CatcherCatchProc_Catch(plan);
     case CatchAniStep::CatchAniEnd: return CatcherCatchProc_CatchEnd(plan);
   }
 }
+
+}  // namespace Fielding

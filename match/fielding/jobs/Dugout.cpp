@@ -1,8 +1,9 @@
 #include "core/common/Chance.h"
-#include "match/Match.h"
 #include "match/field/BallPark.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/jobs/Jobs.h"
 
+namespace Fielding {
 namespace {
 
 constexpr int StepsBeforeLeaving = 26;
@@ -10,19 +11,21 @@ constexpr float SlowestRunOut = 0.1f, FastestRunOut = 0.2f;  // Metres a step.
 
 }  // namespace
 
-void Fielding::DockOutProc(FieldPlayer& fielder) {
+void DockOutProc(FieldPlayer& fielder) {
   if (fielder.jobFrame < StepsBeforeLeaving) return;
   const Vec3 dugout = Fielders().dockOutPos;
-  const bool walks = IsOfBattery(fielder.part) || fielder.part == Fielders().m_data.m_ballWho;
+  const bool walks = IsOfBattery(fielder.part) || HoldsBall(fielder);
   if (HasArrived(walks ? WalkingProc(fielder, dugout) : SlowRunningProc(fielder, dugout))) {
     SetTargetAngle(fielder, BallPark::m_moundPosition);
   }
 }
 
-void Fielding::DockOutToDefenceProc(FieldPlayer& fielder) {
+void DockOutToDefenceProc(FieldPlayer& fielder) {
   if (fielder.m_start_runSpeed == 0) fielder.m_start_runSpeed = Common::Rand(SlowestRunOut, FastestRunOut);
   const RunStep step = IsOfBattery(fielder.part)
                            ? SlowRunningProc(fielder, fielder.startPos)
                            : RunningProc(fielder, fielder.startPos, fielder.m_start_runSpeed, true);
   if (HasArrived(step)) SetTargetAngle(fielder, {});
 }
+
+}  // namespace Fielding

@@ -1,8 +1,7 @@
-#include "core/common/Shapes.h"
-#include "match/Match.h"
-#include "match/field/Ball.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/jobs/Jobs.h"
 
+namespace Fielding {
 namespace {
 
 constexpr float NearEnoughToFollow = 8;
@@ -11,20 +10,19 @@ constexpr float ShortOfTheFence = 2;
 constexpr int JogsFrom = 70, WalksFrom = 25;
 
 Vec3 WhereTheBallGoes() {
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   if (ball.m_bBound && ball.m_bFoulAngle) return ball.PositionAt(ball.m_boundFrame);
-  const stCatchAniInfo& plan = Fielders().m_data.m_normalCatch;
+  const stCatchAniInfo& plan = ThePlay().m_normalCatch;
   return plan.Exists() ? plan.cbPos : ball.PositionAt(ball.m_checkTotalFrame);
 }
 
 // Keeps the goal in his own plan. False if he is not to go on.
 bool KeepsFollowing(FieldPlayer& fielder) {
-  if (Fielders().m_data.m_state != FielderState::Catching) return false;
+  if (ThePlay().m_state != FielderState::Catching) return false;
   const Vec3 goal = WhereTheBallGoes();
-  if (std::exchange(fielder.cInfo.cbPos, goal) != goal) Fielding::SetTargetAngle(fielder, goal);
+  if (std::exchange(fielder.cInfo.cbPos, goal) != goal) SetTargetAngle(fielder, goal);
 
-  const bool leavesThePark = BallInPlay().m_data.m_fenceOverFrame != BallData::Never;
-  const bool isAtTheFence = leavesThePark && !Fielding::AniMoveCheck(fielder, fielder.angle, ShortOfTheFence);
+  const bool isAtTheFence = LeavesThePark(TheFlight()) && !AniMoveCheck(fielder, fielder.angle, ShortOfTheFence);
   if (!isAtTheFence && Common::DistanceXZ(fielder.pos, goal) >= NearEnoughToFollow) return true;
   fielder.SetJob(FielderJob::None);
   return false;
@@ -32,14 +30,14 @@ bool KeepsFollowing(FieldPlayer& fielder) {
 
 }  // namespace
 
-void Fielding::BallFollowerProc(FieldPlayer& fielder) {
+void BallFollowerProc(FieldPlayer& fielder) {
   if (KeepsFollowing(fielder)) RunningProc(fielder, fielder.cInfo.cbPos, true);
 }
 
 // He sees that it is gone.
-void Fielding::BallFollowerSlowProc(FieldPlayer& fielder) {
+void BallFollowerSlowProc(FieldPlayer& fielder) {
   if (!KeepsFollowing(fielder)) return;
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   const int stepsLeft = ball.m_fenceOverFrame - ball.m_frame;
   if (stepsLeft < WalksFrom) {
     WalkingProc(fielder, fielder.cInfo.cbPos);
@@ -49,3 +47,5 @@ void Fielding::BallFollowerSlowProc(FieldPlayer& fielder) {
     RunningProc(fielder, fielder.cInfo.cbPos, false);
   }
 }
+
+}  // namespace Fielding

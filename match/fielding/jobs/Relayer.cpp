@@ -1,15 +1,15 @@
-#include "match/Match.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/Catching.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
 #include "match/running/STRunner.h"
 
+namespace Fielding {
 namespace {
 
 void ThrowOnOrHold(FieldPlayer& relayer) {
-  using namespace Fielding;
-  FielderData& play = Fielders().m_data;
+  FielderData& play = ThePlay();
   play.m_ballTaker = DefencePosition::NONE;
   SetCheckBaseFrame();
   SetThrowBase();
@@ -27,8 +27,8 @@ void ThrowOnOrHold(FieldPlayer& relayer) {
 
 }  // namespace
 
-void Fielding::RelayerProc(FieldPlayer& fielder) {
-  const FielderData& play = Fielders().m_data;
+void RelayerProc(FieldPlayer& fielder) {
+  const FielderData& play = ThePlay();
   const bool isLoose = play.m_state == FielderState::Catching;
   if (isLoose || play.m_ballTaker != fielder.part) {
     if (HasArrived(RunningProc(fielder, play.m_relayerPos, isLoose))) SetAngleBall(fielder);
@@ -38,3 +38,5 @@ void Fielding::RelayerProc(FieldPlayer& fielder) {
   if (step == CatchAniStep::None) SideStepProc(fielder, fielder.cInfo.caPos);
   if (step == CatchAniStep::CatchAniEnd) ThrowOnOrHold(fielder);
 }
+
+}  // namespace Fielding

@@ -1,14 +1,12 @@
 #include "core/common/Motion.h"
-#include "core/common/Shapes.h"
-#include "match/Match.h"
-#include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
-#include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 
+namespace Fielding {
 namespace {
 
 constexpr int StepsBetweenGlances = 3;
@@ -26,14 +24,13 @@ struct Watched {
 
 // The ball's holder keeps an eye on the runners, and all others on the ball.
 Watched WhatHeWatches(const FieldPlayer& fielder) {
-  using Status = DefenceManager::Status;
-  const DefencePosition holder = Fielders().m_data.m_ballWho;
+  const DefencePosition holder = ThePlay().m_ballWho;
   if (holder == DefencePosition::NONE) return {BallInPlay().GetCurrPos3(), BallInPlay().m_ballObj};
   if (holder != fielder.part) return {Fielders()[holder].pos, Fielders()[holder].model};
   if (Runners().Count() == 0) return {};
 
-  const bool isFreePass = Defence().m_status == Status::BaseOnBalls || Defence().m_status == Status::HitByPitched;
-  if (const STRunner* runner = isFreePass ? &Runners().Last() : Fielding::FirstLiveRunner()) {
+  const bool isFreePass = IsStatus(PlayStatus::BaseOnBalls) || IsStatus(PlayStatus::HitByPitched);
+  if (const STRunner* runner = isFreePass ? &Runners().Last() : FirstLiveRunner()) {
     return {runner->pos, runner->model};
   }
   const FieldPlayer& mate = Fielders()[fielder.part == DefencePosition::P ? DefencePosition::C : DefencePosition::P];
@@ -49,8 +46,8 @@ bool IsHoldingBackAThrow(const FielderAniManager& ani) {
 
 }  // namespace
 
-void Fielding::NoneJobProc(FieldPlayer& fielder) {
-  if (Fielders().m_data.m_frame % StepsBetweenGlances != 0) return;
+void NoneJobProc(FieldPlayer& fielder) {
+  if (ThePlay().m_frame % StepsBetweenGlances != 0) return;
   const Watched watched = WhatHeWatches(fielder);
   if (watched.object && Common::DistanceXZ(watched.point, fielder.pos) > TooNearToFace) {
     SetTargetAngle(fielder, watched.point);
@@ -60,18 +57,18 @@ void Fielding::NoneJobProc(FieldPlayer& fielder) {
   PlayAnimIdle(fielder, RelaxSeconds);
 }
 
-void Fielding::BackUpProc(FieldPlayer& fielder, int base) {
-  const Vec3 place = Fielders().m_data.m_baseBackUpPosition[base];
+void BackUpProc(FieldPlayer& fielder, int base) {
+  const Vec3 place = ThePlay().m_baseBackUpPosition[base];
   if (HasArrived(RunningProc(fielder, place, true))) SetAngleBall(fielder);
   if (fielder.jobFrame < 2) SetTargetAngle(fielder, place);
 }
 
 // The job is over when its wait is.
-void Fielding::ShunnerProc(FieldPlayer& fielder) {
+void ShunnerProc(FieldPlayer& fielder) {
   if (fielder.part == DefencePosition::P) fielder.SetJob(FielderJob::None);
 }
 
-RunStep Fielding::BreakingProc(FieldPlayer& fielder) {
+RunStep BreakingProc(FieldPlayer& fielder) {
   const float speed = fielder.ani->CurrentAni(FielderAniType::Run) - BrakingLoss;
   if (speed <= SlowestBraking || !AniMoveCheck(fielder, fielder.angle, RoomToBrake)) {
     PlayAnimIdle(fielder);
@@ -82,6 +79,8 @@ RunStep Fielding::BreakingProc(FieldPlayer& fielder) {
   return RunStep::Breaking;
 }
 
-bool Fielding::AniMoveCheck(const FieldPlayer& fielder, float angle, float distance) {
+bool AniMoveCheck(const FieldPlayer& fielder, float angle, float distance) {
   return BallPark::Fence_check(fielder.pos, Common::GetMoveAngleFrame(fielder.pos, angle, distance)) < 0;
 }
+
+}  // namespace Fielding

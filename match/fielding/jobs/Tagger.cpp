@@ -1,8 +1,6 @@
 #include "core/common/Motion.h"
-#include "core/common/Shapes.h"
-#include "match/Match.h"
 #include "match/fielding/FielderAniManager.h"
-#include "match/fielding/Placement.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/Tags.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
@@ -10,6 +8,7 @@
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 
+namespace Fielding {
 namespace {
 
 constexpr float StepsOnTheBag = 0.6f;
@@ -19,7 +18,7 @@ constexpr int RunnerIsUponHim = 20;       // Steps.
 
 void CallThePlay(const STRunner& runner) {
   if (runner.onBase == NoBase && runner.IsLive()) {
-    Fielders().AddOut(Fielders().m_data.m_throwTargetRunner);
+    Fielders().AddOut(ThePlay().m_throwTargetRunner);
   } else {
     Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
   }
@@ -27,37 +26,37 @@ void CallThePlay(const STRunner& runner) {
 
 // He straightens up first, or a second tag would be taken for the one that is over.
 void DecideAfterTheTag(FieldPlayer& tagger) {
-  Fielding::PlayAnimIdle(tagger);
-  Fielding::BaseTagCheck2(tagger);
+  PlayAnimIdle(tagger);
+  BaseTagCheck2(tagger);
 }
 
 void TagOnTheRun(FieldPlayer& tagger, const STRunner& runner) {
   constexpr FielderTagType Kind = FielderTagType::RunningTag;
-  const Vec3 spot = Fielders().m_data.m_tagPos;
+  const Vec3 spot = ThePlay().m_tagPos;
   FielderAniManager& ani = *tagger.ani;
   const int touch = ani.GetAniBeforeFrame(Kind);
   if (!ani.Plays(FielderAniType::Tag)) {
     if (Common::DistanceXZ(tagger.pos, spot) >= tagger.speed * float(touch) + TaggingArm) {
-      Fielding::RunningProc(tagger, spot, true);
+      RunningProc(tagger, spot, true);
       return;
     }
-    Fielding::SetTargetAngle(tagger, spot);
+    SetTargetAngle(tagger, spot);
     ani.PlayAnim(FielderAniType::Tag, +Kind);
   }
 
   const int frame = ani.m_data.m_aniFrame;
-  if (frame < touch) return Fielding::MovingProc(tagger, spot, tagger.speed);
+  if (frame < touch) return MovingProc(tagger, spot, tagger.speed);
   if (frame >= ani.GetAniTotFrame(Kind)) return DecideAfterTheTag(tagger);
   if (frame == touch) CallThePlay(runner);
   tagger.pos = Common::GetMoveAngleFrame(tagger.pos, tagger.angle, PaceAfterTheTag);
 }
 
 void TagFromTheCatch(FieldPlayer& tagger, const STRunner& runner) {
-  FielderData& play = Fielders().m_data;
+  FielderData& play = ThePlay();
   FielderAniManager& ani = *tagger.ani;
   play.m_tagPos = tagger.pos;
   const bool isUponHim = BaseRunning::GetRunArriveFrame(runner, play.m_tagPos) < RunnerIsUponHim;
-  if (isUponHim && !ani.Plays(FielderAniType::Tag)) Fielding::SetTagAni(tagger, play.m_throwBase);
+  if (isUponHim && !ani.Plays(FielderAniType::Tag)) SetTagAni(tagger, play.m_throwBase);
   if (!isUponHim && !runner.outFlag && runner.onBase != NoBase) return DecideAfterTheTag(tagger);
   if (!ani.Plays(FielderAniType::Tag)) return;
 
@@ -68,26 +67,27 @@ void TagFromTheCatch(FieldPlayer& tagger, const STRunner& runner) {
 
 }  // namespace
 
-STRunner* Fielding::TargetRunner() {
-  const int slot = Fielders().m_data.m_throwTargetRunner;
+STRunner* TargetRunner() {
+  const int slot = ThePlay().m_throwTargetRunner;
   return slot == -1 ? nullptr : &Runners()[slot];
 }
 
-void Fielding::BaseTagProc(FieldPlayer& fielder) {
-  FielderData& play = Fielders().m_data;
+void BaseTagProc(FieldPlayer& fielder) {
+  FielderData& play = ThePlay();
   const RunStep step = RunningProc(fielder, play.m_tagPos, true);
   const STRunner* runner = TargetRunner();
-  if (runner && play.m_ballWho == fielder.part &&
-      Common::DistanceXZ(fielder.pos, FielderBasePos(play.m_throwBase)) < StepsOnTheBag) {
+  if (runner && HoldsBall(fielder) && DistanceToBase(fielder, play.m_throwBase) < StepsOnTheBag) {
     CallThePlay(*runner);
     play.m_throwTargetRunner = -1;
   }
   if (HasArrived(step)) BaseTagCheck2(fielder);
 }
 
-void Fielding::RunnerTagProc(FieldPlayer& fielder) {
+void RunnerTagProc(FieldPlayer& fielder) {
   const STRunner* runner = TargetRunner();
   if (!runner) return BaseTagCheck2(fielder);
-  if (Fielders().m_data.m_tagType == +FielderTagType::RunningTag) return TagOnTheRun(fielder, *runner);
+  if (ThePlay().m_tagType == +FielderTagType::RunningTag) return TagOnTheRun(fielder, *runner);
   TagFromTheCatch(fielder, *runner);
 }
+
+}  // namespace Fielding

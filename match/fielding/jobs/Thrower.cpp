@@ -1,20 +1,16 @@
 #include "core/common/Chance.h"
-#include "core/common/Maths.h"
 #include "core/common/Motion.h"
-#include "core/common/Shapes.h"
-#include "match/Match.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/Feel.h"
 #include "match/control/Progress.h"
-#include "match/field/Ball.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/FielderAniManager.h"
-#include "match/fielding/Placement.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/ThrowModel.h"
 #include "match/fielding/jobs/Jobs.h"
 #include "match/hud/StatGaugeIcon.h"
-#include "match/play/DefenceManager.h"
 
+namespace Fielding {
 namespace {
 
 constexpr float NearEnoughToWait = 3;  // To the base.
@@ -24,31 +20,27 @@ constexpr float WindUpFade = 0.2f;
 constexpr float ReceiversReach = 1, ReceivedHeight = 1;
 constexpr int StepsToLinger = 15;
 
-float HeadingOfThrow(Vec3 from, const stThrowAniInfo& info) {
-  return Common::Angle(info.throwTargetPos.x - from.x, info.throwTargetPos.z - from.z);
-}
-
 // The cover is not there yet.
 void CloseInOnTheBase(FieldPlayer& thrower) {
-  const Vec3 base = Fielding::FielderBasePos(Fielders().m_data.m_throwBase);
-  if (Common::DistanceXZ(thrower.pos, base) <= NearEnoughToWait) return Fielding::PlayAnimIdle(thrower);
-  Fielding::RunningProc(thrower, base, false);
+  const Vec3 base = FielderBasePos(ThePlay().m_throwBase);
+  if (Common::DistanceXZ(thrower.pos, base) <= NearEnoughToWait) return PlayAnimIdle(thrower);
+  RunningProc(thrower, base, false);
 }
 
 // A jump throw turns him by itself.
 void Aim(FieldPlayer& thrower) {
   const stThrowAniInfo& info = thrower.tInfo;
   FielderAniManager& ani = *thrower.ani;
-  const float turn = Common::DiffAngle(thrower.angle, HeadingOfThrow(thrower.pos, info));
+  const float turn = Common::DiffAngle(thrower.angle, HeadingTo(thrower.pos, info.throwTargetPos));
   if (info.type == FielderThrowType::Jump) {
     if (info.throwState == ThrowState::NotStarted) ani.SetThrowAngleDiff(ani.TurnToGloveSide(turn));
   } else if (info.throwState != ThrowState::Finished && ani.m_data.m_aniFrame <= ani.GetAniBeforeFrame(info.type)) {
-    Fielding::SetAngle(thrower, thrower.angle + turn * AimShare);
+    SetAngle(thrower, thrower.angle + turn * AimShare);
   }
 }
 
 void CountThrow(const FieldPlayer& thrower) {
-  if (!Game().IsMyDefence() || Defence().m_status != DefenceManager::Status::Hitting) return;
+  if (!Game().IsMyDefence() || !IsStatus(PlayStatus::Hitting)) return;
   Progress::Count(CardMission::Throw, thrower.card);
   if (Game().GetTeamScore(Game().GetHomeAwayDefence()) < Game().GetTeamScore(Game().GetHomeAwayAttack())) {
     Progress::Count(CardMission::LosingDefence, thrower.card);
@@ -57,11 +49,11 @@ void CountThrow(const FieldPlayer& thrower) {
 
 void WindUp(FieldPlayer& thrower) {
   thrower.ShowSkills(AppearTimingType::Appear_DefenceTurn_BallThrow);
-  Fielding::PlayAnimThrow(thrower, thrower.tInfo.type, WindUpFade);
+  PlayAnimThrow(thrower, thrower.tInfo.type, WindUpFade);
   if (thrower.tInfo.type == FielderThrowType::GloveToss) {
-    Fielding::PositionGloveBall(thrower);
+    PositionGloveBall(thrower);
   } else {
-    Fielding::PositionThrowHandBall(thrower);
+    PositionThrowHandBall(thrower);
   }
   thrower.tInfo.throwState = ThrowState::WindingUp;
   CountThrow(thrower);
@@ -71,10 +63,10 @@ void Launch(FieldPlayer& thrower, Vec3 from) {
   stThrowAniInfo& info = thrower.tInfo;
   const bool isToss = info.type == FielderThrowType::Toss;
   info.throwDis = std::max(Common::DistanceXZ(from, info.throwTargetPos) - ReceiversReach, 1.0f);
-  info.throwAngleY = float(Fielding::GetThrowBallAngleY(thrower, info.throwDis, isToss, info.laserFlag));
-  info.throwAngleX = HeadingOfThrow(from, info);
+  info.throwAngleY = float(GetThrowBallAngleY(thrower, info.throwDis, isToss, info.laserFlag));
+  info.throwAngleX = HeadingTo(from, info.throwTargetPos);
   info.throwV0 = std::min(Common::GetArcV0(info.throwDis, from.y - ReceivedHeight, info.throwAngleY, Ball::GRAVITY),
-                          Fielding::GetPower(thrower, info.laserFlag || info.directFlag));
+                          GetPower(thrower, info.laserFlag || info.directFlag));
 
   Ball& ball = BallInPlay();
   ball.SetBall({BallLaunch::Kind::Thrown, info.throwAngleX, info.throwAngleY, info.throwV0, from});
@@ -84,9 +76,9 @@ void Launch(FieldPlayer& thrower, Vec3 from) {
 }
 
 bool MayEndTheHalfAtFirst() {
-  const FielderData& play = Fielders().m_data;
-  return Defence().m_status == DefenceManager::Status::Hitting && play.m_throwBase == FirstBase &&
-         Game().m_data.m_outCount >= GameManager::OUT_MAX - 1 && Fielders()[play.m_ballTaker].cInfo.bSuc;
+  const FielderData& play = ThePlay();
+  return IsStatus(PlayStatus::Hitting) && play.m_throwBase == FirstBase && OutsToGo() <= 1 &&
+         Fielders()[play.m_ballTaker].cInfo.bSuc;
 }
 
 void Release(FieldPlayer& thrower) {
@@ -95,25 +87,25 @@ void Release(FieldPlayer& thrower) {
   const Vec3 from =
       (fromGlove ? thrower.ani->GetCatchGlovePoint() : thrower.ani->GetThrowingStartPoint())->WorldPosition();
   Launch(thrower, from);
-  Fielding::SetBallTake(from, thrower);
+  SetBallTake(from, thrower);
   info.laserFlag = info.directFlag = false;
-  Fielders().m_data.m_ballWho = DefencePosition::NONE;
+  ThePlay().m_ballWho = DefencePosition::NONE;
   info.throwState = ThrowState::Released;
   if (MayEndTheHalfAtFirst()) Cameras().CameraSet(VirCamType::Defence_Base1);
 }
 
 bool IsClosePlayAtHome() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   return play.m_throwBase == HomePlate && play.m_ballTaker == DefencePosition::C && play.m_homeThrowEff &&
          !play.m_bDoubleTry && play.m_firstCatcherWho != DefencePosition::P;
 }
 
 void FinishTheThrow(FieldPlayer& thrower) {
-  Fielding::SecondJobSetting(thrower);
+  SecondJobSetting(thrower);
   if (thrower.statGage) thrower.statGage->Hide();
   thrower.tInfo.throwState = ThrowState::Finished;
-  Fielding::ReadAngleBack(thrower);
-  Fielding::PlayAnimIdle(thrower);
+  ReadAngleBack(thrower);
+  PlayAnimIdle(thrower);
   if (IsClosePlayAtHome()) {
     Cameras().CameraSet(Common::RandRatio(50) ? VirCamType::Defence_Homebase : VirCamType::Defence_Homebase2);
   }
@@ -121,7 +113,7 @@ void FinishTheThrow(FieldPlayer& thrower) {
 
 }  // namespace
 
-void Fielding::ThrowerProc(FieldPlayer& fielder) {
+void ThrowerProc(FieldPlayer& fielder) {
   stThrowAniInfo& info = fielder.tInfo;
   if (--info.throwWaitFrame >= 0) return CloseInOnTheBase(fielder);
   Aim(fielder);
@@ -140,3 +132,5 @@ void Fielding::ThrowerProc(FieldPlayer& fielder) {
       return;
   }
 }
+
+}  // namespace Fielding

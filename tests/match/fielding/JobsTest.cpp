@@ -1,0 +1,144 @@
+#include <random>
+
+#include "core/common/Shapes.h"
+#include "engine/base/Format.h"
+#include "match/field/Ball.h"
+#include "match/fielding/DefenceMissMark.h"
+#include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
+#include "match/hud/DefenceUI.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+#include "tests/support/LongRun.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+class JobsTest : public MatchTest {
+ protected:
+  static void BatIntoField(int angleX, int angleY, float speed, const List<int32_t>& draws,
+                           TimeSpan frame = Clock::FixedStep) {
+    Stage::BatBall(angleX, angleY, speed, frame);
+    Game().InitRandomValue(draws);
+    Stage::RunUntil(
+        "the field", [] { return InGame().m_state == State::DefenseView; }, frame);
+  }
+
+  static bool IsLive() {
+    const FielderState state = Fielders().m_data.m_state;
+    return state == FielderState::Catching || state == FielderState::Throwing;
+  }
+
+  // Follows the play step by step, as somebody would who watches it.
+  void WatchThePlay() {
+    constexpr float LongestStep = 0.45f, LongestReach = 0.6f;
+    const FielderData& play = Fielders().m_data;
+    for (int step = 0; IsLive(); ++step) {
+      ASSERT_LT(step, 30 * StepsPerSecond) << "The play does not end";
+      std::array<Vec3, FIELDER_NUM> before;
+      for (const FieldPlayer& fielder : Fielders().All()) before[+fielder.part] = fielder.model->position;
+      const Vec3 ballBefore = BallInPlay().m_ballObj->WorldPosition();
+      const float pace = BallInPlay().m_data.VelocityAt(BallInPlay().m_data.m_frame) * StepSeconds;
+      const bool wasLoose = play.m_ballWho == DefencePosition::NONE;
+      RunFrames();
+      if (!IsLive()) return;
+
+      for (const FieldPlayer& fielder : Fielders().All()) {
+        ASSERT_LT(Common::DistanceXZ(before[+fielder.part], fielder.model->position), LongestStep)
+            << Format("{0} pops as {1} in step {2}", fielder.part, fielder.job, step);
+      }
+      if (play.m_ballWho == DefencePosition::NONE) continue;
+      const FieldPlayer& holder = Fielders()[play.m_ballWho];
+      const Vec3 ball = BallInPlay().m_ballObj->WorldPosition();
+      ASSERT_LT(Common::DistanceXZ(ball, holder.model->position), 2);
+      if (wasLoose) {
+        EXPECT_LT(Distance(ballBefore, ball), pace + LongestReach)
+            << Format("The ball pops to {0} as {1} in step {2}, kind {3}", holder.part, holder.job, step,
+                      holder.ani->m_data.m_currentAni);
+      }
+    }
+  }
+};
+
+TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
+  for (int seed : ::Runs(300, 1000)) {
+    std::mt19937 random(seed);
+    const auto from = [&](int least, int most) { return least + int(random() % (most - least + 1)); };
+    Enter({.first = from(0, 1) == 1, .second = from(0, 2) == 0, .third = from(0, 2) == 0, .outs = from(0, 2)});
+    List<int32_t> draws = List<int32_t>::Empty();
+    for (int i = 0; i < 30; ++i) draws.Add(int32_t(random() >> 1));
+    const int angleX = from(40, 140), angleY = from(-12, 50), speed = from(12, 38);
+    SCOPED_TRACE(Format("seed {0}: {1} {2} {3}", seed, angleX, angleY, speed));
+    BatIntoField(angleX, angleY, float(speed), draws);
+    RunFrames(2);
+    WatchThePlay();
+    Stage::RunToNextTurn();
+  }
+}
+
+TEST_F(JobsTest, APlayIsTheSameAtAnyFrameRateAndInSlowMotion) {
+  const auto playOut = [](float framesPerSecond, float timeScale) {
+    const TimeSpan frame = Clock::Span(1 / framesPerSecond);
+    Enter({.first = true});
+    BatIntoField(70, 18, 34, {1'500'000'000, 700'000'000, 2'000'000'000}, frame);
+    Clock::Current().timeScale = timeScale;
+    std::string story;
+    Stage::RunUntil(
+        "the end", [] { return !IsLive(); }, frame);
+    Clock::Current().timeScale = 1;
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      if (fielder.tInfo.throwState == ThrowState::NotStarted) continue;
+      story += Format("{0} throws {1} at {2}; ", fielder.part, fielder.tInfo.throwDis, fielder.tInfo.throwAngleX);
+    }
+    return story;
+  };
+  const std::string usual = playOut(30, 1);
+  EXPECT_NE(usual, "");
+  EXPECT_EQ(playOut(60, 1), usual);
+  EXPECT_EQ(playOut(30, 0.3f), usual);
+}
+
+TEST_F(JobsTest, AMissedBallIsMarkedForASecondAndPickedUpAgain) {
+  Enter();
+  BatIntoField(105, -2, 28, {1'500'000'000});
+  Fielders().m_data.m_normalCatch.bSuc = false;
+  const Ref<SceneObject> mark = DefenceHud().missmark->object;
+  ASSERT_TRUE(RunUntil([&] { return mark->IsShown(); }, 5));
+  RunSeconds(0.9f);
+  EXPECT_TRUE(mark->IsShown());
+  RunSeconds(0.2f);
+  EXPECT_FALSE(mark->IsShown());
+
+  WatchThePlay();
+  EXPECT_NE(Fielders().m_data.m_ballWho, DefencePosition::NONE);
+  Stage::RunToNextTurn();
+  EXPECT_NE(Runners().GetRunnerCurrentBase(FirstBase), -1);
+}
+
+TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
+  Enter();
+  BatIntoField(105, -2, 28, {1'500'000'000});
+  const FielderData& play = Fielders().m_data;
+  ASSERT_TRUE(RunUntil([&] { return play.m_ballTaker == DefencePosition::B1; }, 10));
+  Fielders()[DefencePosition::B1].cInfo.bSuc = false;
+  ASSERT_TRUE(RunUntil([&] { return play.m_baseCoverMissCount == 1; }, 5));
+  EXPECT_EQ(play.m_state, FielderState::Catching);
+  EXPECT_EQ(Count().m_outCount, 0);
+  WatchThePlay();
+  EXPECT_NE(play.m_ballWho, DefencePosition::NONE);
+}
+
+TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
+  Enter();
+  BatIntoField(105, -2, 28, {1'500'000'000});
+  Fielders().SetSceneChange(SceneChangeType::None, 10000);
+  for (FieldPlayer& fielder : Fielders().All()) {
+    fielder.pos = {26, 0, -5};
+    fielder.SetJob(FielderJob::DockOutToDefence);
+  }
+  RunSeconds(30);
+  for (const FieldPlayer& fielder : Fielders().All())
+    EXPECT_LE(Common::DistanceXZ(fielder.pos, fielder.startPos), 0.1f);
+}
+
+}  // namespace

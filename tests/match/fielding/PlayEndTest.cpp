@@ -1,0 +1,121 @@
+#include "core/common/Shapes.h"
+#include "engine/base/Format.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
+#include "match/fielding/Placement.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+class PlayEndTest : public MatchTest {
+ protected:
+  // Nobody drops the ball.
+  static void DrawHigh() { Game().InitRandomValue(List<int32_t>{1'500'000'000}); }
+
+  static void Play(int angleX, int angleY, float speed, bool bunt = false) {
+    Stage::BatBall(angleX, angleY, speed);
+    DrawHigh();
+    Defence().m_bBunt = bunt;
+    Stage::RunToNextTurn();
+  }
+};
+
+TEST_F(PlayEndTest, EachKindOfBallLeavesItsOutsRunsAndRunners) {
+  const struct {
+    const char* what;
+    Stage::MatchSetUp start;
+    int angleX, angleY;
+    float speed;
+    int outs, runs;
+    const char* bases;
+    bool nextBatter = true;
+  } cases[] = {
+      {"a grounder to short", {}, 105, -2, 28, 1, 0, "---"},
+      {"a double play", {.first = true}, 105, 0, 33, 2, 0, "---"},
+      {"a fly to centre", {.first = true}, 90, 40, 29, 1, 0, "1--"},
+      {"a single", {}, 90, 12, 30, 0, 0, "1--"},
+      {"a foul", {.first = true, .third = true}, 150, 5, 30, 0, 0, "1-3", false},
+      {"a grand slam", {.first = true, .second = true, .third = true}, 110, 32, 44, 0, 4, "---"},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    Enter(one.start);
+    const int batter = Game().GetNowHitterIndex();
+    Play(one.angleX, one.angleY, one.speed);
+    EXPECT_EQ(Count().m_outCount, one.outs);
+    EXPECT_EQ(Runs(), one.runs);
+    EXPECT_EQ(Bases(), one.bases);
+    EXPECT_EQ(Game().GetNowHitterIndex(), GameManager::GetHitterIndexCalc(batter + one.nextBatter));
+    EXPECT_EQ(Count().m_strikeCount, one.nextBatter ? 0 : 1);
+  }
+}
+
+TEST_F(PlayEndTest, AGroundRuleDoubleMovesEverybodyTwoBasesAndCountsEachRunOnce) {
+  Enter({.first = true, .second = true, .third = true});
+  Stage::BatBall(110, 32, 44);
+  Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+  BallInPlay().m_data.m_ballCheckResult = FENCERELSULT::GroundRuleDouble;
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Runs(), 2);
+  EXPECT_EQ(Bases(), "-23");
+}
+
+TEST_F(PlayEndTest, AWalkMovesOnlyThoseWhoAreForced) {
+  for (bool loaded : {false, true}) {
+    Enter({.first = true, .second = loaded, .third = true});
+    TakePitches("bbbb");
+    EXPECT_EQ(Bases(), "123");
+    EXPECT_EQ(Runs(), loaded ? 1 : 0);
+  }
+}
+
+TEST_F(PlayEndTest, OnlyABuntIsFoulForTheThirdStrike) {
+  for (bool bunt : {false, true}) {
+    Enter({.first = true});
+    const int batter = Game().GetNowHitterIndex();
+    TakePitches("ss");
+    Play(160, -5, 12, bunt);
+    EXPECT_EQ(Count().m_outCount, bunt ? 1 : 0);
+    EXPECT_EQ(Count().m_strikeCount, bunt ? 0 : 2);
+    EXPECT_EQ(Game().GetNowHitterIndex(), GameManager::GetHitterIndexCalc(batter + bunt));
+    EXPECT_EQ(Bases(), "1--");
+  }
+}
+
+TEST_F(PlayEndTest, AFoulFlyThatIsCaughtIsAnOut) {
+  Enter();
+  Play(139, 65, 21);
+  EXPECT_EQ(Count().m_outCount, 1);
+}
+
+TEST_F(PlayEndTest, TheThirdOutBringsTheOtherSideIntoTheField) {
+  for (bool bunt : {false, true}) {
+    Enter({.outs = 2});
+    const FieldPlayer before = Fielders()[DefencePosition::SS];
+    TakePitches("ss");
+    bunt ? Play(160, -5, 12, true) : Play(105, -2, 28);
+
+    EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
+    EXPECT_EQ(InGame().m_state, State::PitcherView);
+    EXPECT_NE(Fielders()[DefencePosition::SS].model, before.model);
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      EXPECT_TRUE(fielder.model->IsShown());
+      EXPECT_LT(Common::DistanceXZ(fielder.model->position, Fielding::GetInitPos(fielder.part)), 1);
+    }
+  }
+}
+
+TEST_F(PlayEndTest, TheEndOfTheGameIsNeverTakenBack) {
+  Enter();
+  Stage::BatBall(90, 12, 30);
+  Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+  Fielders().SetSceneChange(SceneChangeType::GameEnd, 150);
+  Fielders().SetSceneChange(SceneChangeType::None, 25);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(InGame().m_state, State::GameResult);
+}
+
+}  // namespace
