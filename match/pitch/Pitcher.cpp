@@ -4,6 +4,7 @@
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
+#include "match/character/CharacterManager.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
 #include "match/control/InGameRandom.h"
@@ -60,7 +61,7 @@ void Pitcher::Init() {
   leftHand = pitcherData->throwHand == ThrowHand::Left;
   handDummy = object->FindBelow(leftHand ? "Pitcher_Hand_L" : "Pitcher_Hand_R");
   throwDummy = object->FindBelow(leftHand ? "Throw_Dummy_L" : "Throw_Dummy_R");
-  headDummy = object->FindBelow("Bip001 Head");
+  headDummy = object->Get<CharacterManager>()->Head();
 
   anim = object->Get<Animator>();
   anim->mode = AnimatorMode::FixedStep;  // When and where he lets go must not depend on the frame rate.
@@ -190,6 +191,8 @@ void Pitcher::OnEventThrowBall() {
   InGameController& scene = InGame();
   Consumables().SetConsumeEffect(E_CONSUM_EFF::ROSIN);
   SpendStamina();
+  if (Game().GameMode == GameMode::ClubCooperation && Game().IsMyDefence())
+    Game().clubCooperationInGame.AddPitcherPitchingCount(pitcherData->basicId);
   PlayEffect(SoundOfThrow(scene.pitch));
 
   scene.pitchingBall->SetBallData(BallSpeed);

@@ -8,7 +8,7 @@ struct FieldTouch;
 class PowerHitZone : public InGameMember {
  public:
   void Init() override { Show(false); }
-  void SetSize(Vec2 size);  // The batter's, in metres.
+  void SetSize(Vec2 size);  // Batter::PowerZoneSize.
   void Show(bool show);
 
   void StratOperation();
