@@ -64,7 +64,6 @@ void Pitcher::Init() {
   headDummy = object->Get<CharacterManager>()->Head();
 
   anim = object->Get<Animator>();
-  anim->mode = AnimatorMode::FixedStep;  // When and where he lets go must not depend on the frame rate.
   anim->SetBool("ThrowHandLeft", leftHand);
   SetBallHand();
 }
