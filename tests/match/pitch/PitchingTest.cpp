@@ -95,11 +95,12 @@ TEST_F(PitchingTest, ACriticalPitchIsFasterAndGoesWhereItWasAimedEvenOutsideTheZ
   Choose("Btn1");
   const Camera& camera = *CameraManager::Instance()->mainCamera;
   const Vec3 centre = Arrival();
+  const float pixelsPerMetre = (camera.WorldToScreen(centre + Vec3::Right) - camera.WorldToScreen(centre)).x;
   Pitch({30, 400}, CriticalPlace());
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Critical);
   EXPECT_TRUE(player.Sees("CRITICAL"));
   EXPECT_FLOAT_EQ(Arrival().y, centre.y + InGame().strikeZone->pitchingZoneSize.y / 2);
-  EXPECT_NEAR(camera.WorldToScreen(Arrival()).x - camera.WorldToScreen(centre).x, 30, 3);
+  EXPECT_NEAR(Arrival().x * pixelsPerMetre, 30, 3);
   RunToCall();
   EXPECT_EQ(Count().m_ballCount, 1);
   EXPECT_GT(Pitched().BallMPH, plainSpeed + 4);
@@ -131,7 +132,6 @@ TEST_F(PitchingTest, NoChoiceNoReleaseAndAWildReleaseAllHangABadBallOverTheMiddl
                                             }};
   TakeTheMound();
   for (const auto& blunder : blunders) {
-    Count().m_strikeCount = 0;
     WaitForButtons();
     blunder();
     // Long frames must not lose the countdown's end.
@@ -166,7 +166,6 @@ TEST_F(PitchingTest, TheThrowIsTheSameAtEveryFrameRateAndInSlowMotion) {
   TakeTheMound();
   std::vector<std::pair<int64_t, Vec3>> throws;  // The steps of the wind-up, and the point of release.
   for (auto [frameSeconds, timeScale] : {std::pair{0.02f, 1.0f}, {1 / 30.0f, 1}, {1 / 60.0f, 1}, {1 / 30.0f, 0.3f}}) {
-    Count().m_strikeCount = 0;
     WaitForButtons();
     Choose("Btn1");
     Pitch({}, 0.5f);
@@ -209,7 +208,6 @@ TEST_F(PitchingTest, TheBallIsSeenToFlyEvenlyFromTheHandIntoTheMitt) {
 TEST_F(PitchingTest, TheBattersMarkerShowsAQuarterOfTheBreakToComeButNoneOfAFourSeam) {
   Enter();
   for (int id : {1, 7}) {
-    Count().m_strikeCount = Count().m_ballCount = 0;
     Stage::RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
     ThePitch().ballData = Tables().pitchingBallTable[id];  // Whether or not his card has it.
     RunToRelease();
