@@ -1,0 +1,126 @@
+// The faces of the match's HUD. Each stops the match's clock once it is there.
+#include "core/ui/Open.h"
+#include "engine/scene/Sample.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "match/field/Bases.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/StatGaugeIcon.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/calls/InGameAlertUI.h"
+#include "match/hud/players/InGamePlayerStatUI.h"
+#include "match/hud/score/GameInfo.h"
+#include "match/play/DefenceManager.h"
+#include "model/account/MyLessonData.h"
+#include "model/account/UserData.h"
+#include "model/cards/UserBatterData.h"
+#include "model/cards/UserPitcherData.h"
+#include "model/team/BattleTeamData.h"
+#include "protocol/modes/LessonRecords.h"
+#include "samples/Stage.h"
+#include "samples/match/MatchStage.h"
+#include "samples/match/hud/SkilledCards.h"
+#include "tables/SysMessageTable.h"
+
+namespace {
+
+void EnterWithRunners(Stage::MatchSetUp setUp = {}) {
+  Stage::StartClient();
+  setUp.first = setUp.third = true;
+  setUp.prepare = [](BattleTeamData& mine, BattleTeamData& other) {
+    TeachSkills(mine);
+    mine.clubName = "Harbor Hitters";
+    other.clubName = "Night Owls";
+    mine.country = mine.clubCountry = "NZ";
+    other.country = other.clubCountry = "BR";
+  };
+  Stage::EnterMatch(setUp);
+}
+
+void HoldAfter(float seconds) {
+  App& app = App::Current();
+  for (float passed = 0; passed < seconds; passed += StepSeconds) app.Frame(Clock::FixedStep);
+  app.clock.timeScale = 0;
+  (*Samples::startedUp)();
+}
+
+}  // namespace
+
+SAMPLE(HudBatting) {
+  EnterWithRunners({.outs = 1});
+  Stage::RunToNextTurn();
+  Hud().object->FindBelow("BatterInfo")->Send("OnClickSkillIcon", "0");
+  Defence().ClickStealRunner(FirstBase);
+  Game().m_data.m_ballCount = 2;
+  Hud().SetInfo();
+  DefenceHud().ActiveBallCountBuffUI();
+  HoldAfter(0.8f);
+}
+
+// A tired pitcher, against a club whose player has a poor connection.
+SAMPLE(HudPitching) {
+  EnterWithRunners({.mySide = HomeAway::Home});
+  Game().GetNowPitcher()->pitchAbleCount = 3;
+  Stage::RunToNextTurn();
+  Hud().object->FindBelow("PitcherInfo")->Send("OnClickAbilityIcon");
+  DefenceHud().SetPauseEnable(true);
+  HoldAfter(0.5f);
+  Game().GameMode = GameMode::PVP;
+  Game().PvPMode = E_PVPMODE::CLUB;
+  Game().SetConnectState(GameManager::E_CONNECT::UNSTABLE);
+  Hud().score->Init();
+  Hud().ScoreShow(true);
+}
+
+SAMPLE(HudLesson) {
+  EnterWithRunners({.mode = GameMode::Lesson});
+  UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
+  Stage::RunToNextTurn();
+  Hud().InfoSetActive(false);
+  Hud().StolenBaseShow(false);
+  Hud().BatterEnterShow(true);
+  HoldAfter(0.8f);
+}
+
+SAMPLE(HudStrikeOut) {
+  EnterWithRunners();
+  Stage::RunUntil("the pitch", [] { return ThePitch().ballData && !ThePitch().IsBallMove(); });
+  Hud().SetJudgment(JUDGMENTTYPE::TYPE_STRIKEOUT);
+  HoldAfter(0.5f);
+}
+
+SAMPLE(HudPlay) {
+  EnterWithRunners({.outs = 1});
+  Stage::BatBall(108, 14, 30);
+  const auto gauge = Open<StatGaugeIcon>({.layer = UIPanelName::Default});
+  gauge->Setting(StatusType::Throwing, 90);
+  gauge->FollowAt(InGame().GetDefenderObject(DefencePosition::SS), {0, 10, 0}, {0, 2, 0});
+  HoldAfter(2);
+}
+
+SAMPLE(HudHomeRun) {
+  EnterWithRunners();
+  Stage::BatBall(100, 32, 44);
+  Stage::RunUntil("the banner", [] { return DefenceHud().HomerunUI->IsActive(); });
+  HoldAfter(1.6f);
+}
+
+SAMPLE(HudRunLimit) {
+  EnterWithRunners();
+  Stage::RunToNextTurn();
+  Hud().TootaHide();
+  Game().AddScore(Game().MAX_SCORE);
+  DefenceHud().ShowScore(0, 0, 2);
+  DefenceHud().ShowMaxScoreChange();
+  HoldAfter(1);
+}
+
+SAMPLE(HudHints) {
+  EnterWithRunners();
+  Stage::RunToNextTurn();
+  Hud().TutorialUILoad();
+  Hud().TutorialHittingEnable(true);
+  Open<InGameAlertUI>({.layer = UIPanelName::Default})->Setting(TextOf(SysMessageType::Ingame_PickoffLimit));
+  Open<InGamePlayerStatUI>({.layer = UIPanelName::Default})->Setting(StatusType::Power, *Game().GetNowHitter());
+  HoldAfter(0.4f);
+}

@@ -1,0 +1,105 @@
+#include "core/settings/LanguageSettings.h"
+#include "match/batting/SwingModel.h"
+#include "match/field/Ball.h"
+#include "match/pitch/PitchingBallControl.h"
+#include "model/cards/UserBatterData.h"
+#include "tests/match/hud/HudTest.h"
+
+namespace {
+
+using CallsTest = HudTest;
+
+TEST_F(CallsTest, APitchIsCalledAndTheThirdStrikeHasItsOwnVoice) {
+  Enter();
+  struct Case {
+    PitchingResultType result;
+    int strikes;
+    const char *shown, *voice;
+  };
+  for (const Case& call : {Case{PitchingResultType::Strike, 2, "strike", "07_SFX_Strike"},
+                           Case{PitchingResultType::Strike, 3, "strike", "07_SFX_StrikeOut"},
+                           Case{PitchingResultType::Ball, 2, "ball", "07_SFX_Ball"}}) {
+    Count().m_strikeCount = call.strikes;
+    Hud().PlayResultShow(call.result);
+    Hud().PlayResultShow(PitchingResultType::Foul);
+    EXPECT_TRUE(Shows(std::string("PitchingResult/") + call.shown));
+    EXPECT_NE(Shows("PitchingResult/strike"), Shows("PitchingResult/ball"));
+    EXPECT_EQ(heard.back(), call.voice);
+  }
+  RunSeconds(2.1f);
+  EXPECT_FALSE(Shows("PitchingResult/ball"));
+}
+
+TEST_F(CallsTest, EachVerdictShowsItsOwnWordAlone) {
+  Enter();
+  const std::pair<JUDGMENTTYPE, const char*> verdicts[] = {{JUDGMENTTYPE::TYPE_SAFE, "SAFE!"},
+                                                           {JUDGMENTTYPE::TYPE_STRIKEOUT, "STRIKEOUT!"},
+                                                           {JUDGMENTTYPE::TYPE_BASEONBALL, "BALL FOUR"},
+                                                           {JUDGMENTTYPE::TYPE_FOUL, "FOUL"},
+                                                           {JUDGMENTTYPE::TYPE_OUT, "OUT!"}};
+  for (const auto& [verdict, word] : verdicts) {
+    Hud().SetJudgment(verdict);
+    RunSeconds(0.2f);
+    EXPECT_THAT(player.Texts("Judgment"), ElementsAre(word));
+  }
+  EXPECT_THAT(heard, IsSupersetOf({"07_SFX_Safe", "07_SFX_Foul", "07_SFX_Out"}));
+
+  Hud().SetJudgment(JUDGMENTTYPE::TYPE_OUT, true);
+  RunSeconds(0.2f);
+  EXPECT_THAT(player.Texts("Judgment"), ElementsAre("OUT!", "Foul Bunt Strikeout"));
+  RunSeconds(1.5f);
+  EXPECT_THAT(player.Texts("Judgment"), IsEmpty());
+}
+
+TEST_F(CallsTest, OnlyTheTwoBestContactsAreHailedAndNoFoul) {
+  Enter();
+  auto hailed = [&](HitSpot grade, bool foul) {
+    TheSwing().hitSpot = grade;
+    BallInPlay().m_data.m_bFoulAngle = foul;
+    Hud().ShowHitJudgment();
+    return Lights("HitJudgment", "Word");
+  };
+  EXPECT_EQ(hailed(HitSpot::Critical, true), "00");
+  EXPECT_EQ(hailed(HitSpot::Critical, false), "10");
+  EXPECT_EQ(hailed(HitSpot::Perfect, false), "01");
+  EXPECT_EQ(hailed(HitSpot::Great, false), "00");
+}
+
+TEST_F(CallsTest, ThePitchsSpeedIsCutToWholeMilesBeforeItBecomesKilometres) {
+  Enter();
+  Stage::RunUntil("the pitch's banner", [&] { return Shows("BallSpec"); });
+  InGame().pitchingBall->BallMPH = 146;
+  Hud().BallSpecShow(true);
+  EXPECT_EQ(Reads("BallSpec/speedLb"), "90MPH");
+  LanguageSettings::SetCurrent(Zez::Language::Korean);
+  Hud().BallSpecShow(true);
+  EXPECT_EQ(Reads("BallSpec/speedLb"), "144KPH");
+}
+
+TEST_F(CallsTest, TheBannerOfTheCountComesWithOneToThreeBalls) {
+  Enter();
+  for (int balls : {0, 4}) {
+    Count().m_ballCount = balls;
+    DefenceHud().ActiveBallCountBuffUI();
+    EXPECT_FALSE(Shows("ballBuffUI"));
+  }
+  Count().m_ballCount = 2;
+  DefenceHud().ActiveBallCountBuffUI();
+  EXPECT_EQ(Reads("ballBuffUI/lb_Desc"), "Exit speed +10%");
+  EXPECT_TRUE(Shows("ballBuffUI/Ball2"));
+  EXPECT_FALSE(Shows("ballBuffUI/Ball3"));
+}
+
+TEST_F(CallsTest, AHomeRunTellsItsFeetAndThenItsBatter) {
+  Enter();
+  BallInPlay().m_data.m_distance = 125.3f;
+  const std::string batter = Game().GetNowHitter()->name();
+  DefenceHud().HomerunUI->Show();
+  EXPECT_EQ(Reads("HomerunUI/distance"), "411.08");
+  RunSeconds(0.9f);
+  EXPECT_THAT(player.Texts("HomerunUI"), Not(Contains(batter)));
+  RunSeconds(0.6f);
+  EXPECT_THAT(player.Texts("HomerunUI"), Contains(batter));
+}
+
+}  // namespace

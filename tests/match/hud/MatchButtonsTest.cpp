@@ -1,0 +1,68 @@
+#include "match/batting/BtnHit.h"
+#include "match/field/Bases.h"
+#include "match/hud/buttons/StolenBase.h"
+#include "match/pitch/BtnPitcher.h"
+#include "match/play/DefenceManager.h"
+#include "tests/match/hud/HudTest.h"
+
+namespace {
+
+using MatchButtonsTest = HudTest;
+
+TEST_F(MatchButtonsTest, ATapSendsThatRunnerUnlessTheComputerPlays) {
+  Enter({.second = true});
+  EXPECT_EQ(Lights("StolenBase", "btn"), "010");
+  InGame().UserAutoClk = Game().IsUserAutoPlay = true;
+  player.Tap("StolenBase/btn");
+  EXPECT_FALSE(Defence().CheckBaseSteal(SecondBase));
+
+  player.Tap("autoBtn");
+  player.Tap("StolenBase/btn");
+  EXPECT_TRUE(Defence().CheckBaseSteal(SecondBase));
+  EXPECT_EQ(Lights("StolenBase", "btnOn"), "010");
+}
+
+TEST_F(MatchButtonsTest, InTheFieldATapThrowsOver) {
+  Enter({.mySide = HomeAway::Home, .first = true});
+  player.Tap("StolenBase/btn");
+  Stage::RunUntil("the throw", [] { return InGame().m_state == State::DefenseView; });
+  EXPECT_EQ(Defence().m_status, DefenceManager::Status::PickOff);
+  RunFrames(2);
+  EXPECT_EQ(Lights("RunnerScreen", "runnerObj"), "1000");
+}
+
+TEST_F(MatchButtonsTest, ACoOpRuleLocksTheSteals) {
+  Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
+  Enter({.first = true});
+  EXPECT_TRUE(player.CanTap("StolenBase/btn"));
+  Game().GameMode = GameMode::ClubCooperation;
+  Hud().stolenBase->Init();
+  Hud().StolenBaseShow(true);
+  EXPECT_FALSE(player.CanTap("StolenBase/btn"));
+}
+
+TEST_F(MatchButtonsTest, AutoPlayBeginsWithTheNextPitchAndTakesTheControlsAway) {
+  Enter();
+  player.Tap("autoBtn");
+  EXPECT_TRUE(Shows("autoBtn/onObj"));
+  EXPECT_FALSE(Shows("autoBtn/activeObj"));
+  Stage::RunUntil("the pitch", [] { return bool(ThePitch().ballData); });
+  EXPECT_TRUE(Shows("autoBtn/activeObj"));
+  EXPECT_FALSE(Hud().btnHit->object->IsActive());
+  Hud().BtnPitcherShow(true);
+  EXPECT_FALSE(Hud().btnPitcher->object->IsActive());
+}
+
+TEST_F(MatchButtonsTest, TheOpeningMissionsHaveNoScoreboardStealsCountOrAutoPlay) {
+  Enter({.first = true});
+  Hud().TootaHide();
+  Game().GameMode = GameMode::Opening;
+  Count().m_ballCount = 1;
+  Hud().ScoreShow(true);
+  Hud().StolenBaseShow(true);
+  DefenceHud().SetAutoEnable(true);
+  DefenceHud().ActiveBallCountBuffUI();
+  for (const char* widget : {"GameInfo", "StolenBase", "autoBtn", "ballBuffUI"}) EXPECT_FALSE(Shows(widget)) << widget;
+}
+
+}  // namespace
