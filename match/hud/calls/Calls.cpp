@@ -20,7 +20,7 @@ void SignalPitch(void (Referee::*gesture)(), std::string_view word) {
 
 }  // namespace
 
-SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball))
+SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball) SETTINGS(highest))
 SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect))
 SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt))
 
@@ -28,7 +28,7 @@ void PitchingResult::Show(PitchingResultType type) {
   constexpr int StrikesForAnOut = 3;
   if (type != PitchingResultType::Strike && type != PitchingResultType::Ball) return;
   root->SetWorldPosition(CameraManager::Instance()->GetWorldPosition(InGame().strikeZone->strikeCenterPosition));
-  root->position.z = 0;
+  root->position = {root->position.x, std::min(root->position.y, highest), 0};
   strike->SetActive(type == PitchingResultType::Strike);
   ball->SetActive(type == PitchingResultType::Ball);
 

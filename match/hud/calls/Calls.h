@@ -18,6 +18,7 @@ class PitchingResult : public Screen {
   Sequence Co_Hide();
 
   Ref<SceneObject> root, strike, ball;
+  float highest = 0;  // The root follows the zone no further up.
 };
 
 // The two best grades of a contact.

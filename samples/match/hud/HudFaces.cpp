@@ -2,14 +2,15 @@
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
-#include "match/control/InGameController.h"
+#include "match/batting/SwingModel.h"
 #include "match/field/Bases.h"
+#include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
-#include "match/hud/StatGaugeIcon.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/calls/InGameAlertUI.h"
 #include "match/hud/players/InGamePlayerStatUI.h"
 #include "match/hud/score/GameInfo.h"
+#include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
@@ -62,6 +63,7 @@ SAMPLE(HudPitching) {
   EnterWithRunners({.mySide = HomeAway::Home});
   Game().GetNowPitcher()->pitchAbleCount = 3;
   Stage::RunToNextTurn();
+  Stage::RunUntil("the pitches' buttons", [] { return Hud().btnPitcher->IsLive(); });
   Hud().object->FindBelow("PitcherInfo")->Send("OnClickAbilityIcon");
   DefenceHud().SetPauseEnable(true);
   HoldAfter(0.5f);
@@ -84,25 +86,30 @@ SAMPLE(HudLesson) {
 
 SAMPLE(HudStrikeOut) {
   EnterWithRunners();
-  Stage::RunUntil("the pitch", [] { return ThePitch().ballData && !ThePitch().IsBallMove(); });
-  Hud().SetJudgment(JUDGMENTTYPE::TYPE_STRIKEOUT);
+  for (int strike = 0; strike < 3; ++strike) Stage::TakePitch(true);
   HoldAfter(0.5f);
 }
 
 SAMPLE(HudPlay) {
   EnterWithRunners({.outs = 1});
-  Stage::BatBall(108, 14, 30);
-  const auto gauge = Open<StatGaugeIcon>({.layer = UIPanelName::Default});
-  gauge->Setting(StatusType::Throwing, 90);
-  gauge->FollowAt(InGame().GetDefenderObject(DefencePosition::SS), {0, 10, 0}, {0, 2, 0});
-  HoldAfter(2);
+  Stage::BatBall(105, -5, 26);
+  Stage::RunUntil("the catch", [] { return !Fielders().catchFlow.empty(); });
+  HoldAfter(0.3f);
 }
 
 SAMPLE(HudHomeRun) {
   EnterWithRunners();
-  Stage::BatBall(100, 32, 44);
+  Stage::BatBall(100, 32, 38);
   Stage::RunUntil("the banner", [] { return DefenceHud().HomerunUI->IsActive(); });
   HoldAfter(1.6f);
+}
+
+SAMPLE(HudContact) {
+  EnterWithRunners();
+  Stage::BatBall(90, 20, 32);
+  TheSwing().hitSpot = HitSpot::Critical;
+  Hud().ShowHitJudgment();
+  HoldAfter(0.22f);
 }
 
 SAMPLE(HudRunLimit) {

@@ -11,20 +11,21 @@ using MatchButtonsTest = HudTest;
 
 TEST_F(MatchButtonsTest, ATapSendsThatRunnerUnlessTheComputerPlays) {
   Enter({.second = true});
-  EXPECT_EQ(Lights("StolenBase", "btn"), "010");
+  EXPECT_EQ(Lights("StolenBases", "btn"), "010");
   InGame().UserAutoClk = Game().IsUserAutoPlay = true;
-  player.Tap("StolenBase/btn");
+  player.Tap("StolenBases/btn");
   EXPECT_FALSE(Defence().CheckBaseSteal(SecondBase));
 
   player.Tap("autoBtn");
-  player.Tap("StolenBase/btn");
+  player.Tap("StolenBases/btn");
   EXPECT_TRUE(Defence().CheckBaseSteal(SecondBase));
-  EXPECT_EQ(Lights("StolenBase", "btnOn"), "010");
+  EXPECT_EQ(Lights("StolenBases", "btnOn"), "010");
 }
 
 TEST_F(MatchButtonsTest, InTheFieldATapThrowsOver) {
   Enter({.mySide = HomeAway::Home, .first = true});
-  player.Tap("StolenBase/btn");
+  Stage::RunUntil("the buttons", [] { return Hud().stolenBase->IsLive(); });
+  player.Tap("StolenBases/btn");
   Stage::RunUntil("the throw", [] { return InGame().m_state == State::DefenseView; });
   EXPECT_EQ(Defence().m_status, DefenceManager::Status::PickOff);
   RunFrames(2);
@@ -34,11 +35,11 @@ TEST_F(MatchButtonsTest, InTheFieldATapThrowsOver) {
 TEST_F(MatchButtonsTest, ACoOpRuleLocksTheSteals) {
   Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
   Enter({.first = true});
-  EXPECT_TRUE(player.CanTap("StolenBase/btn"));
+  EXPECT_TRUE(player.CanTap("StolenBases/btn"));
   Game().GameMode = GameMode::ClubCooperation;
   Hud().stolenBase->Init();
   Hud().StolenBaseShow(true);
-  EXPECT_FALSE(player.CanTap("StolenBase/btn"));
+  EXPECT_FALSE(player.CanTap("StolenBases/btn"));
 }
 
 TEST_F(MatchButtonsTest, AutoPlayBeginsWithTheNextPitchAndTakesTheControlsAway) {
@@ -62,7 +63,7 @@ TEST_F(MatchButtonsTest, TheOpeningMissionsHaveNoScoreboardStealsCountOrAutoPlay
   Hud().StolenBaseShow(true);
   DefenceHud().SetAutoEnable(true);
   DefenceHud().ActiveBallCountBuffUI();
-  for (const char* widget : {"GameInfo", "StolenBase", "autoBtn", "ballBuffUI"}) EXPECT_FALSE(Shows(widget)) << widget;
+  for (const char* widget : {"GameInfo", "StolenBases", "autoBtn", "ballBuffUI"}) EXPECT_FALSE(Shows(widget)) << widget;
 }
 
 }  // namespace

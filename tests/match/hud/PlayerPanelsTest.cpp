@@ -1,5 +1,5 @@
-#include "model/account/MyLessonData.h"
 #include "engine/base/Format.h"
+#include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"

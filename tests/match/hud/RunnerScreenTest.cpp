@@ -9,6 +9,12 @@ namespace {
 
 class RunnerScreenTest : public HudTest {
  protected:
+  void BeginPlay(int angleX, int angleY, float speed) {
+    Stage::BatBall(angleX, angleY, speed);
+    Stage::RunUntil("the play", [] { return InGame().m_state == State::DefenseView; });
+    RunFrames(2);
+  }
+
   Ref<MiniMapRunner> Marker(int slot) const {
     return DefenceHud().RunnerScreen->object->GetAllBelow<MiniMapRunner>().at(slot);
   }
@@ -16,8 +22,7 @@ class RunnerScreenTest : public HudTest {
 
 TEST_F(RunnerScreenTest, MarkersFollowTheRunnersAndLeaveHalfASecondAfterTheirOut) {
   Enter({.third = true, .outs = 1});
-  Stage::BatBall(90, 50, 30);
-  RunFrames(3);
+  BeginPlay(90, 50, 30);
   EXPECT_EQ(Lights("RunnerScreen", "runnerObj"), "1100");
   EXPECT_EQ(Reads("RunnerScreen/outCount"), "1OUT");
   EXPECT_LT(Marker(0)->object->position.x, -150);
@@ -37,8 +42,7 @@ TEST_F(RunnerScreenTest, MarkersFollowTheRunnersAndLeaveHalfASecondAfterTheirOut
 
 TEST_F(RunnerScreenTest, SkillMarksLastForOnePlay) {
   Enter();
-  Stage::BatBall(90, 12, 30);
-  RunFrames(3);
+  BeginPlay(90, 12, 30);
   DefenceHud().RunnerScreen->SetSkillIcon(0,
                                           New<QuintaroTable::SkillBasic>(QuintaroTable::SkillBasic{.ApplyType = true}));
   EXPECT_EQ(Lights("RunnerScreen", "penalty"), "1000");
@@ -47,8 +51,7 @@ TEST_F(RunnerScreenTest, SkillMarksLastForOnePlay) {
   EXPECT_FALSE(Shows("RunnerScreen"));
   EXPECT_FALSE(Shows("topBar"));
 
-  Stage::BatBall(90, 12, 30);
-  RunFrames(3);
+  BeginPlay(90, 12, 30);
   EXPECT_TRUE(Shows("topBar"));
   EXPECT_EQ(Lights("RunnerScreen", "penalty"), "0000");
 }
