@@ -84,8 +84,3 @@ void DefenceUI::AttackRotationUI() {
   if (IsScoreShown()) return;
   ScoreUI->Show(Game().GetTeamScore(HomeAway::Away), Game().GetTeamScore(HomeAway::Home), BannerSeconds, false);
 }
-
-void DefenceUI::HideDefenceUIAll() {
-  RunnerScreen->object->Hide();
-  ScoreUI->object->Hide();
-}

@@ -30,7 +30,6 @@ class DefenceUI : public Screen {
   bool IsScoreShown() const;
   void ShowMaxScoreChange();
   void AttackRotationUI();
-  void HideDefenceUIAll();
 
   Ref<::RunnerScreen> RunnerScreen;
   Ref<SceneObject> HomerunUI;

@@ -84,10 +84,16 @@ SAMPLE(HudLesson) {
   HoldAfter(0.8f);
 }
 
+SAMPLE(HudBall) {
+  EnterWithRunners();
+  Stage::TakePitch(false);
+  HoldAfter(0.6f);
+}
+
 SAMPLE(HudStrikeOut) {
   EnterWithRunners();
   for (int strike = 0; strike < 3; ++strike) Stage::TakePitch(true);
-  HoldAfter(0.5f);
+  HoldAfter(1.3f);
 }
 
 SAMPLE(HudPlay) {
