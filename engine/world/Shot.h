@@ -50,7 +50,9 @@ class Shot : public Component {
   // Each time it has gone live: the moment to choose its targets.
   Event<> begun;
 
+ protected:
+  bool jumps = false;  // To its targets, without lag.
+
  private:
   std::optional<Vec3> home;
-  bool jumps = false;  // To its targets, without lag.
 };

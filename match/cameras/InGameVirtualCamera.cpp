@@ -46,3 +46,10 @@ void InGameVirtualCamera::OnShow() {
   if (lookAtTarget != TargetType::None) lookAt = GetTarget(lookAtTarget);
   if (followTarget != TargetType::None) follow = GetTarget(followTarget);
 }
+
+// A shot goes live before its scene is set: only its first whole frame knows where everybody stands.
+void InGameVirtualCamera::Track(float seconds) {
+  const bool jumpsAgain = jumps && seconds == 0;
+  Shot::Track(seconds);
+  jumps = jumpsAgain;
+}

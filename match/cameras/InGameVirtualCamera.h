@@ -11,6 +11,7 @@ class InGameVirtualCamera : public Shot {
   static Ref<SceneObject> GetTarget(TargetType type);
 
   void OnShow() override;
+  void Track(float seconds) override;
   void Fill(Layout& layout) override;
 
   // None leaves it to the layout's own `lookAt` and `follow`.

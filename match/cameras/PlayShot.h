@@ -14,7 +14,7 @@ class PlayShot : public InGameVirtualCamera {
   // Unless it follows somebody, it leaves its place by these shares of the play's distance from home plate: across
   // the field, upward, and out into it.
   Vec3 dolly;
-  float tightest = 18, widest = 58;  // Its lens.
+  float leastHeight = 12;  // Metres that the picture shows at least, where the play is.
 
  private:
   Vec3 Station(Vec3 ball) const;
@@ -22,5 +22,4 @@ class PlayShot : public InGameVirtualCamera {
   std::optional<Vec3> place;  // The layout's.
   Vec3 goal;                  // It glides from one fielder to the next.
   Composition composition;
-  bool isSettled = false;
 };

@@ -16,6 +16,7 @@
 #include "model/team/BattleTeamData.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
+#include "samples/match/Onlooker.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ void ShowIntro(Ref<HomeAwayVS> DefenceUI::*intro) {
 void ShowResult(int myRuns, int otherRuns) {
   EnterMatchOfClubs();
   Stage::RunToNextTurn();
+  Onlooker::Attend()->excuses = true;
   Game().AddScore(myRuns);
   Game().AddRotation();
   Game().AddScore(otherRuns);

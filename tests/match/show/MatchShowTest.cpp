@@ -10,6 +10,7 @@
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
+#include "samples/match/Onlooker.h"
 #include "tests/support/MatchSkills.h"
 #include "tests/support/MatchTest.h"
 
@@ -105,6 +106,7 @@ TEST_F(MatchShowTest, TheResultGivesItsVerdictAndLeadsToTheLobby) {
   for (const Case& end : {Case{HomeAway::Away, false, "Victory"}, Case{HomeAway::Home, false, "Defeat"},
                           Case{HomeAway::None, false, "Tie"}, Case{HomeAway::Away, true, "Defeat"}}) {
     Enter();
+    Onlooker::Attend()->excuses = true;
     Game().AddScore(9);
     Count().m_winHomeAway = end.winner;
     Count().IsAllLose = end.isAllLose;
