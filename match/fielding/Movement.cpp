@@ -115,6 +115,13 @@ void PlayAnimThrowCancel(FieldPlayer& fielder) {
   PlayAnimThrow(fielder, Game().GetRandomRatio(50) ? FielderThrowType::Cancel : FielderThrowType::Cancel2, 0.2f);
 }
 
+void SetFielderObjectsReplay(std::span<const FielderAniData, FIELDER_NUM> recorded) {
+  for (DefencePosition part : AllFielders) {
+    Fielders().FielderSetting(part);
+    Fielders()[part].ani->Restore(recorded[+part]);
+  }
+}
+
 void PositionThrowHandBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetThrowHandPoint(), BallInFingers); }
 
 void PositionGloveBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetCatchGlovePoint(), {}); }

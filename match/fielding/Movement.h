@@ -1,7 +1,11 @@
 // One step of a fielder on his feet, and the animations that go with what he does. Speeds are metres a step.
 #pragma once
 
+#include <span>
+
 #include "match/fielding/Fielder.h"
+
+struct FielderAniData;
 
 enum class RunStep { Running, Walking, Standing, Breaking, StandPlay };
 
@@ -32,6 +36,8 @@ void PlayAnimRun(FieldPlayer& fielder, float speed);
 void PlayAnimThrow(FieldPlayer& fielder, FielderThrowType type, float fade);
 // He thinks better of a throw. Draws from the match's list.
 void PlayAnimThrowCancel(FieldPlayer& fielder);
+// Sets all nine up anew, to go on from their snapshots.
+void SetFielderObjectsReplay(std::span<const FielderAniData, FIELDER_NUM> recorded);
 
 // Where he has the ball.
 void PositionThrowHandBall(const FieldPlayer& fielder);

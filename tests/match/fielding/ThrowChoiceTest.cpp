@@ -1,0 +1,236 @@
+#include "match/fielding/BaseChoice.h"
+#include "match/fielding/Tags.h"
+#include "match/fielding/ThrowChoice.h"
+#include "match/running/BaseRunning.h"
+#include "tests/match/fielding/DefenceTest.h"
+
+namespace {
+
+class ThrowChoiceTest : public DefenceTest {
+ protected:
+  using Job = FielderJob;
+  using Status = DefenceManager::Status;
+
+  static constexpr float Stride = 0.14f;
+
+  // One who is on his way to that base.
+  struct Heading {
+    int base;
+    int lead = 0;  // On the ball.
+    float metresToGo = 20;
+  };
+
+  // With the bases loaded there is a runner for each base. All but these have left the play.
+  static void Send(const std::vector<Heading>& headings) {
+    Thaw();
+    for (STRunner& runner : Runners().All()) runner.deleteFlag = true;
+    for (const Heading& heading : headings) {
+      STRunner& runner = Runners()[heading.base];
+      const Vec3 bag = BaseRunning::RunnerBasePos(heading.base), left = BaseRunning::RunnerBasePos(heading.base + 1);
+      runner.pos = bag + (left - bag).Normalized() * heading.metresToGo;
+      runner.deleteFlag = runner.circleRunFlag = false;
+      runner.bPosOut = true;
+      runner.onBase = NoBase;
+      runner.currentBase = heading.base + 1;
+      runner.nextBase = runner.targetBase = heading.base;
+      runner.m_speed = Stride;
+      runner.waitFrame = 0;
+      runner.baseArriveRemindFrame[heading.base] = heading.lead;
+    }
+    Play().m_baseArriveFrame.fill(500);
+    Play().m_bDoubleTry = false;
+    Play().m_ballWho = SS;
+    Play().m_state = FielderState::Throwing;
+  }
+
+  static void Cover(DefencePosition part, int base, float metresAway = 0) {
+    Man(part).SetJob(CoverJob(base));
+    Man(part).pos = Fielding::FielderBasePos(base) + Vec3{0, 0, metresAway};
+  }
+
+  // He has just picked up a grounder there.
+  static void Field(DefencePosition part, Vec3 at) {
+    Man(part).pos = at;
+    Man(part).SetJob(Job::NormalCatcher);
+    Play().m_ballWho = Play().m_firstCatcherWho = part;
+    Play().m_realCatchInfo = {.def = part, .type = FielderCatchingType::GroundBallCatch_F, .cbPos = at, .caPos = at};
+    Fielding::BaseTagCheck(Play().m_realCatchInfo);
+  }
+
+  ThrowChoiceTest() { Freeze({.first = true, .second = true, .third = true}); }
+};
+
+TEST_F(ThrowChoiceTest, TheLeadRunnerIsPlayedOnlyIfTheOutIsSure) {
+  const struct {
+    const char* what;
+    std::vector<Heading> runners;
+    int base;
+    int outs = 0;
+    Status status = Status::Hitting;
+    DefencePosition holder = SS;
+  } cases[] = {
+      {"sure at home", {{HomePlate, -21}, {FirstBase, -60}}, HomePlate},
+      {"not sure at home", {{HomePlate, -20}, {FirstBase, -11}}, FirstBase},
+      {"none is sure", {{ThirdBase, 9}, {SecondBase, 2}, {FirstBase, 2}}, SecondBase},
+      {"a last hope", {{SecondBase, 59}}, SecondBase},
+      {"no hope", {{SecondBase, 60}}, NoBase},
+      {"the third out is made at first", {{HomePlate, -90}, {FirstBase, 10}}, FirstBase, 2},
+      {"or where it is easiest", {{HomePlate, -5}, {ThirdBase, -6}}, ThirdBase, 2},
+      {"a double steal", {{ThirdBase, 4}, {SecondBase, -30}}, ThirdBase, 0, Status::Steal},
+      {"a steal of home with two out", {{HomePlate, 30}, {SecondBase, -30}}, HomePlate, 2, Status::Steal},
+      {"not to first from the outfield", {{FirstBase, -50}}, NoBase, 0, Status::Hitting, RF},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    Send(each.runners);
+    Count().m_outCount = each.outs;
+    Defence().m_status = each.status;
+    Play().m_ballWho = each.holder;
+    EXPECT_EQ(Fielding::SetThrowBaseCalc(), each.base);
+    EXPECT_EQ(Play().m_throwTargetRunner, each.base == NoBase ? -1 : each.base);
+  }
+  ++Play().m_baseCoverMissCount;
+  EXPECT_EQ(Fielding::SetThrowBaseCalc(), FirstBase);
+}
+
+TEST_F(ThrowChoiceTest, ADoublePlayIsTriedWhenTheRelayBeatsTheBatterToo) {
+  for (const float batterToGo : {25.0f, 8.0f}) {
+    Send({{SecondBase, 5}, {FirstBase, -15, batterToGo}});
+    Cover(B2, SecondBase);
+    Play().m_baseArriveFrame[SecondBase] = 40;
+    EXPECT_EQ(Fielding::SetThrowBaseCalc(), batterToGo > 20 ? SecondBase : FirstBase);
+    EXPECT_EQ(Play().m_bDoubleTry, batterToGo > 20);
+  }
+}
+
+TEST_F(ThrowChoiceTest, TheWinningRunIsPlayedHoweverPoorTheChance) {
+  Send({{HomePlate, 80}, {FirstBase, -50}});
+  EXPECT_EQ(Fielding::SetThrowBaseCalc(), FirstBase);
+  ++Count().m_rotationCount;
+  EXPECT_EQ(Fielding::SetThrowBaseCalc(), HomePlate);
+  Count().m_outCount = 2;
+  EXPECT_EQ(Fielding::SetThrowBaseCalc(), FirstBase);
+}
+
+TEST_F(ThrowChoiceTest, AnInfielderTakesANearBaseHimselfAndElseThrowsWhenTheCoverWillBeThere) {
+  const Vec3 first = Fielding::FielderBasePos(FirstBase);
+  Send({{FirstBase}});
+  Cover(P, FirstBase);
+  Field(B1, first + Vec3{0, 0, 4.9f});
+  EXPECT_EQ(Man(B1).job, Job::BaseTager);
+  EXPECT_EQ(Man(P).job, Job::None);
+
+  Send({{FirstBase}});
+  Cover(B1, FirstBase);
+  Field(SS, {-10, 0, 36});
+  EXPECT_EQ(Man(SS).job, Job::Thrower);
+  EXPECT_EQ(Play().m_ballTakerTemp, B1);
+  EXPECT_EQ(Man(SS).tInfo.throwWaitFrame, 0);
+
+  Send({{FirstBase}});
+  Cover(B1, FirstBase, 12);
+  Field(SS, {-10, 0, 36});
+  EXPECT_GT(Man(SS).tInfo.throwWaitFrame, 20);
+}
+
+TEST_F(ThrowChoiceTest, OnlyALongThrowGoesByWayOfTheRelayMan) {
+  const auto throwHomeFrom = [](float depth) {
+    Send({{HomePlate, 0, 26}});
+    Runners()[HomePlate].m_speed = 0.08f;
+    Cover(C, HomePlate);
+    Man(SS).SetJob(Job::Relayer);
+    Play().m_relayerWho = SS;
+    Man(SS).pos = Play().m_relayerPos = {0, 0, depth / 2};
+    Field(CF, {0, 0, depth});
+    return Play().m_ballTakerTemp;
+  };
+  EXPECT_EQ(throwHomeFrom(59), C);
+  EXPECT_EQ(throwHomeFrom(90), SS);
+}
+
+TEST_F(ThrowChoiceTest, AStrongArmFindsItsRunnerOrIsPutAway) {
+  constexpr int DirectThrow = 30455;
+  for (const int lead : {-39, -40}) {
+    Send({{ThirdBase, lead}});
+    Play().m_throwBase = NoBase;
+    GiveSkill(CF, DirectThrow);
+    Runners().FlameThrow = false;
+    Fielding::CheckLaserThrow(Man(CF));
+    const bool isARace = lead == -39;
+    EXPECT_EQ(Play().m_throwBase, isARace ? ThirdBase : NoBase);
+    EXPECT_EQ(Man(CF).tInfo.directFlag, isARace);
+    EXPECT_EQ(Runners().FlameThrow, isARace);
+    EXPECT_EQ(Man(CF).card->applySkill.size(), isARace ? 1u : 0u);
+  }
+}
+
+TEST_F(ThrowChoiceTest, WithNoBaseToPlayTheBallIsHeldAndEverybodyStops) {
+  Send({});
+  Cover(B1, FirstBase);
+  Man(B1).secondJob = Job::Cover_2B;
+  Fielding::BaseTagCheck2(Man(SS));
+  EXPECT_EQ(Play().m_tempState, FielderState::SceneChange);
+  EXPECT_EQ(Man(B1).job, Job::None);
+  EXPECT_EQ(Man(B1).secondJob, Job::None);
+}
+
+TEST_F(ThrowChoiceTest, TheThrowFitsItsLengthAndTheCatchBeforeIt) {
+  using enum FielderThrowType;
+  constexpr auto Standing = FielderCatchingType::NormalCatch, InStride = FielderCatchingType::GroundBallCatch_Run_F;
+  const struct {
+    DefencePosition part;
+    float distance;
+    FielderCatchingType catchType;
+    float catchAngle;
+    int lead;
+    FielderThrowType type;
+    size_t draws;
+  } cases[] = {{SS, 7.9f, Standing, 0, 0, Toss, 0},     {SS, 8, Standing, 0, 0, Infielder, 2},
+               {RF, 30, Standing, 0, 0, Outfielder, 2}, {SS, 30, InStride, 45, -40, Running, 2},
+               {SS, 30, InStride, 45, -39, Jump, 3},    {SS, 30, InStride, -46, 0, Jump, 2},
+               {P, 30, InStride, -46, 0, Infielder, 2}, {SS, 30, InStride, 46, 0, Infielder, 2}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(Format("{0} from {1}", each.type, each.distance));
+    Send({{FirstBase, each.lead}});
+    Play().m_throwBase = FirstBase;
+    FieldPlayer& thrower = Man(each.part);
+    thrower.card->cardPosition = each.part;
+    Fielding::SetThrowBall({}, {each.distance, 0, 0}, thrower, Man(B1), each.catchType, each.catchAngle);
+    EXPECT_EQ(thrower.tInfo.type, each.type);
+    EXPECT_EQ(DrawsMade(), each.draws);
+  }
+
+  // The pivot man leaps over the runner whom he has just put out.
+  Send({{SecondBase, 0, 3}, {FirstBase}});
+  Runners()[SecondBase].outFlag = true;
+  Cover(B2, SecondBase);
+  Fielding::SetThrowBall(Man(B2).pos, Fielding::FielderBasePos(FirstBase), Man(B2), Man(B1));
+  EXPECT_EQ(Man(B2).tInfo.type, Jump);
+}
+
+TEST_F(ThrowChoiceTest, AForcedRunnerIsPutOutAtTheBagAndAnotherOnHisPath) {
+  const Vec3 third = Fielding::FielderBasePos(ThirdBase);
+  Send({{ThirdBase, 0, 12}});
+  Man(B3).pos = third + Vec3{0, 0, 3};
+  Fielding::TagPlan tag = Fielding::PlanTag(Man(B3), ThirdBase);
+  EXPECT_TRUE(tag.touchesBase);
+  EXPECT_EQ(tag.frame, 20);
+  EXPECT_NEAR(tag.pos.z, third.z - 3, 0.05f);
+
+  Runners()[ThirdBase].bPosOut = false;
+  tag = Fielding::PlanTag(Man(B3), ThirdBase);
+  EXPECT_FALSE(tag.touchesBase);
+  EXPECT_NEAR(Common::DistanceXZ(Runners()[ThirdBase].pos, tag.pos) / Stride,
+              Common::DistanceXZ(Man(B3).pos, tag.pos) / Pace, 3);
+}
+
+TEST_F(ThrowChoiceTest, ARunnerCanBeCaughtAtTheBaseBeyondOnlyFromAfar) {
+  Send({{SecondBase}});
+  Runners()[SecondBase].baseArriveRemindFrame[ThirdBase] = -10;
+  Play().m_ballWho = RF;
+  EXPECT_EQ(Fielding::CheckOverRunThrowBase(), ThirdBase);
+  Play().m_ballWho = B3;
+  EXPECT_EQ(Fielding::CheckOverRunThrowBase(), NoBase);
+}
+
+}  // namespace
