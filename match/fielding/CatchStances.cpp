@@ -12,6 +12,8 @@ namespace {
 constexpr float AnkleHigh = 0.3f, KneeHigh = 0.5f, ThighHigh = 0.7f, ChestHigh = 1.3f;
 // He sets off so much sooner under a fly ball.
 constexpr int FlyBallHeadStart = 15;
+// Of his speed. What is left of the way then, he covers while he reaches for the ball.
+constexpr float FastestBurst = 1.5f;
 
 bool ThrowsLeft(const stCatchAniInfo& plan) { return Fielders()[plan.def].ani->m_data.m_bThrowLeftHand; }
 
@@ -154,7 +156,7 @@ void SetCatchAniPos(stCatchAniInfo& plan, Vec3 start, int waitFrame) {
   steps += sooner;
 
   const float needed = steps > 0 ? Common::DistanceXZ(start, plan.caPos) / float(steps) : fielder.speed;
-  plan.runningSpeed = inStride ? needed : std::max(needed, fielder.speed);
+  plan.runningSpeed = inStride ? needed : Clamp(needed, fielder.speed, FastestBurst * fielder.speed);
 }
 
 void SetCatchAniEtc(FieldPlayer& receiver) {

@@ -91,9 +91,7 @@ void CatcherCatchProc(FieldPlayer& fielder) {
   play.PlanOf(job).aniStep = plan.aniStep = CatchAniProc(fielder, plan.type, plan.cbFrame, willHoldIt);
   switch (plan.aniStep) {
     case CatchAniStep::None: return CatcherCatchNone(fielder, plan);
-    case CatchAniStep::CatchBeforeAni:
-      if (IsRunningCatchAni(plan.type)) MovingProc(fielder, plan.caPos, plan.runningSpeed);
-      return;
+    case CatchAniStep::CatchBeforeAni: return MovingProc(fielder, plan.caPos, plan.runningSpeed);
     case CatchAniStep::Catch: return CatcherCatchProc_Catch(plan);
     case CatchAniStep::CatchAniEnd: return CatcherCatchProc_CatchEnd(plan);
   }
