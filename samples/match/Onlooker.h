@@ -2,6 +2,7 @@
 // of baseball (Rulebook.h) it logs as an error, so that no test or measurement passes over it.
 #pragma once
 
+#include "engine/scene/Clock.h"
 #include "engine/scene/Component.h"
 #include "samples/match/TurnRecord.h"
 
