@@ -72,7 +72,10 @@ void Stage::RunToNextTurn(TimeSpan frame) {
 
 void Stage::TakePitch(bool isStrike) {
   RunToNextTurn();
+  // As a mere stand-in the computer pitches, but never picks off.
+  std::swap(Game().IsAiPlay, Game().IsBotPlay);
   RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+  std::swap(Game().IsAiPlay, Game().IsBotPlay);
   ThePitch().pitchingArrive.arrivePos = {isStrike ? 0 : 0.45f, 0.75f, 0};
   RunUntil("the call", [] { return ThePitch().CatcherBall; });
 }

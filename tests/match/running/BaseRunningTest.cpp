@@ -32,6 +32,7 @@ TEST_F(BaseRunningTest, TheBatterRunsThroughFirstOnASingleAndRoundsItOnADouble) 
   const auto widest = [](int angleX, int angleY, float speed) {
     Enter();
     Stage::BatBall(angleX, angleY, speed);
+    Game().InitRandomValue({INT32_MAX / 10 * 9});
     float outside = 0;  // Of the line from first to second.
     Stage::RunUntil("the play", [&] {
       for (const STRunner& runner : Runners().All()) outside = std::max(outside, runner.pos.x + runner.pos.z - 38.7f);
