@@ -13,7 +13,6 @@ add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-fie
 add_compile_options(-ffp-contract=off -fwrapv)
 add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -fno-omit-frame-pointer)
 add_link_options(-fuse-ld=mold -pthread)
-add_link_options(-no-pie -Wl,--unresolved-symbols=ignore-all)  # While the match is being put together.
 
 set(DEBUG_INFO -gline-tables-only CACHE STRING "-g lets a debugger show variables, and makes the build slower")
 add_compile_options(${DEBUG_INFO})
