@@ -80,6 +80,12 @@ void InGameController::ControlStart() {
   if (IsRealTime()) Global::Instance()->StartAlive({&Battle(), &ITcpClient::SendAlive});
 }
 
+// Its cameras and its play must not see another frame, which may be that of the next match.
+void InGameController::ControlEnd() {
+  object->Hide();
+  ControllerBase::ControlEnd();
+}
+
 // The play states.
 
 void InGameController::SetState(State next) {

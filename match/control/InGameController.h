@@ -145,6 +145,7 @@ class InGameController : public ControllerBase {
   void Fill(Layout& layout) override;
   void OnCreate() override;
   void ControlStart() override;
+  void ControlEnd() override;
 
   Sequence NextSequence();
   Sequence StrikeOutSequence();
