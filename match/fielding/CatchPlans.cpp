@@ -87,6 +87,12 @@ void KeepBallInPark() {
   if (result == FENCERELSULT::GroundRuleDouble) result = FENCERELSULT::None;
 }
 
+// A grounder that would roll foul is fair if somebody has it before it crosses the line.
+void KeepBallFair(const stCatchAniInfo& plan) {
+  BallData& flight = TheFlight();
+  if (plan.cbFrame > flight.m_boundFrame && plan.cbFrame <= flight.m_foulCheckFrame) flight.m_bFoulAngle = false;
+}
+
 void SendFollowers() {
   using enum DefencePosition;
   const BallData& flight = TheFlight();
@@ -164,8 +170,11 @@ void SetCatcher() {
   GiveCatcherJobs();
   DrawAndPlaceCatches();
   if (std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight())) PlanPickUp();
-  if (std::ranges::any_of(CatcherJobs, [](FielderJob job) { return IsPlanLive(job) && ThePlay().PlanOf(job).bSuc; }))
+  for (FielderJob job : CatcherJobs) {
+    if (!IsPlanLive(job) || !ThePlay().PlanOf(job).bSuc) continue;
     KeepBallInPark();
+    KeepBallFair(ThePlay().PlanOf(job));
+  }
   SendFollowers();
   SetCatchAni();
 }

@@ -23,7 +23,8 @@ class WholeMatchTest : public MatchTest {
                        .stadium = int(seed % Stadiums) + 1,
                        .autoPlay = true,
                        .difficulty = BotDifficulty(seed % 5 + 1)});
-    Stage::RunUntil("the result", [] { return InGame().m_state == State::GameResult; }, frame);
+    Stage::RunUntil(
+        "the result", [] { return InGame().m_state == State::GameResult; }, frame);
     Onlooker::Attend()->turnEnded.Remove(note);
     return log;
   }

@@ -152,6 +152,18 @@ TEST_F(CatchPlansTest, ABallThatWouldHopTheFenceIsInPlayOnlyIfItIsCutOff) {
   }
 }
 
+TEST_F(CatchPlansTest, ARollerIsFairOnlyIfItIsPickedUpBeforeItCrossesTheLine) {
+  Freeze();
+  BallData& flight = Fielding::TheFlight();
+  for (const float distance : {3.0f, 25.0f}) {
+    Set({.speed = 4, .frames = 100}, {{P, 0, distance}});
+    flight.m_bFoulAngle = true;
+    flight.m_foulCheckFrame = flight.m_checkTotalFrame;
+    Fielding::SetCatcher();
+    EXPECT_EQ(flight.m_bFoulAngle, distance > 3);
+  }
+}
+
 TEST_F(CatchPlansTest, ABadHopOffABaseDelaysEverybodyAndMakesOneNewPlan) {
   Freeze();
   Bat(105, -5, 28);
