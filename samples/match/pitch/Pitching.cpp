@@ -17,3 +17,11 @@ SAMPLE(MatchPitchGauge) {
   ThePitch().ballData = InGame().pitcher->GetBallData(1);
   Stage::RunUntil("the gauge", [] { return Hud().pitcherGauge->IsSweeping(); });
 }
+
+// From the moment when the computer lets go of a curveball.
+SAMPLE(MatchPitchFlight) {
+  Samples::Find("MatchBatting")();
+  Stage::RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+  ThePitch().ballData = InGame().pitcher->GetBallData(2);
+  Stage::RunUntil("the throw", [] { return InGame().pitcher->IsThrowBall; });
+}
