@@ -68,6 +68,7 @@ void PitchingBallControl::SetBallTween(Vec3 release) {
   object->ResetPlacement();
   object->position = position = release;
   SetOutLine(!Game().IsMyAttack());
+  catchersMitt = InGame().catcher->object->FindBelow("Glove");
   MakeBezierData(release);
 
   PitchingFrame = 0;
@@ -144,9 +145,8 @@ Vec3 PitchingBallControl::SeenPosition() const {
   const Vec3 onPath = GetBallPosition(Clock::Current().StepFraction() - 1);
   if (const SwingModel& swing = TheSwing(); swing.IsContactComing())
     return onPath.z > swing.startPos.z ? onPath : swing.startPos;
-  const Catcher& catcher = *InGame().catcher;
-  if (onPath.z >= 0 || !catcher.IsShown()) return onPath;
-  const Vec3 mitt = catcher.object->FindBelow("Glove")->WorldPosition();
+  if (onPath.z >= 0 || !catchersMitt->IsShown()) return onPath;
+  const Vec3 mitt = catchersMitt->WorldPosition();
   const float nearness = InverseLerp(0, mitt.z, onPath.z);
   return ToVec3(Mix(onPath.XY(), mitt.XY(), nearness), std::max(onPath.z, std::min(mitt.z, 0.0f)));
 }

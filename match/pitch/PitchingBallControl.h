@@ -49,6 +49,7 @@ class PitchingBallControl : public InGameMember {
   Ref<SceneObject> ballParent, ballShadow;
   Ref<SceneObject> tailObject, perTrailObject, criTailObject;
   Ref<SceneObject> normalOutLine, hittingOutLine;
+  Ref<SceneObject> catchersMitt;
   float flightScale = 1;  // It grows to this as it leaves the hand, to be seen from afar.
 
   std::map<int, PitchShape> shapes;  // By pitch id, as they are first thrown.
