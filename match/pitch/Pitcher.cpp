@@ -68,6 +68,11 @@ void Pitcher::Init() {
   SetBallHand();
 }
 
+// As a fielder he throws the field's ball.
+void Pitcher::OnHide() {
+  if (const Ref<PitchingBallControl> held = object->GetBelow<PitchingBallControl>()) held->object->Hide();
+}
+
 void Pitcher::SetPosition() {
   object->SetWorldPosition(OnTheRubber);
   object->SetWorldRotation(Quat::About(Vec3::Up, 180));

@@ -70,6 +70,7 @@ class Pitcher : public InGameMember {
   };
 
   void Fill(Layout& layout) override;
+  void OnHide() override;
 
   void SetWellThrown();
   void CrossFade(std::string_view state);

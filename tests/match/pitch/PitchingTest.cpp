@@ -5,11 +5,13 @@
 #include "engine/world/MeshRenderer.h"
 #include "match/actors/Catcher.h"
 #include "match/batting/SwingModel.h"
+#include "match/field/Bases.h"
 #include "match/hud/UIInGame.h"
 #include "match/pitch/BallPoint.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/MissMark.h"
 #include "match/pitch/Pitcher.h"
+#include "match/pitch/PitcherCountdown.h"
 #include "match/pitch/PitcherGauge.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/PowerHitZone.h"
@@ -160,6 +162,18 @@ TEST_F(PitchingTest, EmptySlotsAndPitchesThatAClubRuleBansCannotBeChosen) {
     EXPECT_EQ(player.CanTap("Btn1"), rule == Zez::ConfrontationType::FourSeamOnly);
     EXPECT_EQ(player.CanTap("Btn2"), rule != Zez::ConfrontationType::FourSeamOnly);
   }
+}
+
+TEST_F(PitchingTest, APickOffPutsThePitchedBallAndTheCountdownAway) {
+  Enter({.mySide = HomeAway::Home, .first = true});
+  Stage::RunUntil("the countdown", [] { return Hud().pitcherCountdown->IsLive(); });
+  Defence().PickOff(FirstBase);
+  app.Frame();
+  EXPECT_FALSE(Pitched().IsLive());
+  EXPECT_FALSE(Hud().pitcherCountdown->IsLive());
+  WaitForButtons();
+  EXPECT_TRUE(Pitched().IsLive());
+  EXPECT_FALSE(ThePitch().ballData);
 }
 
 TEST_F(PitchingTest, TheThrowIsTheSameAtEveryFrameRateAndInSlowMotion) {
