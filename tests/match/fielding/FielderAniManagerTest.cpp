@@ -22,10 +22,9 @@ class FielderAniManagerTest : public ClientTest {
     while (steps-- > 0) App::Current().Frame();
   }
 
-  // Until the clip that plays sends its next event.
-  int StepsToEvent() {
+  int StepsToRelease() {
     bool fired = false;
-    animator->eventFired.Add({Nobody, [&](std::string, std::string) { fired = true; }});
+    animator->eventFired.Add({Nobody, [&](std::string event, std::string) { fired |= event == "ThrowEvent"; }});
     while (!fired && ani->m_data.m_aniFrame < 100) Step();
     animator->eventFired = {};
     return ani->m_data.m_aniFrame;
@@ -44,7 +43,7 @@ TEST_F(FielderAniManagerTest, ThePlannedStepsAreThoseThatTheClipsTake) {
     for (auto kind = FielderThrowType::Infielder; kind != FielderThrowType::Max; kind = FielderThrowType(+kind + 1)) {
       SCOPED_TRACE(Format("{0} at speed {1}", kind, speed));
       ani->PlayAnim(FielderAniType::Throw, +kind);
-      EXPECT_NEAR(StepsToEvent(), ani->GetAniBeforeFrame(kind), 2);
+      EXPECT_NEAR(StepsToRelease(), ani->GetAniBeforeFrame(kind), 2);
       Step(ani->GetAniTotFrame(kind) - ani->m_data.m_aniFrame);
       EXPECT_NEAR(Progress(), 1, 0.06f);
     }
