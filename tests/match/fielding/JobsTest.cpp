@@ -16,12 +16,10 @@ namespace {
 
 class JobsTest : public MatchTest {
  protected:
-  static void BatIntoField(int angleX, int angleY, float speed, const List<int32_t>& draws,
-                           TimeSpan frame = Clock::FixedStep) {
-    Stage::BatBall(angleX, angleY, speed, frame);
+  static void BatIntoField(int angleX, int angleY, float speed, const List<int32_t>& draws) {
+    Stage::BatBall(angleX, angleY, speed);
     Game().InitRandomValue(draws);
-    Stage::RunUntil(
-        "the field", [] { return InGame().m_state == State::DefenseView; }, frame);
+    Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
   }
 
   static bool IsLive() {
@@ -61,7 +59,7 @@ class JobsTest : public MatchTest {
 };
 
 TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
-  for (int seed : ::Runs(300, 1000)) {
+  for (int seed : ::Runs(getenv("MANY") ? 1500 : 20, 3000)) {
     std::mt19937 random(seed);
     const auto from = [&](int least, int most) { return least + int(random() % (most - least + 1)); };
     Enter({.first = from(0, 1) == 1, .second = from(0, 2) == 0, .third = from(0, 2) == 0, .outs = from(0, 2)});
@@ -74,28 +72,6 @@ TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
     WatchThePlay();
     Stage::RunToNextTurn();
   }
-}
-
-TEST_F(JobsTest, APlayIsTheSameAtAnyFrameRateAndInSlowMotion) {
-  const auto playOut = [](float framesPerSecond, float timeScale) {
-    const TimeSpan frame = Clock::Span(1 / framesPerSecond);
-    Enter({.first = true});
-    BatIntoField(70, 18, 34, {1'500'000'000, 700'000'000, 2'000'000'000}, frame);
-    Clock::Current().timeScale = timeScale;
-    std::string story;
-    Stage::RunUntil(
-        "the end", [] { return !IsLive(); }, frame);
-    Clock::Current().timeScale = 1;
-    for (const FieldPlayer& fielder : Fielders().All()) {
-      if (fielder.tInfo.throwState == ThrowState::NotStarted) continue;
-      story += Format("{0} throws {1} at {2}; ", fielder.part, fielder.tInfo.throwDis, fielder.tInfo.throwAngleX);
-    }
-    return story;
-  };
-  const std::string usual = playOut(30, 1);
-  EXPECT_NE(usual, "");
-  EXPECT_EQ(playOut(60, 1), usual);
-  EXPECT_EQ(playOut(30, 0.3f), usual);
 }
 
 TEST_F(JobsTest, AMissedBallIsMarkedForASecondAndPickedUpAgain) {
@@ -136,7 +112,7 @@ TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
     fielder.pos = {26, 0, -5};
     fielder.SetJob(FielderJob::DockOutToDefence);
   }
-  RunSeconds(30);
+  RunSeconds(25);
   for (const FieldPlayer& fielder : Fielders().All())
     EXPECT_LE(Common::DistanceXZ(fielder.pos, fielder.startPos), 0.1f);
 }

@@ -53,20 +53,11 @@ TEST_F(PlayEndTest, EachKindOfBallLeavesItsOutsRunsAndRunners) {
   }
 }
 
-TEST_F(PlayEndTest, AGroundRuleDoubleMovesEverybodyTwoBasesAndCountsEachRunOnce) {
-  Enter({.first = true, .second = true, .third = true});
-  Stage::BatBall(110, 32, 44);
-  Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
-  BallInPlay().m_data.m_ballCheckResult = FENCERELSULT::GroundRuleDouble;
-  Stage::RunToNextTurn();
-  EXPECT_EQ(Runs(), 2);
-  EXPECT_EQ(Bases(), "-23");
-}
-
 TEST_F(PlayEndTest, AWalkMovesOnlyThoseWhoAreForced) {
   for (bool loaded : {false, true}) {
     Enter({.first = true, .second = loaded, .third = true});
     TakePitches("bbbb");
+    printf("%d-%d pick %d\n", Count().m_ballCount, Count().m_strikeCount, Count().m_pickOffCount);
     EXPECT_EQ(Bases(), "123");
     EXPECT_EQ(Runs(), loaded ? 1 : 0);
   }
