@@ -35,7 +35,6 @@ class Ball : public Screen {
   void HomeIn(const Ref<SceneObject>& glove, int catchFrame);
   // It goes with that hand or glove until its next flight.
   void SetParent(const Ref<SceneObject>& parent);
-  void SetLocalPos(Vec3 position) { grip = position; }
 
   void OnAnimate() override;
   void OnCameras() override;
@@ -68,7 +67,6 @@ class Ball : public Screen {
   Ref<SceneObject> waitingGlove;
   int waitedFrame = 0;
   Ref<SceneObject> holder;
-  Vec3 grip;
   Vec3 takenFrom;      // Where it was seen when the holder took it,
   float takenAgo = 0;  // and how many seconds ago.
 };

@@ -116,7 +116,7 @@ Vec3 Ball::PointOfFlight() const {
 Vec3 Ball::PointInHand() {
   constexpr float SlipSeconds = 0.08f;
   takenAgo += Clock::Current().delta;
-  return Lerp(takenFrom, holder->ToWorld(grip), takenAgo / SlipSeconds);
+  return Lerp(takenFrom, holder->WorldPosition(), takenAgo / SlipSeconds);
 }
 
 // For a fly that comes down in the park. The ring closes as it does.

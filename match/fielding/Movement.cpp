@@ -15,8 +15,6 @@ constexpr float BrakingDistance = 3;
 constexpr int StepsToStride = 10;
 constexpr float PaceLostInAStep = 0.005f, SlowestBrakingPace = 0.1f, BrakedWithin = 0.05f;
 
-constexpr Vec3 BallInFingers{0.077f, -0.021f, 0.056f};
-
 bool IsThere(const FieldPlayer& fielder, Vec3 target) { return Common::DistanceXZ(fielder.pos, target) <= ThereWithin; }
 
 RunStep ComeToRest(FieldPlayer& fielder) {
@@ -37,10 +35,9 @@ RunStep BrakeToward(FieldPlayer& fielder, Vec3 target) {
   return RunStep::Breaking;
 }
 
-void HoldBallAt(const Ref<SceneObject>& point, Vec3 offset) {
+void HoldBallAt(const Ref<SceneObject>& point) {
   Ball& ball = BallInPlay();
   ball.SetParent(point);
-  ball.SetLocalPos(offset);
   ball.SetBallTrail(false);
   ball.SetShadow(false);
 }
@@ -122,9 +119,9 @@ void SetFielderObjectsReplay(std::span<const FielderAniData, FIELDER_NUM> record
   }
 }
 
-void PositionThrowHandBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetThrowHandPoint(), BallInFingers); }
+void PositionThrowHandBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetThrowHandPoint()); }
 
-void PositionGloveBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetCatchGlovePoint(), {}); }
+void PositionGloveBall(const FieldPlayer& fielder) { HoldBallAt(fielder.ani->GetCatchGlovePoint()); }
 
 }  // namespace Fielding
 
