@@ -54,7 +54,6 @@ struct stCatchAniInfo {
   float dis = 0;        // and how much of it he cannot run in time.
   float runningSpeed = 0;
   bool bSuc = true;
-  CatchAniStep aniStep = CatchAniStep::None;
 };
 
 enum class ThrowState { NotStarted, WindingUp, Released, Finished };

@@ -79,17 +79,15 @@ void CatcherCatchNone(FieldPlayer& fielder, const stCatchAniInfo& plan) {
 
 void CatcherCatchProc(FieldPlayer& fielder) {
   FielderData& play = ThePlay();
-  const FielderJob job = fielder.job;
-  stCatchAniInfo plan = play.PlanOf(job);  // A copy: a miss makes new plans.
-  if (play.m_frame >= ChaseShownFrom && job != FielderJob::BackUpCatcher) {
+  const stCatchAniInfo plan = play.PlanOf(fielder.job);  // A copy: a miss makes new plans.
+  if (play.m_frame >= ChaseShownFrom && fielder.job != FielderJob::BackUpCatcher) {
     ShowChaseSkill(fielder);
     FilmLastFly(plan);
   }
 
   const bool isHis = !IsBallHeld() || HoldsBall(fielder);
   const bool willHoldIt = play.m_state == FielderState::Catching && isHis && plan.bSuc;
-  play.PlanOf(job).aniStep = plan.aniStep = CatchAniProc(fielder, plan.type, plan.cbFrame, willHoldIt);
-  switch (plan.aniStep) {
+  switch (CatchAniProc(fielder, plan.type, plan.cbFrame, willHoldIt)) {
     case CatchAniStep::None: return CatcherCatchNone(fielder, plan);
     case CatchAniStep::CatchBeforeAni: return MovingProc(fielder, plan.caPos, plan.runningSpeed);
     case CatchAniStep::Catch: return CatcherCatchProc_Catch(plan);

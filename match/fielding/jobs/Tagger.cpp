@@ -30,6 +30,14 @@ void DecideAfterTheTag(FieldPlayer& tagger) {
   BaseTagCheck2(tagger);
 }
 
+// The spot is where the runner was expected. The glove goes for where he is.
+void LungeAt(FieldPlayer& tagger, const STRunner& runner) {
+  const float outOfReach = Common::DistanceXZ(tagger.pos, runner.pos) - TaggingArm;
+  if (outOfReach <= 0) return;
+  SetTargetAngle(tagger, runner.pos);
+  MovingProc(tagger, runner.pos, std::min(tagger.speed, outOfReach));
+}
+
 void TagOnTheRun(FieldPlayer& tagger, const STRunner& runner) {
   constexpr FielderTagType Kind = FielderTagType::RunningTag;
   const Vec3 spot = ThePlay().m_tagPos;
@@ -45,7 +53,7 @@ void TagOnTheRun(FieldPlayer& tagger, const STRunner& runner) {
   }
 
   const int frame = ani.m_data.m_aniFrame;
-  if (frame < touch) return MovingProc(tagger, spot, tagger.speed);
+  if (frame < touch) return LungeAt(tagger, runner);
   if (frame >= ani.GetAniTotFrame(Kind)) return DecideAfterTheTag(tagger);
   if (frame == touch) CallThePlay(runner);
   tagger.pos = Common::GetMoveAngleFrame(tagger.pos, tagger.angle, PaceAfterTheTag);

@@ -9,6 +9,7 @@
 #include "match/hud/DefenceUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
+#include "samples/match/Onlooker.h"
 #include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
 
@@ -68,7 +69,6 @@ TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
     const int angleX = from(40, 140), angleY = from(-12, 50), speed = from(12, 38);
     SCOPED_TRACE(Format("seed {0}: {1} {2} {3}", seed, angleX, angleY, speed));
     BatIntoField(angleX, angleY, float(speed), draws);
-    RunFrames(2);
     WatchThePlay();
     Stage::RunToNextTurn();
   }
@@ -102,6 +102,23 @@ TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
   EXPECT_EQ(Count().m_outCount, 0);
   WatchThePlay();
   EXPECT_NE(play.m_ballWho, DefencePosition::NONE);
+}
+
+TEST_F(JobsTest, ARunnerWhoIsNotForcedIsOutOnlyByATag) {
+  Enter({.first = true});
+  Stage::BatBall(70, -5, 24);
+  Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+  const FielderData& play = Fielders().m_data;
+  // With the batter out of the way, the man from first may go back.
+  Onlooker::Attend()->excuses = true;
+  Game().InitRandomValue({1'500'000'000});
+  Fielders().AddOut(Runners().Count() - 1);
+  ASSERT_TRUE(RunUntil([] { return Count().m_outCount == 2 || !IsLive(); }));
+
+  ASSERT_TRUE(Runners()[0].outFlag);
+  const FieldPlayer& tagger = Fielders()[play.m_ballWho];
+  EXPECT_TRUE(tagger.ani->Plays(FielderAniType::Tag));
+  EXPECT_LT(Common::DistanceXZ(tagger.pos, Runners()[0].pos), 1.6f);
 }
 
 TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {

@@ -1,11 +1,10 @@
 #include "core/common/Shapes.h"
-#include "engine/base/Format.h"
-#include "match/field/Ball.h"
-#include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/Placement.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
+#include "model/account/UserData.h"
+#include "model/progress/UserSuperSevenData.h"
 #include "samples/match/Onlooker.h"
 #include "tests/support/MatchTest.h"
 
@@ -87,6 +86,29 @@ TEST_F(PlayEndTest, TheThirdOutBringsTheOtherSideIntoTheField) {
       EXPECT_TRUE(fielder.model->IsShown());
       EXPECT_LT(Common::DistanceXZ(fielder.model->position, Fielding::GetInitPos(fielder.part)), 1);
     }
+  }
+}
+
+TEST_F(PlayEndTest, AnOutCountsForTheUsersDefenceByWhoFirstTookTheBall) {
+  using enum Zez::MissionType;
+  const struct {
+    HomeAway mySide;
+    int angleY, infield, outfield;
+  } cases[] = {{HomeAway::Home, -2, 1, 0}, {HomeAway::Home, 40, 0, 1}, {HomeAway::Away, -2, 0, 0}};
+  for (const auto& one : cases) {
+    Enter({.mySide = one.mySide});
+    UserSuperSevenData& week = *UserData::Instance()->userSuperSeven;
+    week.SetData(New<Zez::SuperSevenInfo>(Zez::SuperSevenInfo{.MissionType = InfielderOut, .Step = 1}), 0);
+    week.SetData(New<Zez::SuperSevenInfo>(Zez::SuperSevenInfo{.MissionType = OutfielderOut, .Step = 1}), 1);
+    week.ClearAddProgress();
+    Stage::BatBall(105, one.angleY, 28);
+    DrawHigh();
+    Game().GameMode = GameMode::PVP;  // Only a league match counts.
+    ASSERT_TRUE(RunUntil([] { return Count().m_outCount == 1; }, 10));
+    Game().GameMode = GameMode::Single;
+    EXPECT_EQ(week.progressList.Find(InfielderOut), one.infield);
+    EXPECT_EQ(week.progressList.Find(OutfielderOut), one.outfield);
+    Stage::RunToNextTurn();
   }
 }
 

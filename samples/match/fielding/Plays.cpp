@@ -1,0 +1,34 @@
+// Each opens at the contact. Watch it, or take its picture with --after.
+#include "engine/scene/Sample.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "match/fielding/DefenceMissMark.h"
+#include "match/fielding/Fielder.h"
+#include "match/hud/DefenceUI.h"
+#include "samples/Stage.h"
+#include "samples/match/MatchStage.h"
+
+namespace {
+
+void ShowBattedBall(const Stage::MatchSetUp& setUp, int angleX, int angleY, float speed) {
+  constexpr int32_t NoError = 1'500'000'000;
+  Stage::StartClient();
+  Stage::EnterMatch(setUp);
+  (*Samples::startedUp)();
+  Stage::BatBall(angleX, angleY, speed);
+  Game().InitRandomValue({NoError});
+}
+
+}  // namespace
+
+SAMPLE(PlayGrounder) { ShowBattedBall({}, 105, -2, 28); }
+SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 105, 0, 33); }
+SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
+SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
+
+SAMPLE(PlayError) {
+  ShowBattedBall({}, 105, -2, 28);
+  Stage::RunUntil("the field", [] { return InGame().m_state == InGameController::State::DefenseView; });
+  Fielders().m_data.m_normalCatch.bSuc = false;
+  Stage::RunUntil("the error", [] { return DefenceHud().missmark->IsLive(); });
+}
