@@ -94,6 +94,7 @@ void Fielder::InningStart() {
   BallInPlay().HideBall();
   Runners().DeleteRunnerAll();
   for (FieldPlayer& fielder : All()) fielder.model->Hide();
+  SetAllNoneJob();
 
   // A lesson's next half is simulated.
   if (Game().GameMode != GameMode::Lesson) {

@@ -69,6 +69,7 @@ TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
     const int angleX = from(40, 140), angleY = from(-12, 50), speed = from(12, 38);
     SCOPED_TRACE(Format("seed {0}: {1} {2} {3}", seed, angleX, angleY, speed));
     BatIntoField(angleX, angleY, float(speed), draws);
+    RunFrames();  // With the cut to the field they are put in their places.
     WatchThePlay();
     Stage::RunToNextTurn();
   }
