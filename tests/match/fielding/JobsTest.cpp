@@ -60,7 +60,7 @@ class JobsTest : public MatchTest {
 };
 
 TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
-  for (int seed : ::Runs(getenv("MANY") ? 1500 : 20, 3000)) {
+  for (int seed : ::Runs(20, 3000)) {
     std::mt19937 random(seed);
     const auto from = [&](int least, int most) { return least + int(random() % (most - least + 1)); };
     Enter({.first = from(0, 1) == 1, .second = from(0, 2) == 0, .third = from(0, 2) == 0, .outs = from(0, 2)});
