@@ -12,7 +12,7 @@
 namespace {
 
 // The seconds in which two thirds of a gap close. The lens opens at once, and closes in at leisure.
-constexpr float GoalLag = 0.3f, DollyLag = 0.7f, TurnLag = 0.22f, OpenLag = 0.25f, CloseLag = 0.8f;
+constexpr float GoalLag = 0.3f, DollyLag = 0.7f, TurnLag = 0.22f, OpenLag = 0.25f, CloseLag = 0.55f;
 constexpr float Margin = 1.45f, WidestLens = 58;
 constexpr float BallWithin = 0.78f;  // Of the way to the picture's edge, which the HUD takes.
 constexpr Vec3 ChestHigh{0, 1.2f, 0}, HeadRoom{0, 2.6f, 0};

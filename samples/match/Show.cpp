@@ -13,6 +13,7 @@
 #include "match/hud/DefenceUI.h"
 #include "match/show/HomeAwayVS.h"
 #include "match/show/RunnerStateCameraUI.h"
+#include "match/show/TeamPreviewEnd.h"
 #include "model/team/BattleTeamData.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
@@ -59,6 +60,15 @@ SAMPLE(MatchRunners) {
   EnterMatchOfClubs();
   DefenceHud().homeawayVS->object->Hide();
   DefenceHud().runnerStateCamera->QuickStart();
+}
+
+SAMPLE(MatchCurtainClub) {
+  EnterMatchOfClubs();
+  DefenceHud().homeawayVS->object->Hide();
+  Game().GameMode = GameMode::PVP;
+  Game().PvPMode = E_PVPMODE::CLUB;
+  DefenceHud().teampreviewEnd->Setting(HomeAway::Away);
+  Game().GameMode = GameMode::Single;  // There is no battle server to go on with.
 }
 
 SAMPLE(MatchWon) { ShowResult(7, 3); }
