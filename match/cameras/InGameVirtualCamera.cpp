@@ -1,5 +1,6 @@
 #include "match/cameras/InGameVirtualCamera.h"
 
+#include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
@@ -50,6 +51,8 @@ void InGameVirtualCamera::OnShow() {
 // A shot goes live before its scene is set: only its first whole frame knows where everybody stands.
 void InGameVirtualCamera::Track(float seconds) {
   const bool jumpsAgain = jumps && seconds == 0;
+  // A shot that glides must stand at its path's beginning before it looks.
+  if (const Ref<Animator> glide = jumps ? object->Get<Animator>() : nullptr) glide->OnCameras();
   Shot::Track(seconds);
   jumps = jumpsAgain;
 }

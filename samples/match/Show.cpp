@@ -29,6 +29,7 @@ void EnterMatchOfClubs() {
                        other.clubName = "Harbor Kings";
                        other.clubCountry = "JP";
                      }});
+  Stage::RunUntil("the intro", [] { return InGame().m_state == InGameController::State::TeamPreview; });
   (*Samples::startedUp)();
 }
 

@@ -99,6 +99,14 @@ TEST_F(MainCameraTest, TheBallStaysInThePictureThroughEveryKindOfPlay) {
   }
 }
 
+TEST_F(MainCameraTest, TheNextBatterIsInThePictureFromTheFirstFrameOfHisEntrance) {
+  Enter();
+  Stage::BatBall(105, -5, 28);
+  Stage::RunUntil("the next batter", [] { return Cameras().CurrentVirtualCamId >= Effect_BatterEnter_L1; });
+  for (int frame = 0; frame < 100; ++frame, RunFrames())
+    ASSERT_TRUE(IsSeen(InGame().GetNowBatterObject()->position + Vec3::Up)) << frame;
+}
+
 TEST_F(MainCameraTest, AZoomScriptSlowsTimeAndGoesBackToTheShotBefore) {
   Enter();
   const Ref<Shot> shot = Film(R"(<with is="CameraZoomEffect" restoreCameraSet="1">
