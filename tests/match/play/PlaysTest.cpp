@@ -1,0 +1,117 @@
+#include "match/cameras/MainCamera.h"
+#include "match/field/BallPark.h"
+#include "match/hud/DefenceUI.h"
+#include "tests/match/play/PlayTest.h"
+
+namespace {
+
+using PlaysTest = PlayTest;
+
+// The first rise and speed at which a ball of that heading flies as wanted, whatever the tuning.
+void BatSuchABall(int heading, int leastRise, const std::function<bool(const BallData&)>& wanted) {
+  for (int rise = leastRise; rise < 45; ++rise) {
+    for (float speed = 40; speed > 20; --speed) {
+      BallInPlay().SetBall({BallLaunch::Kind::Batted, float(heading), float(rise), speed, {0, 0.75f, 0.5f}});
+      if (wanted(BallInPlay().m_data)) return Stage::BatBall(heading, rise, speed);
+    }
+  }
+  Fail("No ball flies so");
+}
+
+struct Case {
+  Stage::MatchSetUp before;
+  const char* after;
+};
+
+TEST_F(PlaysTest, AWalkMovesOnlyThoseWhoAreForced) {
+  const Case cases[] = {{{}, "1--, 0 out, 0 in, batter 2"},
+                        {{.first = true, .third = true}, "198, 0 out, 0 in, batter 2"},
+                        {{.second = true, .third = true}, "198, 0 out, 0 in, batter 2"},
+                        {{.first = true, .second = true, .third = true}, "198, 0 out, 1 in, batter 2"}};
+  for (const Case& walk : cases) {
+    for (auto award : {&InGameController::BaseOnBalls, &InGameController::HitByPitched}) {
+      Enter(walk.before);
+      (InGame().*award)();
+      Stage::RunToNextTurn();
+      EXPECT_EQ(Situation(), walk.after);
+    }
+  }
+}
+
+TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
+  Enter({.first = true, .third = true});
+  Stage::BatBall(100, 33, 42);
+  ASSERT_TRUE(RunUntil([] { return DefenceHud().HomerunUI->IsShown(); }));
+  EXPECT_GE(BallInPlay().m_data.m_frame, BallInPlay().m_data.m_fenceOverFrame);
+  EXPECT_EQ(Cameras().CurrentVirtualCamId, VirCamType::Effect_Homerun);
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 2);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Situation(), "---, 0 out, 3 in, batter 2");
+  EXPECT_FALSE(DefenceHud().HomerunUI->IsShown());
+}
+
+TEST_F(PlaysTest, ABallThatBouncesOverTheWallIsWorthTwoBasesToAll) {
+  Enter({.first = true, .second = true, .third = true});
+  BatSuchABall(47, 10, [](const BallData& ball) { return ball.m_ballCheckResult == FENCERELSULT::GroundRuleDouble; });
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Situation(), "-19, 0 out, 2 in, batter 2");
+}
+
+TEST_F(PlaysTest, AFoulMovesNobodyAndIsNeverTheThirdStrike) {
+  Enter({.first = true, .third = true});
+  const struct {
+    int heading, rise;
+    float speed;
+    int strikes;
+  } fouls[] = {{25, -5, 28, 1}, {140, 35, 42, 2}, {265, 25, 25, 2}, {42, 8, 36, 2}};
+  for (const auto& foul : fouls) {
+    SCOPED_TRACE(foul.heading);
+    Defence().StealRunner(FirstBase);
+    PlayBall(foul.heading, foul.rise, foul.speed);
+    EXPECT_EQ(Situation(), "9-8, 0 out, 0 in, batter 1");
+    EXPECT_EQ(Count().m_strikeCount, foul.strikes);
+  }
+}
+
+TEST_F(PlaysTest, ABagTurnsAGrounderByThreeDrawsAndTheFieldersGoAfterIt) {
+  Enter();
+  BatSuchABall(45, 0, [](const BallData& ball) {
+    return ball.m_boundFrame < 50 && BallPark::CollisionBase(ball.m_position[ball.m_boundFrame]) == 1;
+  });
+  RunToThePlay();
+  const BallData& flight = BallInPlay().m_data;
+  const float speed = flight.m_velocity[flight.m_boundFrame];
+  Game().InitRandomValue({0, INT32_MAX / 2, INT32_MAX / 4 * 3, INT32_MAX / 2, INT32_MAX / 2, INT32_MAX / 2});
+  ASSERT_TRUE(RunUntil([&] { return !flight.m_hitFlag; }));
+  EXPECT_FALSE(flight.m_bFoulAngle);
+  EXPECT_EQ(flight.m_startAngleY, flight.m_startHitAngleY + 5);
+  EXPECT_EQ(flight.m_startAngleX, 45 + 20);
+  EXPECT_FLOAT_EQ(flight.m_startV, speed * 0.45f);
+  EXPECT_TRUE(RunUntil([] { return Fielders().m_data.m_ballWho != DefencePosition::NONE; }, 10));
+}
+
+TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
+  Enter({.first = true, .second = true, .third = true});
+  Game().MAX_SCORE = 3;
+  PlayBall(100, 33, 42);
+  EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 3);
+
+  Game().MAX_SCORE = 7;
+  Count().m_score[Count().m_rotationCount - 1] = 3;
+  PlayBall(100, 33, 42);
+  EXPECT_EQ(InGame().m_state, State::GameResult);
+  EXPECT_EQ(Count().m_winHomeAway, HomeAway::Home);
+}
+
+TEST_F(PlaysTest, AThirdOutAtThePlateMovesTheOrderOnByOne) {
+  Enter({.second = true, .outs = 2});
+  Count().m_strikeCount = 3;
+  InGame().NextCoStart();
+  RunToThePlay();
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
+  EXPECT_EQ(Count().m_currentBatterIndex[HomeAway::Away], 1);
+}
+
+}  // namespace
