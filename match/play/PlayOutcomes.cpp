@@ -122,7 +122,8 @@ void DefenceManager::AnnounceWinner() {
 
 Sequence DefenceManager::SequenceRotationUI() {
   m_defenceUI->RunnerScreen->object->Hide();
-  co_await Seconds(1);
+  // By steps, since the play waits for the popup that follows.
+  for (int step = 0; step < StepsPerSecond; ++step) co_await NextFixedStep();
   m_defenceUI->AttackRotationUI();
   co_await Seconds(1);
   m_defenceUI->HomerunUI->Hide();
