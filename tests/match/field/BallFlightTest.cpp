@@ -2,10 +2,12 @@
 
 #include "core/common/Shapes.h"
 #include "engine/base/Format.h"
+#include "engine/base/Records.h"
 #include "engine/world/Model.h"
 #include "match/field/BallFlight.h"
 #include "tables/match/StadiumTables.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LongRun.h"
 
 namespace {
 
@@ -128,7 +130,7 @@ TEST_F(StadiumFlightsTest, NoBallGetsThroughAWallAndNoneThatIsHitBetweenTheLines
   for (const auto& row : Tables().stadiumResourceTable.All()) stadiums.emplace(row->StadiumResourceName);
   for (const std::string& stadium : stadiums) {
     const std::vector<Vec3>& fence = Model::Named(stadium)->paths.at("Fence");
-    for (int ball = 0; ball < Runs(60, 20000); ++ball) {
+    for (int ball : Runs(60, 20000)) {
       const int heading = ball % 2 ? 46 + ball * 7 % 89 : ball * 37 % 360;
       const BallLaunch launch{Batted, float(heading), float(ball * 13 % 83 - 15), float(20 + ball * 11 % 29), Contact};
       SCOPED_TRACE(Format("{0}: {1} {2} {3}", stadium, launch.angleX, launch.angleY, launch.v));

@@ -1,3 +1,4 @@
+#include "engine/base/Records.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "match/Match.h"

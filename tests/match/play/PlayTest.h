@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/Format.h"
+#include "engine/base/Records.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
@@ -13,7 +14,7 @@ class PlayTest : public MatchTest {
   using Status = DefenceManager::Status;
 
   // Who is on first, second and third, by his place in the order from 1: "9-7". They begin as 9, 8 and 7.
-  static std::string Bases() {
+  static std::string WhoIsOnBase() {
     std::string bases;
     for (int base : {FirstBase, SecondBase, ThirdBase}) {
       const int order = Runners().GetRunnerBattingOrder(base);
@@ -23,7 +24,7 @@ class PlayTest : public MatchTest {
   }
 
   static std::string Situation() {
-    return Format("{0}, {1} out, {2} in, batter {3}", Bases(), Count().m_outCount, Game().GetTeamScore(HomeAway::Away),
+    return Format("{0}, {1} out, {2} in, batter {3}", WhoIsOnBase(), Count().m_outCount, Game().GetTeamScore(HomeAway::Away),
                   Game().GetNowHitterIndex() + 1);
   }
 

@@ -1,6 +1,7 @@
 #include "match/cameras/MainCamera.h"
 #include "match/field/BallPark.h"
 #include "match/hud/DefenceUI.h"
+#include "samples/match/Onlooker.h"
 #include "tests/match/play/PlayTest.h"
 
 namespace {
@@ -29,13 +30,18 @@ TEST_F(PlaysTest, AWalkMovesOnlyThoseWhoAreForced) {
                         {{.second = true, .third = true}, "198, 0 out, 0 in, batter 2"},
                         {{.first = true, .second = true, .third = true}, "198, 0 out, 1 in, batter 2"}};
   for (const Case& walk : cases) {
-    for (auto award : {&InGameController::BaseOnBalls, &InGameController::HitByPitched}) {
-      Enter(walk.before);
-      (InGame().*award)();
-      Stage::RunToNextTurn();
-      EXPECT_EQ(Situation(), walk.after);
-    }
+    Enter(walk.before);
+    TakePitches("bbbb");
+    EXPECT_EQ(Situation(), walk.after);
   }
+}
+
+TEST_F(PlaysTest, AHitBatterIsGivenFirstBaseInTheSameWay) {
+  Enter({.first = true, .second = true, .third = true});
+  Onlooker::Attend()->excuses = true;
+  InGame().HitByPitched();
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Situation(), "198, 0 out, 1 in, batter 2");
 }
 
 TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
@@ -92,6 +98,7 @@ TEST_F(PlaysTest, ABagTurnsAGrounderByThreeDrawsAndTheFieldersGoAfterIt) {
 
 TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
   Enter({.first = true, .second = true, .third = true});
+  Onlooker::Attend()->excuses = true;
   Game().MAX_SCORE = 3;
   PlayBall(100, 33, 42);
   EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
@@ -106,10 +113,7 @@ TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
 
 TEST_F(PlaysTest, AThirdOutAtThePlateMovesTheOrderOnByOne) {
   Enter({.second = true, .outs = 2});
-  Count().m_strikeCount = 3;
-  InGame().NextCoStart();
-  RunToThePlay();
-  Stage::RunToNextTurn();
+  TakePitches("sss");
   EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
   EXPECT_EQ(Count().m_currentBatterIndex[HomeAway::Away], 1);
 }

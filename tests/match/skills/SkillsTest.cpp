@@ -6,6 +6,7 @@
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
+#include "tables/cards/SkillTables.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
