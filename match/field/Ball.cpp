@@ -37,7 +37,7 @@ bool IsBeingFielded() { return InGame().m_state == InGameController::State::Defe
 }  // namespace
 
 SCREEN(Ball, Screen,
-  WIDGETS(m_ballObj, m_follow, m_shadowPrefab, m_boundPrefab, landingMark, m_ballTrail, criticalTrail, laserTrail))
+  WIDGETS(m_ballObj, m_follow, m_shadowPrefab, m_boundPrefab, landingMark, rim, m_ballTrail, criticalTrail, laserTrail))
 
 void Ball::SetBall(const BallLaunch& launch) {
   BallFlight::Compute(m_data, launch, ConditionsOf(launch.kind));

@@ -62,7 +62,7 @@ class Ball : public Screen {
   bool m_baseCollision = false;  // No base can turn it any more.
 
   Ref<Trail> m_ballTrail, criticalTrail, laserTrail;
-  Ref<SceneObject> landingMark;
+  Ref<SceneObject> landingMark, rim;
   int firstShownFrame = 0;
   Ref<SceneObject> waitingGlove;
   int waitedFrame = 0;

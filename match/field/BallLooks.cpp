@@ -16,7 +16,7 @@ constexpr float SlowBall = 0.15f;  // Metres a frame.
 // At its true size a far ball would be less than a pixel.
 float Enlargement(Vec3 point, bool isHeld) {
   constexpr float Least = 1.3f, MostInAGlove = 2.2f;
-  constexpr float SightOfTrueSize = 330;  // Metres times degrees of the lens.
+  constexpr float SightOfTrueSize = 270;  // Metres times degrees of the lens.
   const Camera& camera = *Cameras().mainCamera;
   const float needed = Distance(point, camera.object->WorldPosition()) * camera.fieldOfView / SightOfTrueSize;
   return std::max(isHeld ? std::min(needed, MostInAGlove) : needed, Least);
@@ -78,12 +78,14 @@ void Ball::OnAnimate() {
 
 void Ball::OnCameras() {
   constexpr float TrailWidth = 0.06f, FieryWidth = 0.11f;
+  constexpr float RimFrom = 2.5f;
   if (!m_ballObj->IsActive()) return;
   const float enlarged = Enlargement(m_follow->position, bool(holder));
   m_ballObj->scale = m_shadowPrefab->scale = Vec3::One * enlarged;
   // However large, it rolls on the ground and not in it.
   const float height = m_follow->position.y - (m_shadowPrefab->position.y - AboveTheGrass);
   m_ballObj->position.y = std::max(TrueRadius * enlarged - height, 0.0f);
+  rim->SetActive(enlarged > RimFrom && !holder);
   m_ballTrail->width = TrailWidth * enlarged;
   criticalTrail->width = laserTrail->width = FieryWidth * enlarged;
 }

@@ -146,7 +146,7 @@ void Fielder::SetNextView() {
     InGame().SetState(Game().IsMyDefence() ? State::PitcherView : State::BatterView);
     fadeOutWait = false;
   }
-  Defence().m_bBunt = Defence().m_kAttackRotation = false;
+  Defence().m_bBunt = false;
   m_data.m_state = FielderState::None;
   m_data.m_sceneChangeType = SceneChangeType::None;
   m_data.m_ballTaker = DefencePosition::NONE;

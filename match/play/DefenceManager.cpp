@@ -126,6 +126,7 @@ void DefenceManager::ShowBattedBall(int fromFrame) {
 void DefenceManager::HittingChangeDefenceView() {
   HittingBallCamera();
   InGame().m_referee->Show(true);
+  InGame().m_referee->Stand();
   InGame().SetState(InGameController::State::DefenseView);
   ShowBattedBall(HeadStartOfTheBall);
   m_fielder->SetAllFielderPos();

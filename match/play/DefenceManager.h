@@ -57,7 +57,6 @@ class DefenceManager : public InGameMember {
   bool m_bBunt = false;
   bool m_pitchingBallShow = false;     // The pitch is on its way: those who steal start running.
   bool m_pitchingBallCatcher = false;  // The catcher has it: the runners walk back.
-  bool m_kAttackRotation = false;      // The third out was made at the plate.
 
  private:
   void Fill(Layout& layout) override;

@@ -99,18 +99,18 @@ void DefenceManager::AttackRotation() {
   if (Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1)) AnnounceWinner();
 }
 
-// The batter who has struck out walks off as a runner, so it is his turn once more: the play's booking ends it.
+// The batter who has struck out walks off as a runner. The order has moved on already, and goes back for that moment.
 void DefenceManager::EndHalfAtThePlate() {
-  m_kAttackRotation = true;
   m_fielder->m_data.m_state = FielderState::SceneChange;
   m_fielder->m_data.rotationCamera =
       Common::RandRatio(50) ? VirCamType::Effect_StrikeOutChagne1 : VirCamType::Effect_StrikeOutChagne2;
   int& batterIndex = Game().m_data.m_currentBatterIndex[Game().GetHomeAwayAttack()];
-  batterIndex = GameManager::GetHitterIndexCalc(batterIndex - 1);
+  const int nextBatter = std::exchange(batterIndex, GameManager::GetHitterIndexCalc(batterIndex - 1));
   m_hittingBall->SetAtRest({});
   AddBatterAsRunner();
   InGame().SetState(InGameController::State::DefenseView);
   m_runner->SetRunner();
+  batterIndex = nextBatter;
 }
 
 // A drill is won by its task, not by the score.

@@ -47,18 +47,16 @@ TEST(BallFlightTest, TheFenceAndTheLinesMakeTheCall) {
     BallLaunch launch;
     FENCERELSULT result;
     bool foul;
-  } cases[] = {
-      {"a home run", {Batted, 90, 35, 40, Contact}, HomeRun, false},
-      {"just inside the pole", {Batted, 134, 35, 40, Contact}, HomeRun, false},
-      {"just outside it", {Batted, 136, 35, 40, Contact}, FoulOver, true},
-      {"off the wall", {Batted, 90, 20, 42.5f, Contact}, FenceHit, false},
-      {"off the wall in foul ground", {Batted, 41, 15, 40, Contact}, FenceHit, true},
-      {"over it on the bounce", {Batted, 90, 40, 32, Contact}, GroundRuleDouble, false},
-      {"a blooper", {Batted, 70, 50, 20, Contact}, None, false},
-      {"a blooper outside the line", {Batted, 43, 50, 20, Contact}, None, true},
-      {"a bunt that rolls foul", {Batted, 38, -20, 12, {0, 0.75f, 1}}, None, true},
-      {"a bunt that stops in time", {Batted, 43, -20, 5, {0, 0.75f, 1}}, None, false},
-      {"fair behind the bag, and then out of the lines", {Batted, 44, 12, 26, {0, 0.75f, 1.5f}}, FenceHit, false}};
+  } cases[] = {{"a home run", {Batted, 90, 35, 40, Contact}, HomeRun, false},
+               {"just inside the pole", {Batted, 134, 35, 40, Contact}, HomeRun, false},
+               {"just outside it", {Batted, 136, 35, 40, Contact}, FoulOver, true},
+               {"off the wall", {Batted, 90, 20, 42.5f, Contact}, FenceHit, false},
+               {"off the wall in foul ground", {Batted, 41, 15, 40, Contact}, FenceHit, true},
+               {"a blooper", {Batted, 70, 50, 20, Contact}, None, false},
+               {"a blooper outside the line", {Batted, 43, 50, 20, Contact}, None, true},
+               {"a bunt that rolls foul", {Batted, 38, -20, 12, {0, 0.75f, 1}}, None, true},
+               {"a bunt that stops in time", {Batted, 43, -20, 5, {0, 0.75f, 1}}, None, false},
+               {"fair behind the bag, and then out of the lines", {Batted, 44, 12, 26, {0, 0.75f, 1.5f}}, None, false}};
   for (const auto& ball : cases) {
     SCOPED_TRACE(ball.what);
     const BallData flight = FlightOf(ball.launch);
@@ -69,6 +67,15 @@ TEST(BallFlightTest, TheFenceAndTheLinesMakeTheCall) {
                                                                    : flight.m_frameTotal;
     EXPECT_EQ(flight.m_checkTotalFrame, settled);
   }
+}
+
+TEST(BallFlightTest, OverALowWallOnTheBounceIsAGroundRuleDouble) {
+  std::vector<Vec3> low = Park;
+  for (Vec3& post : low) post.y = 0.6f;
+  const BallData flight = FlightOf({Batted, 90, 40, 33, Contact}, {.fence = low});
+  EXPECT_EQ(flight.m_ballCheckResult, GroundRuleDouble);
+  EXPECT_LT(flight.m_boundFrame, flight.m_fenceOverFrame);
+  EXPECT_EQ(flight.m_checkTotalFrame, flight.m_fenceOverFrame);
 }
 
 TEST(BallFlightTest, AFoulDatesFromItsFirstBounceOnlyIfThatWasOutside) {

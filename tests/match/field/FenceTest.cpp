@@ -30,7 +30,7 @@ TEST(FenceTest, BothTestsTellAHitFromABallThatClearsTheWall) {
     EXPECT_EQ(Said(Fence::Check(Yard, move.before, move.pos)), move.is);
     EXPECT_EQ(Said(Fence::FenceCollisionCheck(Yard, move.before, move.pos)), move.is);
   }
-  EXPECT_EQ(Fence::FenceCollisionCheck(Yard, {0, 1, 98}, {4, 1, 102})->point.x, 2);
+  EXPECT_FLOAT_EQ(Fence::FenceCollisionCheck(Yard, {0, 1, 98}, {4, 1, 102})->point.x, 2);
   EXPECT_EQ(Said(Fence::Check(Yard, {0, 1, 99}, {0, 1, 101}, 1)), "nothing");
   EXPECT_EQ(Said(Fence::Check({}, {0, 1, 99}, {0, 1, 101})), "nothing");
 }

@@ -43,8 +43,8 @@ class FrameRateTest : public PlayTest {
   std::vector<std::string> Record(const Stage::MatchSetUp& setUp, const std::function<void(TimeSpan)>& begin,
                                   Pace pace) {
     const TimeSpan frame = Clock::Span(1.0f / float(pace.framesASecond));
-    app.random = Random(7);
     Enter(setUp);
+    app.random = Random(7);
     List<int32_t> draws;
     for (int64_t draw = 1; draw <= 30; ++draw) draws.Add(int32_t(draw * 1'327'217'885 % INT32_MAX));
     Game().InitRandomValue(draws);

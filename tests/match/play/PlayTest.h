@@ -24,8 +24,8 @@ class PlayTest : public MatchTest {
   }
 
   static std::string Situation() {
-    return Format("{0}, {1} out, {2} in, batter {3}", WhoIsOnBase(), Count().m_outCount, Game().GetTeamScore(HomeAway::Away),
-                  Game().GetNowHitterIndex() + 1);
+    return Format("{0}, {1} out, {2} in, batter {3}", WhoIsOnBase(), Count().m_outCount,
+                  Game().GetTeamScore(HomeAway::Away), Game().GetNowHitterIndex() + 1);
   }
 
   // Every draw from the match's list gives this share of its range: at 0 every chance comes true, near 1 none.

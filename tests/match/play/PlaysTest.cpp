@@ -1,5 +1,7 @@
+#include "engine/scene/Scenes.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/BallPark.h"
+#include "match/field/StadiumFence.h"
 #include "match/hud/DefenceUI.h"
 #include "samples/match/Onlooker.h"
 #include "tests/match/play/PlayTest.h"
@@ -58,6 +60,8 @@ TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
 
 TEST_F(PlaysTest, ABallThatBouncesOverTheWallIsWorthTwoBasesToAll) {
   Enter({.first = true, .second = true, .third = true});
+  for (Vec3& post : Scenes::Current().FindAll<StadiumFence>().at(0)->nodes) post.y = 0.6f;
+  BallPark::SetBallPark();
   BatSuchABall(47, 10, [](const BallData& ball) { return ball.m_ballCheckResult == FENCERELSULT::GroundRuleDouble; });
   Stage::RunToNextTurn();
   EXPECT_EQ(Situation(), "-19, 0 out, 2 in, batter 2");

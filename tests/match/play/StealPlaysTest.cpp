@@ -1,3 +1,4 @@
+#include "match/pitch/Pitcher.h"
 #include "tables/SysMessageTable.h"
 #include "tests/match/play/PlayTest.h"
 
@@ -80,6 +81,18 @@ TEST_F(StealPlaysTest, APickOffCatchesOnlyARunnerWhoMeantToGo) {
   }
 }
 
+TEST_F(StealPlaysTest, APickOffOutOfTheWindUpTakesThePitchsPlace) {
+  Enter({.first = true});
+  GivenDraws(0.5f);
+  ASSERT_TRUE(RunUntil([] { return InGame().pitcher->IsPitching; }));
+  Defence().PickOff(FirstBase);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Count().m_ballCount + Count().m_strikeCount, 0);
+  TakePitches("b");
+  EXPECT_EQ(Count().m_ballCount, 1);
+  EXPECT_EQ(Situation(), "9--, 0 out, 0 in, batter 1");
+}
+
 TEST_F(StealPlaysTest, PickOffsAreLimitedAndNeedARunner) {
   Enter({.mySide = HomeAway::Home, .first = true});
   GivenDraws(0.5f);
@@ -95,6 +108,7 @@ TEST_F(StealPlaysTest, PickOffsAreLimitedAndNeedARunner) {
   }
   Defence().ClickPickOff(FirstBase);
   EXPECT_EQ(InGame().m_state, State::PitcherView);
+  RunSeconds(0.5f);
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Ingame_PickoffLimit)));
   Defence().PickOff(FirstBase);
   EXPECT_EQ(Defence().m_status, Status::PickOff);
