@@ -1,4 +1,5 @@
 // Two phones draw at different rates, and a camera may slow the time on one of them.
+#include "match/control/InGameRandom.h"
 #include "tests/match/play/PlayTest.h"
 
 namespace {
@@ -45,6 +46,7 @@ class FrameRateTest : public PlayTest {
     const TimeSpan frame = Clock::Span(1.0f / float(pace.framesASecond));
     Enter(setUp);
     app.random = Random(7);
+    InGameRandom::InitRandom(7);  // The same pitch.
     List<int32_t> draws;
     for (int64_t draw = 1; draw <= 30; ++draw) draws.Add(int32_t(draw * 1'327'217'885 % INT32_MAX));
     Game().InitRandomValue(draws);

@@ -46,6 +46,25 @@ TEST_F(PlaysTest, AHitBatterIsGivenFirstBaseInTheSameWay) {
   EXPECT_EQ(Situation(), "198, 0 out, 1 in, batter 2");
 }
 
+TEST_F(PlaysTest, ThePlayBeginsHalfASecondAfterContactAndEachFlightPlaysOneFrameAStep) {
+  Enter();
+  GivenDraws(0.5f);
+  Stage::BatBall(105, -5, 28);
+  const BallData& flight = BallInPlay().m_data;
+  RunFrames(24);
+  EXPECT_EQ(InGame().m_state, State::BatterView);
+  EXPECT_EQ(flight.m_frame, 25);
+  RunFrames();
+  EXPECT_EQ(InGame().m_state, State::DefenseView);
+  EXPECT_EQ(flight.m_frame, 11);
+
+  // The throw is launched within a step, and must not get a second frame in it.
+  ASSERT_TRUE(RunUntil([&] { return !flight.m_hitFlag; }));
+  EXPECT_EQ(flight.m_frame, 1);
+  RunFrames();
+  EXPECT_EQ(flight.m_frame, 2);
+}
+
 TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
   Enter({.first = true, .third = true});
   Stage::BatBall(100, 33, 42);
