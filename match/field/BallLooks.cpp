@@ -86,6 +86,7 @@ void Ball::OnCameras() {
   const float height = m_follow->position.y - (m_shadowPrefab->position.y - AboveTheGrass);
   m_ballObj->position.y = std::max(TrueRadius * enlarged - height, 0.0f);
   rim->SetActive(enlarged > RimFrom && !holder);
+  rim->rotation = Cameras().mainCamera->object->WorldRotation();
   m_ballTrail->width = TrailWidth * enlarged;
   criticalTrail->width = laserTrail->width = FieryWidth * enlarged;
 }

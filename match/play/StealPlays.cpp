@@ -13,7 +13,6 @@
 #include "match/fielding/Placement.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/ThrowModel.h"
-#include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
@@ -110,7 +109,6 @@ bool DefenceManager::Steal() {
 
 void DefenceManager::StealProc() {
   constexpr int StepsOfDucking = 30;
-  const Vec3 endOfDelivery = InGame().pitcher->object->position;
   BeginPlayOnRunner(Status::Steal, DefencePosition::C);
   AddBatterAsPlaceholder();
   m_runner->SetTargetBase();
@@ -123,7 +121,7 @@ void DefenceManager::StealProc() {
     m_fielder->SetJob(DefencePosition::P, FielderJob::Shunner);
     pitcher.waitFrame = StepsOfDucking;
   } else {
-    pitcher.startPos = endOfDelivery;
+    pitcher.startPos = pitcher.pos;
   }
 }
 

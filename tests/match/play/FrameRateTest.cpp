@@ -1,6 +1,7 @@
 // Two phones draw at different rates, and a camera may slow the time on one of them.
 #include "match/control/InGameRandom.h"
 #include "tests/match/play/PlayTest.h"
+#include "tests/support/LongRun.h"
 
 namespace {
 
@@ -72,7 +73,18 @@ TEST_F(FrameRateTest, OneBattedBallIsOnePlay) {
   }
 }
 
-TEST_F(FrameRateTest, SoIsAStealAndAPickOff) {
+TEST_F(FrameRateTest, SoIsAnyOther) {
+  for (int seed : ::Runs(2, 1000)) {
+    SCOPED_TRACE(seed);
+    const Stage::MatchSetUp setUp{
+        .first = seed % 2 > 0, .second = seed % 3 > 0, .third = seed % 5 > 2, .outs = seed % 7 % 3};
+    ExpectOnePlay(setUp, [seed](TimeSpan frame) {
+      Stage::BatBall(38 + seed * 37 % 104, seed * 13 % 67 - 12, float(14 + seed * 7 % 29), frame);
+    });
+  }
+}
+
+TEST_F(FrameRateTest, AStealOrAPickOffIsOnePlayToo) {
   ExpectOnePlay({.first = true}, [](TimeSpan) { Defence().StealRunner(FirstBase); });
   ExpectOnePlay({.mySide = HomeAway::Home, .first = true}, [](TimeSpan) { Defence().PickOff(FirstBase); });
 }
