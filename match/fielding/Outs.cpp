@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr float SteepestGroundBall = 15, FastestGroundBall = 23;
-
 void CountForHandlers(CardMission mission) {
   for (DefencePosition part : Fielders().catchFlow) Progress::Count(mission, Fielders()[part].card);
 }
@@ -24,7 +22,7 @@ void CountForAllNine(CardMission mission) {
 
 void CountFieldedOut() {
   const BallData& ball = BallInPlay().m_data;
-  if (ball.m_startHitAngleY <= SteepestGroundBall && ball.m_startHitV <= FastestGroundBall) {
+  if (ball.IsGroundBall()) {
     CountForHandlers(CardMission::OutOfGroundBall);
     CountForAllNine(CardMission::OutOnTeamOfGroundBall);
   }

@@ -11,7 +11,8 @@ class PlayRecorder : public Component {
   PlayRecorder() { frameOrder = 1000; }
 
   void OnFixedStep() override {
-    if (InGame().m_state != InGameController::State::DefenseView) return;
+    // The fade between the halves is no part of the play.
+    if (InGame().m_state != InGameController::State::DefenseView || Fielders().fadeOutWait) return;
     std::string step = Format("draws {0}, ball {1} {2}", Game().m_data.m_RandomValueCnt, BallInPlay().m_data.m_frame,
                               Print(BallInPlay().GetCurrPos3()));
     for (const FieldPlayer& fielder : Fielders().All())
