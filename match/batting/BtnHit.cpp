@@ -28,6 +28,12 @@ HittingType ChosenType() { return InGame().hitCursor->hittingType; }
 bool HasTwoHands() { return InGameController::GetOperationType() == E_OPERATIONTYPE::TWOHAND; }
 bool IsPowerOnly() { return Game().IsClubMatch() && Game().ConfrontationType == Zez::ConfrontationType::PowerHit; }
 
+bool IsLocked(HittingType type) {
+  if (IsPowerOnly()) return type != HittingType::Power;
+  if (type == HittingType::Bunt) return Game().IsForbidden(ClubCooperationNoRule::Bunt);
+  return Hitting::IsAimed(type) && Game().IsForbidden(ClubCooperationNoRule::Power);
+}
+
 bool IsTooNewForPower() {
   const Ref<UserRecordData>& record = UserData::Instance()->record;
   return record &&
@@ -82,7 +88,7 @@ void BtnHit::SetIndex(HittingType type) {
   for (int i = 0; i < std::ssize(btns); ++i) {
     btnObjs[i]->SetActive(i == +type);
     btnMasks[i]->SetActive(i != +type);
-    clubLocks[i]->SetActive(i != +type && IsPowerOnly());
+    clubLocks[i]->SetActive(IsLocked(HittingType(i)));
   }
   swingStick->SetActive(Hitting::IsAimed(type) && HasTwoHands());
   if (!Hitting::IsAimed(type)) return;

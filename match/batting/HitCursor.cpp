@@ -1,7 +1,7 @@
 #include "match/batting/HitCursor.h"
 
 #include "core/CameraManager.h"
-#include "engine/widgets/Widget.h"
+#include "engine/world/MeshRenderer.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/batting/BuntCursor.h"
@@ -47,7 +47,7 @@ void HitCursor::FitToBatter() {
   powerBatting->scale = Vec3::One * (2 * batter.hitRadius);
   superBatting->scale =
       Vec3::One * std::min(2 * batter.hitPowerRadius * powerShare, Tuning(GMHit::PowerHit_AimDiameterMax));
-  batRenderer->color = StatColor();
+  batRenderer->SetColor("_Color", StatColor());
 }
 
 Color HitCursor::StatColor() const {

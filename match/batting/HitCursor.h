@@ -6,7 +6,7 @@
 #include "match/batting/Hitting.h"
 #include "match/control/InGameMember.h"
 
-class Widget;
+class MeshRenderer;
 
 class HitCursor : public InGameMember {
  public:
@@ -39,6 +39,6 @@ class HitCursor : public InGameMember {
   Ref<SceneObject> powerBatting, superBatting;  // Each is a metre across, before it is scaled.
   Ref<SceneObject> powerObj;
   std::vector<Ref<SceneObject>> superObj;
-  Ref<Widget> batRenderer;
+  Ref<MeshRenderer> batRenderer;
   std::vector<Color> stepColors;  // Of the bat, by the batter's Power.
 };

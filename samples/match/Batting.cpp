@@ -1,0 +1,38 @@
+#include "engine/scene/Sample.h"
+#include "engine/widgets/TouchArea.h"
+#include "match/Match.h"
+#include "match/batting/BtnHit.h"
+#include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/PitchingBallControl.h"
+#include "model/cards/UserBatterData.h"
+#include "samples/Stage.h"
+#include "samples/match/MatchStage.h"
+
+namespace {
+
+// A legend, who has every kind of swing, faces the wind-up with that one chosen.
+void FaceWindUp(std::string_view button, E_OPERATIONTYPE hands = E_OPERATIONTYPE::TOUCHDRAG) {
+  Stage::StartClient();
+  SaveData::Instance()->SetOperation(hands);
+  Stage::EnterMatch();
+  (*Samples::startedUp)();
+  Stage::RunToNextTurn();
+  Game().GetNowHitter()->rarity = Rarity::Legend;
+  Stage::RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+  Hud().btnHit->object->FindBelow(button)->Get<TouchArea>()->Tap();
+}
+
+}  // namespace
+
+SAMPLE(SwingPower) { FaceWindUp("Power"); }
+SAMPLE(SwingSuperTwoHands) { FaceWindUp("Super", E_OPERATIONTYPE::TWOHAND); }
+SAMPLE(SwingBunt) { FaceWindUp("Bunt"); }
+
+SAMPLE(SwingTooEarly) {
+  FaceWindUp("Normal");
+  Stage::RunUntil("the pitch", [] { return InGame().pitchingBall->BallZ() < 6; });
+  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+}

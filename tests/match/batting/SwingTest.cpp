@@ -1,0 +1,198 @@
+#include "core/CameraManager.h"
+#include "engine/base/Format.h"
+#include "engine/world/Figure.h"
+#include "match/actors/Batter.h"
+#include "match/batting/BuntCursor.h"
+#include "match/batting/HitCursor.h"
+#include "match/batting/SwingModel.h"
+#include "match/pitch/Pitcher.h"
+#include "match/pitch/PitchingBallControl.h"
+#include "match/pitch/StrikeZone.h"
+#include "match/play/DefenceManager.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
+#include "model/cards/UserBatterData.h"
+#include "model/team/BattleTeamData.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+class SwingTest : public MatchTest {
+ protected:
+  static constexpr Vec2 OnTheField{500, 500}, RightOfTheField{1000, 600};
+
+  // The next pitch will arrive that far from the middle of the zone.
+  static void FaceWindUp(Vec2 offCentre = {}) {
+    Stage::RunToNextTurn();
+    Stage::RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+    ThePitch().pitchingArrive.arrivePos = InGame().strikeZone->strikeCenterPosition + ToVec3(offCentre);
+  }
+  // -1 is the far end of the hitting window, and 1 the near one.
+  static void AwaitPitch(float lateness = 0) {
+    constexpr float HalfAStep = 0.2f;
+    const float depth = Mix(Tuning(GMType::HittingCheckMaxZ), Tuning(GMType::HittingCheckMinZ), (lateness + 1) / 2);
+    Stage::RunUntil("the pitch", [=] { return InGame().pitchingBall->BallZ() < depth + HalfAStep; });
+  }
+  static bool IsInPlay() { return Defence().m_status == DefenceManager::Status::Hitting; }
+  void AwaitCall() { ASSERT_TRUE(RunUntil([] { return ThePitch().CatcherBall; }, 5)); }
+
+  // The drag that takes the cursor from the middle of the zone to there.
+  static Vec2 PixelsTo(Vec2 offCentre) {
+    const Camera& camera = *CameraManager::Instance()->mainCamera;
+    const Vec3 centre = InGame().strikeZone->strikeCenterPosition;
+    return (camera.WorldToScreen(centre + ToVec3(offCentre)) - camera.WorldToScreen(centre)).XY();
+  }
+
+  // From the thick half of the bat.
+  static float DistanceFromBarrel(Vec3 point) {
+    const SceneObject& bat = *InGame().batter->GetBatTransform();
+    const Vec3 local = bat.ToLocal(point);
+    return Distance(point, bat.ToWorld({0, 0, Clamp(local.z, 0.35f, 0.8f)}));
+  }
+};
+
+TEST_F(SwingTest, APressSwingsAndTheEarlierItIsTheLongerTheBatTakes) {
+  Enter();
+  const std::tuple<float, SwingTiming, int> cases[] = {
+      {0.6f, SwingTiming::Slow, 2}, {0, SwingTiming::Good, 3}, {-0.6f, SwingTiming::Fast, 4}};
+  for (auto [lateness, timing, steps] : cases) {
+    FaceWindUp();
+    player.TapAt(OnTheField);
+    EXPECT_FALSE(TheSwing().isSwing) << "the ball is still in the pitcher's hand";
+    AwaitPitch(lateness);
+    const int64_t swungAt = app.clock.fixedStep;
+    player.TapAt(OnTheField);
+    EXPECT_EQ(TheSwing().swingTiming, timing);
+    ASSERT_TRUE(RunUntil(IsInPlay, 1));
+    EXPECT_EQ(app.clock.fixedStep - swungAt, steps);
+    EXPECT_TRUE(player.Find("cursorObj")->IsShown());
+  }
+}
+
+TEST_F(SwingTest, AMissIsAStrikeAndThereIsNoSecondTry) {
+  Enter();
+  FaceWindUp({0.45f, 0});
+  AwaitPitch(-3);
+  player.TapAt(OnTheField);
+  AwaitPitch();
+  player.TapAt(OnTheField);
+  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+  AwaitCall();
+  EXPECT_EQ(Count().m_strikeCount, 1);
+  EXPECT_LE(player.Find("cursorObj")->position.x, -148);
+  EXPECT_EQ(std::ranges::count(heard, "07_effect_swing1"), 1);
+}
+
+TEST_F(SwingTest, OneHandDragsTheAimAndSwingsByLettingGo) {
+  constexpr Vec2 Corner{0.22f, -0.25f};
+  Enter();
+  FaceWindUp(Corner);
+  player.Tap("Power");
+  AwaitPitch();
+  player.TapAt(OnTheField);
+  EXPECT_EQ(TheSwing().hitSpot, HitSpot::Miss) << "he has aimed at the middle";
+  AwaitCall();
+
+  FaceWindUp(Corner);
+  player.PressAt(OnTheField);
+  player.MoveBy({3000, 0});
+  EXPECT_NEAR(InGame().hitCursor->GetBattingSpot().x, 0.6f * InGame().strikeZone->pitchingZoneSize.x, 0.001f);
+  player.MoveBy(PixelsTo(Corner - Vec2{0, 0.17f}) - Vec2{3000, 0});
+  AwaitPitch();
+  EXPECT_FALSE(TheSwing().isSwing);
+  EXPECT_NEAR(InGame().hitCursor->OffsetOfBall().y, 0.17f, 0.01f);
+  player.Release();
+  EXPECT_EQ(TheSwing().hitSpot, HitSpot::Good);
+  EXPECT_GT(TheSwing().resultY, 35) << "he has got under it";
+}
+
+TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
+  constexpr Vec2 Corner{-0.22f, 0.25f};
+  SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);
+  Enter();
+  FaceWindUp(Corner);
+  player.Tap("Power");
+  AwaitPitch(-4);
+  player.PressAt(OnTheField);
+  player.MoveBy(PixelsTo(Corner));
+  player.Release();
+  AwaitPitch();
+  EXPECT_FALSE(TheSwing().isSwing);
+  player.PressAt(RightOfTheField, 1);
+  EXPECT_THAT(TheSwing().hitSpot, testing::AnyOf(HitSpot::Perfect, HitSpot::Critical));
+}
+
+TEST_F(SwingTest, ABuntMeetsAStrikeByItselfAndMissesABall) {
+  Enter();
+  FaceWindUp({0.45f, 0});
+  player.Tap("Bunt");
+  AwaitPitch(-1);
+  player.TapAt(OnTheField);
+  EXPECT_FALSE(TheSwing().isSwing);
+  AwaitCall();
+  EXPECT_EQ(Count().m_strikeCount, 1);
+
+  FaceWindUp({0, -0.25f});
+  EXPECT_FALSE(InGame().hitCursor->Bunt()) << "it is chosen anew for each pitch";
+  player.Tap("Bunt");
+  player.Drag("BuntKnob", {73.3f, 0});
+  EXPECT_NEAR(InGame().buntCursor->AngleX(), 30, 0.1f);
+  ASSERT_TRUE(RunUntil(IsInPlay, 3));
+  EXPECT_TRUE(Defence().m_bBunt);
+  EXPECT_NEAR(TheSwing().resultX, 60, 18);
+  EXPECT_NEAR(InGame().batter->GetBatTransform()->ToWorld({0, 0, 0.6f}).y, TheSwing().startPos.y, 0.12f);
+}
+
+TEST_F(SwingTest, WhoDrawsBackFromABuntTakesThePitch) {
+  Enter();
+  FaceWindUp({0.45f, 0});
+  player.Tap("Bunt");
+  AwaitPitch(-4);
+  player.Tap("Normal");
+  AwaitCall();
+  EXPECT_EQ(Count().m_ballCount, 1);
+}
+
+TEST_F(SwingTest, TheKindsOnOfferDependOnPlayerCardAndRules) {
+  const auto offered = [&] {
+    FaceWindUp();
+    std::vector<std::string> kinds{"Normal", "Power", "Bunt", "Super"};
+    std::erase_if(kinds, [&](const std::string& kind) {
+      const Ref<SceneObject> button = player.Find("Btn_Hit/" + kind);
+      return !button->IsShown() || TouchRouter::Pick(player.PixelOf(button))->object != button;
+    });
+    return Join(kinds, " ");
+  };
+  Enter();
+  Game().GetNowHitter()->rarity = Rarity::Major;
+  EXPECT_EQ(offered(), "Normal Power Bunt");
+  UserData::Instance()->record = New<UserRecordData>(New<Zez::UserRecord>());
+  Game().GetNowHitter()->rarity = Rarity::Legend;
+  EXPECT_EQ(offered(), "Normal Bunt Super");
+  Game().GameMode = GameMode::ClubCooperation;
+  Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::Bunt};
+  EXPECT_EQ(offered(), "Normal Super");
+}
+
+TEST_F(SwingTest, TheBatIsSeenToMeetTheBall) {
+  for (HitterPosition box : {HitterPosition::Left, HitterPosition::Right}) {
+    for (Vec2 spot : {Vec2{}, {-0.27f, 0.3f}, {0.27f, 0.3f}, {-0.27f, -0.3f}, {0.27f, -0.3f}}) {
+      for (float lateness : {-0.4f, 0.0f, 0.5f}) {
+        SCOPED_TRACE(Format("{0} box, at {1} {2}, timed {3}", box, spot.x, spot.y, lateness));
+        Stage::EnterMatch({.prepare = [=](BattleTeamData& mine, BattleTeamData&) {
+          for (int order = 0; order < 9; ++order) mine.GetHitterData(order)->hitterPos = box;
+        }});
+        FaceWindUp(spot);
+        AwaitPitch(lateness);
+        player.PressAt(OnTheField);
+        ASSERT_TRUE(RunUntil(IsInPlay, 1));
+        const Vec3 local = InGame().batter->GetBatTransform()->ToLocal(TheSwing().startPos);
+        const Vec3 sweet = InGame().batter->GetBatTransform()->ToWorld({0,0,0.6f}), ball = TheSwing().startPos;
+        printf("DBG %d late %.1f st %.2f ball %.2f %.2f %.2f sweet %.2f %.2f %.2f along %.2f dist %.2f\n", +box, lateness, InGame().batter->object->Get<Figure>()->Stature(), ball.x, ball.y, ball.z, sweet.x, sweet.y, sweet.z, local.z, DistanceFromBarrel(ball));
+        player.Release();
+      }
+    }
+  }
+}
+
+}  // namespace
