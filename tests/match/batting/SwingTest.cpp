@@ -21,10 +21,11 @@ class SwingTest : public MatchTest {
  protected:
   static constexpr Vec2 OnTheField{500, 500}, RightOfTheField{1000, 600};
 
-  // The next pitch will arrive that far from the middle of the zone.
+  // The next pitch will be a fastball, and arrive that far from the middle of the zone.
   static void FaceWindUp(Vec2 offCentre = {}) {
     Stage::RunToNextTurn();
     Stage::RunUntil("the wind-up", [] { return InGame().pitcher->IsPitching; });
+    InGame().Bot_Pitching();
     ThePitch().pitchingArrive.arrivePos = InGame().strikeZone->strikeCenterPosition + ToVec3(offCentre);
   }
   // -1 is the far end of the hitting window, and 1 the near one.
