@@ -1,7 +1,6 @@
-#include "match/batting/Hitting.h"
-
 #include "engine/base/Format.h"
 #include "match/Match.h"
+#include "match/batting/Hitting.h"
 #include "match/batting/TimingGauge.h"
 #include "match/control/InGameRandom.h"
 #include "samples/cards/SampleCard.h"
@@ -62,9 +61,9 @@ TEST_F(HittingTest, TheDepthOfThePitchGivesTheTiming) {
     float lateness;
     SwingTiming timing;
     int least, most;
-  } cases[] = {{-1.01f, Miss, -89, -80}, {-0.999f, Fast, -75, -75}, {-0.205f, Fast, -16, -16}, {-0.195f, Good, -15, -15},
-               {0, Good, 0, 0},          {0.195f, Good, 15, 15},    {0.205f, Slow, 16, 16},    {0.999f, Slow, 75, 75},
-               {1.01f, Miss, 80, 89}};
+  } cases[] = {{-1.01f, Miss, -89, -80},  {-0.999f, Fast, -75, -75}, {-0.205f, Fast, -16, -16},
+               {-0.195f, Good, -15, -15}, {0, Good, 0, 0},           {0.195f, Good, 15, 15},
+               {0.205f, Slow, 16, 16},    {0.999f, Slow, 75, 75},    {1.01f, Miss, 80, 89}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.lateness);
     const Outcome swing = Judge(Timed(one.lateness));

@@ -1,10 +1,10 @@
 #include "core/CameraManager.h"
 #include "engine/base/Format.h"
-#include "engine/world/Figure.h"
 #include "match/actors/Batter.h"
 #include "match/batting/BuntCursor.h"
 #include "match/batting/HitCursor.h"
 #include "match/batting/SwingModel.h"
+#include "match/field/Ball.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
@@ -35,7 +35,9 @@ class SwingTest : public MatchTest {
     Stage::RunUntil("the pitch", [=] { return InGame().pitchingBall->BallZ() < depth + HalfAStep; });
   }
   static bool IsInPlay() { return Defence().m_status == DefenceManager::Status::Hitting; }
-  void AwaitCall() { ASSERT_TRUE(RunUntil([] { return ThePitch().CatcherBall; }, 5)); }
+  void AwaitCall() {
+    ASSERT_TRUE(RunUntil([] { return ThePitch().CatcherBall; }, 5));
+  }
 
   // The drag that takes the cursor from the middle of the zone to there.
   static Vec2 PixelsTo(Vec2 offCentre) {
@@ -176,24 +178,47 @@ TEST_F(SwingTest, TheKindsOnOfferDependOnPlayerCardAndRules) {
 }
 
 TEST_F(SwingTest, TheBatIsSeenToMeetTheBall) {
-  for (HitterPosition box : {HitterPosition::Left, HitterPosition::Right}) {
-    for (Vec2 spot : {Vec2{}, {-0.27f, 0.3f}, {0.27f, 0.3f}, {-0.27f, -0.3f}, {0.27f, -0.3f}}) {
-      for (float lateness : {-0.4f, 0.0f, 0.5f}) {
-        SCOPED_TRACE(Format("{0} box, at {1} {2}, timed {3}", box, spot.x, spot.y, lateness));
-        Stage::EnterMatch({.prepare = [=](BattleTeamData& mine, BattleTeamData&) {
-          for (int order = 0; order < 9; ++order) mine.GetHitterData(order)->hitterPos = box;
-        }});
-        FaceWindUp(spot);
-        AwaitPitch(lateness);
-        player.PressAt(OnTheField);
-        ASSERT_TRUE(RunUntil(IsInPlay, 1));
-        const Vec3 local = InGame().batter->GetBatTransform()->ToLocal(TheSwing().startPos);
-        const Vec3 sweet = InGame().batter->GetBatTransform()->ToWorld({0,0,0.6f}), ball = TheSwing().startPos;
-        printf("DBG %d late %.1f st %.2f ball %.2f %.2f %.2f sweet %.2f %.2f %.2f along %.2f dist %.2f\n", +box, lateness, InGame().batter->object->Get<Figure>()->Stature(), ball.x, ball.y, ball.z, sweet.x, sweet.y, sweet.z, local.z, DistanceFromBarrel(ball));
-        player.Release();
-      }
-    }
+  using enum HitterPosition;
+  const std::tuple<HitterPosition, Vec2, float> cases[] = {{Left, {-0.27f, 0.3f}, 0},
+                                                           {Left, {0.27f, -0.3f}, 0.5f},
+                                                           {Right, {-0.27f, 0.3f}, -0.4f},
+                                                           {Right, {0.27f, -0.3f}, 0}};
+  for (auto [box, spot, lateness] : cases) {
+    SCOPED_TRACE(Format("From the {0} box at {1} {2}", box, spot.x, spot.y));
+    Stage::EnterMatch(
+        {.prepare = [side = box](BattleTeamData& mine, BattleTeamData&) { mine.GetHitterData(0)->hitterPos = side; }});
+    FaceWindUp(spot);
+    AwaitPitch(lateness);
+    player.TapAt(OnTheField);
+    ASSERT_TRUE(RunUntil(IsInPlay, 1));
+    EXPECT_EQ(InGame().batter->object->position.x < 0, box == Left);
+    EXPECT_LT(DistanceFromBarrel(TheSwing().startPos), 0.15f);
   }
+}
+
+TEST_F(SwingTest, AScriptedSwingDoesAsItIsTold) {
+  Enter();
+  FaceWindUp();
+  AwaitPitch(-2);
+  TheSwing().SetScriptedSwing({.timing = SwingTiming::Good, .hitSpot = HitSpot::Perfect, .launch = {97, 52, 30}});
+  ASSERT_TRUE(RunUntil(IsInPlay, 1));
+  EXPECT_EQ(BallInPlay().m_data.m_startHitAngleY, 52);
+  EXPECT_THAT(heard, testing::Contains("07_effect_batted ball3"));
+}
+
+TEST_F(SwingTest, AnOpponentsSwingWaitsForItsOutcome) {
+  Enter();
+  FaceWindUp();
+  AwaitPitch(-3);
+  TheSwing().SetSwing(SwingModel::InitSwingType::Opponent);
+  RunFrames(6);
+  EXPECT_FALSE(TheSwing().swingAniPlay);
+  TheSwing().HittingData = {.BallData = {{.X = 110, .Y = 12, .V = 31, .BallPosY = 0.9, .BallPosZ = 0.7}},
+                            .SwingTiming = SwingTiming::Fast,
+                            .HitSpot = HitSpot::Good};
+  ASSERT_TRUE(RunUntil(IsInPlay, 1));
+  EXPECT_EQ(BallInPlay().m_data.m_startHitAngleX, 110);
+  EXPECT_EQ(BallInPlay().m_data.PositionAt(0), (Vec3{0, 0.9f, 0.7f}));
 }
 
 }  // namespace
