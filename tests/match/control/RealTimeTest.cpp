@@ -95,4 +95,16 @@ TEST_F(RealTimeTest, TheComputerPitchesForAnOpponentWhoHasLeft) {
   EXPECT_EQ(Game().GetConnectState(), GameManager::E_CONNECT::DISCONNECT);
 }
 
+TEST_F(RealTimeTest, TheBatterSendsHisBuntAndHisSwing) {
+  Join(HomeAway::Away);
+  InGame().OppornentDisconnect();
+  EXPECT_EQ(Await(6), "Ready");
+  InGame().OnReadyAll();
+  player.Tap("Btn_Hit/Bunt");
+  player.Tap("Btn_Hit/Normal");
+  ASSERT_TRUE(RunUntil([] { return InGame().pitcher->IsThrowBall; }));
+  player.TapAt({800, 450});
+  EXPECT_EQ(Await(0.1f), "Bunt Bunt Swing Hit");
+}
+
 }  // namespace
