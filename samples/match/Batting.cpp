@@ -25,14 +25,17 @@ void FaceWindUp(std::string_view button, E_OPERATIONTYPE hands = E_OPERATIONTYPE
   Hud().btnHit->object->FindBelow(button)->Get<TouchArea>()->Tap();
 }
 
+// With the pitch that far from the plate.
+void SwingAt(float depth) {
+  FaceWindUp("Normal");
+  Stage::RunUntil("the pitch", [=] { return InGame().pitchingBall->BallZ() < depth; });
+  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+}
+
 }  // namespace
 
 SAMPLE(SwingPower) { FaceWindUp("Power"); }
 SAMPLE(SwingSuperTwoHands) { FaceWindUp("Super", E_OPERATIONTYPE::TWOHAND); }
 SAMPLE(SwingBunt) { FaceWindUp("Bunt"); }
-
-SAMPLE(SwingTooEarly) {
-  FaceWindUp("Normal");
-  Stage::RunUntil("the pitch", [] { return InGame().pitchingBall->BallZ() < 6; });
-  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
-}
+SAMPLE(SwingOnTime) { SwingAt(1.2f); }
+SAMPLE(SwingTooEarly) { SwingAt(6); }
