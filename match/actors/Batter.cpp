@@ -12,7 +12,9 @@
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/hud/InGameConsumableUI.h"
+#include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
+#include "match/play/DefenceManager.h"
 #include "model/cards/UserBatterData.h"
 
 namespace {
@@ -21,7 +23,8 @@ constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
 constexpr float AngryFadeSeconds = 0.05f;
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
-constexpr float MissedBy = 0.2f;  // Metres, over or under the ball.
+constexpr float HighestReach = 1.7f;  // A curve is met well above where it would cross the plate.
+constexpr float MissedBy = 0.2f;      // Metres, over or under the ball.
 
 // The steps from a swing to its contact, less one.
 int LastFrameBefore(SwingTiming timing) { return Hitting::Connects(timing) ? +timing : +SwingTiming::Miss; }
@@ -125,7 +128,7 @@ Vec2 Batter::ReachFor(Vec3 point) const {
   const float outward = (RightHand ? own.x : -own.x) - BatterBoxPos;
   const float upward = own.y - zone.strikeCenterPosition.y;
   return {Clamp(outward / (zone.strikeZoneSize.x / 2), -1.0f, 1.0f),
-          Clamp(upward / (zone.strikeZoneSize.y / 2), -1.0f, 1.0f)};
+          Clamp(upward / (zone.strikeZoneSize.y / 2), -1.0f, HighestReach)};
 }
 
 void Batter::NoSwing(bool isBall) {
@@ -160,7 +163,10 @@ void Batter::SetBuntAngleX() {
 // A bunter brings his bat to the height of the pitch while it flies.
 void Batter::OnFixedStep() {
   if (!isBunt || !isReady) return;
-  const float height = ReachFor(ThePitch().pitchingArrive.arrivePos).y;
+  const PitchingBallControl& ball = *InGame().pitchingBall;
+  const float toGo = ball.BallZ() - Tuning(GMHit::BuntHitTimingZAxis);
+  if (!Defence().m_pitchingBallShow || toGo <= 0) return;
+  const float height = ReachFor(ball.GetBallPosition(toGo / (ball.BallZ() - ball.GetBallZ(1)))).y;
   anim->SetFloat("PosY", MoveTowards(anim->GetFloat("PosY"), height, BuntReachPerStep));
 }
 

@@ -57,7 +57,7 @@ class Batter : public InGameMember {
   void SetMotionBlend();
   void CrossFade(std::string_view state);
   Vec3 BattingSpot() const;
-  // Where a point lies in the strike zone as his clips count it: -1 to 1, and outward is positive.
+  // Where a point lies in the strike zone as his clips count it: its edges are at 1 and -1, and outward is positive.
   Vec2 ReachFor(Vec3 point) const;
   Sequence BuntEndSequence();
 
