@@ -28,3 +28,4 @@ SAMPLE(MatchPitching) {
 }
 
 SAMPLE(MatchAutoPlay) { EnterLoadedMatch({.autoPlay = true}); }
+SAMPLE(MatchAutoPlayInTheField) { EnterLoadedMatch({.mySide = HomeAway::Home, .autoPlay = true}); }

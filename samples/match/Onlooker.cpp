@@ -94,6 +94,7 @@ void Onlooker::BeginTurn() {
   turn.emplace();
   TakeSituation(turn->before);
   turn->after = turn->before;
+  turn->isUsersBatting = Game().IsMyAttack();
   pitcher = Game().GetNowPitcher();
   batter = Game().GetNowHitter();
   turn->staminaBefore = pitcher->pitchAbleCount;
@@ -106,6 +107,8 @@ void Onlooker::WatchPitch() {
   if (!turn->isThrown && Defence().m_pitchingBallShow) {
     turn->isThrown = true;
     turn->isInZone = ArrivesInZone();
+    turn->release = ThePitch().PitchTiming;
+    turn->isStealTried = std::ranges::any_of(Runners().All(), &STRunner::stealFlag);
   }
   turn->isSwungAt |= turn->isThrown && TheSwing().isSwing;
   if (turn->play != TurnRecord::Play::None || Defence().m_status == TurnRecord::Play::None) return;
@@ -119,6 +122,9 @@ void Onlooker::WatchPitch() {
   turn->angleY = ball.m_startHitAngleY;
   turn->speed = ball.m_startHitV;
   firstBounce = ball.m_boundFrame;
+  turn->contact = TheSwing().hitSpot;
+  turn->timing = TheSwing().swingTiming;
+  turn->isRightHanded = batter->hitterPos == HitterPosition::Left;
 }
 
 void Onlooker::WatchPlay() {
@@ -131,6 +137,7 @@ void Onlooker::WatchPlay() {
   if (before <= LongestPlay && turn->playSeconds > LongestPlay) Complain({"The play does not end"});
   WatchOuts();
   if (!turn->IsBatted()) return;
+  if (Runners().Last().currentBase == FirstBase && turn->secondsToFirst == 0) turn->secondsToFirst = turn->playSeconds;
 
   if (ball.m_ballCheckResult != FENCERELSULT::None && turn->fence <= FENCERELSULT::FenceHit)
     turn->fence = ball.m_ballCheckResult;

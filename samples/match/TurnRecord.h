@@ -9,6 +9,7 @@
 #include "match/field/Bases.h"
 #include "match/play/DefenceManager.h"
 #include "model/match/PlayData.h"
+#include "protocol/core/PlayerEnums.h"
 
 struct Situation {
   int RunnerCount() const { return static_cast<int>(runners.size()); }
@@ -33,14 +34,21 @@ struct TurnRecord {
   bool IsFair() const { return IsBatted() && !isFoul && !isFoulFly; }
 
   Situation before, after;
+  bool isUsersBatting = false;
   bool endsHalf = false;  // Or the match.
   float seconds = 0;
 
   // The pitch.
   bool isThrown = false, isInZone = false, isSwungAt = false, isBunt = false;
+  Zez::PitchingTiming release{};
+  Zez::HitSpot contact{};
+  Zez::SwingTiming timing{};
+  bool isRightHanded = false;  // The batter.
   int staminaBefore = 0, staminaAfter = 0;
 
   // The play.
+  bool isStealTried = false;
+  float secondsToFirst = 0;  // Of a batter who got there.
   Play play = Play::None;
   float playSeconds = 0;
   float angleX = 0, angleY = 0, speed = 0;

@@ -1,9 +1,6 @@
 // The longest frame while a sample opens, each in a process of its own so that nothing is painted or read already.
 // A frame is all that the main thread does, with the renderer's calls going to a driver that draws nothing. Opening
 // the sample is part of the first; what the game has done before any screen (tables, managers) is not.
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -15,6 +12,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
+#include "samples/OwnProcess.h"
 #include "tools/bench/Bench.h"
 
 namespace {
@@ -51,20 +49,12 @@ double LongestFrameHere(std::string_view sample) {
 }
 
 double LongestFrame(std::string_view sample) {
-  int ends[2];
-  if (pipe(ends) != 0) Fail("Cannot make a pipe");
-  double milliseconds = 0;
-  const pid_t child = fork();
-  if (child == 0) {
-    Guard([&] { milliseconds = LongestFrameHere(sample); });
-    _exit(Log::ErrorCount() > 0 || write(ends[1], &milliseconds, sizeof milliseconds) < 0);
-  }
-  close(ends[1]);
-  const bool answered = read(ends[0], &milliseconds, sizeof milliseconds) == sizeof milliseconds;
-  close(ends[0]);
-  waitpid(child, nullptr, 0);
-  if (!answered) Fail("The sample " + std::string(sample) + " did not open");
-  return milliseconds;
+  OwnProcess<double> opening([sample] {
+    const double milliseconds = LongestFrameHere(sample);
+    if (Log::ErrorCount() > 0) Fail("The sample " + std::string(sample) + " did not open");
+    return milliseconds;
+  });
+  return opening.Result();
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "match/control/InGameMember.h"
+#include "match/field/Bases.h"
 
 class StatGaugeIcon;
 
@@ -13,6 +14,7 @@ class StolenBase : public InGameMember {
   // The user's items come and go with it. The opening missions have neither.
   void Show(bool show);
   void SetInfo();
+  Ref<SceneObject> ButtonOf(int base) const { return bases.at(FirstBase - base).btn; }
 
  private:
   struct BaseButton {

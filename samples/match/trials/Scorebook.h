@@ -1,0 +1,60 @@
+// The sums of many matches. They are plain counts, so that the books of several processes add up.
+#pragma once
+
+#include <array>
+
+struct TurnRecord;
+
+// What one side has done at bat, and what the other did to it.
+struct BattingLine {
+  // The mean of some number.
+  struct Mean {
+    void Note(double value) { *this = {sum + value, count + 1}; }
+    double operator()() const { return count > 0 ? sum / count : 0; }
+    double sum = 0, count = 0;
+  };
+
+  void Note(const TurnRecord& turn);
+
+  // Of at-bats, and of those that stayed in the park without a strike-out.
+  Mean average, inPlayAverage;
+  // Of plate appearances.
+  Mean strikeOuts, walks, homeRuns, foulOuts;
+  double pitches = 0;
+  // Of swings.
+  Mean misses, fouls;
+  // Of hits.
+  Mean doubles, triples;
+  // Of fair balls.
+  Mean grounders, flies, drops, exitSpeed, height, secondsToFirst;
+  Mean doublePlays;  // Of the grounders that could be one.
+  // Of the pitches with first base taken and second free, and of those steals.
+  Mean stealsTried, stealsMade;
+  // Of half-innings.
+  Mean runs, capped, seconds;
+  Mean secondsOfPitch, wellThrown;
+
+  // What makes a difference.
+  std::array<Mean, 3> speedByContact;   // Plain, perfect, critical,
+  std::array<Mean, 3> missesByRelease;  // and the same of the pitch.
+  std::array<Mean, 2> speedByZone;      // Of a ball, of a strike.
+  std::array<Mean, 2> earlyDirection;   // Of left-handers, of right-handers.
+
+ private:
+  void NotePitch(const TurnRecord& turn);
+  void NoteFairBall(const TurnRecord& turn);
+  void NoteAppearance(const TurnRecord& turn);
+  void NoteHalf(const TurnRecord& turn);
+
+  double secondsOfHalf = 0;
+};
+
+struct Scorebook {
+  void Note(const TurnRecord& turn);
+  void operator+=(const Scorebook& other);
+
+  BattingLine user, opponent;
+  BattingLine::Mean wins, losses, draws, minutes;  // Of matches, for the user.
+  double gameSeconds = 0, processorSeconds = 0;
+  double errors = 0;  // Logged ones, the Onlooker's rulings among them.
+};

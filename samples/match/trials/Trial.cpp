@@ -1,0 +1,114 @@
+#include "samples/match/trials/Trial.h"
+
+#include <ctime>
+#include <thread>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Finally.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "samples/OwnProcess.h"
+#include "samples/Stage.h"
+#include "samples/match/Onlooker.h"
+#include "samples/match/trials/Teams.h"
+#include "tables/TableManager.h"
+#include "tables/match/StadiumTables.h"
+
+namespace {
+
+const TimeSpan TrialFrame = Clock::Span(1 / 30.0f);
+
+Stage::MatchSetUp SetUpOf(const Trial& trial) {
+  return {.first = true,
+          .second = trial.basesLoaded,
+          .third = trial.basesLoaded,
+          .stadium = trial.stadium,
+          .autoPlay = !trial.user,
+          .difficulty = trial.difficulty,
+          .prepare = [&trial](BattleTeamData& mine, BattleTeamData& other) {
+            RateCards(mine, trial.usersCards);
+            RateCards(other, trial.opponentsCards);
+          }};
+}
+
+Stage::MatchSetUp AnySetUp(Random& lot) {
+  const auto toss = [&lot] { return lot.Value() < 0.5f; };
+  const auto stadiums = Tables().stadiumBasicTable.All();
+  return {.first = toss(),
+          .second = toss(),
+          .third = toss(),
+          .outs = lot.Range(0, GameManager::OUT_MAX),
+          .stadium = stadiums[lot.Range(0, stadiums.Count())]->StadiumBasicId,
+          .autoPlay = toss() && toss(),
+          .difficulty = BotDifficulty(lot.Range(+BotDifficulty::VeryEasy, +BotDifficulty::End)),
+          .prepare = [&lot](BattleTeamData& mine, BattleTeamData& other) {
+            DrawCards(mine, lot);
+            DrawCards(other, lot);
+          }};
+}
+
+Person::Habits AnyHabits(Random& lot) {
+  Person::Habits habits = lot.Value() < 0.5f ? Person::Practised : Person::Newcomer;
+  habits.aims = 0.4f;
+  habits.bunts = habits.picksOff = 0.1f;
+  habits.steals = 0.25f;
+  return habits;
+}
+
+}  // namespace
+
+void Trial::Play(uint64_t seed, Scorebook& book) const {
+  App& app = App::Current();
+  app.random = Random(seed);
+  Random lot(~seed);
+  Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
+  setUp.mySide = HomeAway(seed % 2);
+  const Ref<Person> person = Person::Sit(anythingGoes ? AnyHabits(lot) : user.value_or(Person::Practised), lot.Next());
+  const Action<const TurnRecord&> note{Nobody, [&book](const TurnRecord& turn) { book.Note(turn); }};
+  Onlooker::Attend()->turnEnded.Add(note);
+  Finally leave([&] {
+    Onlooker::Attend()->turnEnded.Remove(note);
+    person->object->DestroyNow();
+  });
+
+  const std::clock_t processorStart = std::clock();
+  const TimeSpan start = app.clock.gameTime;
+  Stage::EnterMatch(setUp);
+  Stage::RunUntil(
+      "the result", [] { return InGame().m_state == InGameController::State::GameResult; }, TrialFrame);
+  book.processorSeconds += double(std::clock() - processorStart) / CLOCKS_PER_SEC;
+  book.gameSeconds += (app.clock.gameTime - start).TotalSeconds();
+  book.minutes.Note((app.clock.gameTime - start).TotalSeconds() / 60);
+
+  const HomeAway winner = Game().GetHomeAwayWinTeam();
+  book.wins.Note(winner == setUp.mySide);
+  book.losses.Note(winner == OtherSide(setUp.mySide));
+  book.draws.Note(winner == HomeAway::None);
+}
+
+Scorebook Trial::Run(int appearances) const {
+  const int cores = static_cast<int>(std::thread::hardware_concurrency());
+  std::vector<OwnProcess<Scorebook>> shares;
+  shares.reserve(cores);
+  for (int core = 0; core < cores; ++core) {
+    shares.emplace_back([&] {
+      App app;
+      App::Enter in(app);
+      Stage::StartClient();
+      Scorebook book;
+      constexpr uint64_t SeedsOfACore = 1'000'000;
+      for (uint64_t seed = core * SeedsOfACore; book.user.walks.count * cores < appearances; ++seed) {
+        const auto errorsBefore = Log::ErrorCount();
+        Guard([&] { Play(seed, book); });
+        if (Log::ErrorCount() > errorsBefore) Log::Warning(Format("That was the match of seed {0}", seed));
+      }
+      book.errors = Log::ErrorCount();
+      return book;
+    });
+  }
+  Scorebook sum;
+  for (OwnProcess<Scorebook>& share : shares) sum += share.Result();
+  return sum;
+}

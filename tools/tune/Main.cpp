@@ -1,0 +1,44 @@
+// Plays the real match without a window, on all cores, to see what the tuning tables make of it.
+#include <cstdio>
+#include <cstdlib>
+#include <string_view>
+
+#include "samples/match/trials/Trial.h"
+#include "tools/tune/Tune.h"
+
+namespace {
+
+// Half of the appearances are the opponent's.
+int Sweep(int appearances) {
+  const Scorebook book = Trial{.anythingGoes = true}.Run(appearances / 2);
+  std::printf("%.0f matches, %.0f plate appearances, %.0f errors and rulings; %.0f times real time\n", book.wins.count,
+              book.user.walks.count + book.opponent.walks.count, book.errors, book.gameSeconds / book.processorSeconds);
+  return int(book.errors);
+}
+
+struct Command {
+  std::string_view name;
+  int (*run)(int appearances);
+  int appearances;
+  const char* what;
+};
+
+constexpr Command Commands[] = {
+    {"batting", PrintBatting, 5000, "the computer, a practised and a new player at bat, against their bands"},
+    {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
+    {"claims", PrintClaims, 3000, "that better cards and better play do better"},
+    {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
+};
+
+}  // namespace
+
+int main(int argumentCount, char** arguments) {
+  for (const Command& command : Commands) {
+    if (argumentCount < 2 || command.name != arguments[1]) continue;
+    const int asked = argumentCount > 2 ? std::atoi(arguments[2]) : 0;
+    return command.run(asked > 0 ? asked : command.appearances) > 0;
+  }
+  std::puts("tune WHAT [APPEARANCES]");
+  for (const Command& command : Commands) std::printf("  %-13s %s\n", command.name.data(), command.what);
+  return 2;
+}

@@ -1,0 +1,9 @@
+// What `tune` can do. Each prints a table, marks with a star what is not as it should be, and says how many those are.
+#pragma once
+
+// The computer, a practised and a new player at bat, against the bands that the game is tuned into.
+int PrintBatting(int appearances);
+// How often a person beats each level of the computer, and how well that level hits.
+int PrintDifficulties(int appearances);
+// That what is better does better.
+int PrintClaims(int appearances);
