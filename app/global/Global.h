@@ -89,8 +89,8 @@ class Global : public ComponentSingleton<Global> {
   // Tell the server that something has happened: once for an account, and once for an installation.
   void RequestKeyCount(const std::string& str);
   void RequestKeyCount3(const std::string& str);
-  // The account takes the step that the answer names. `over` follows, also when the request has failed.
-  void RequestTutorialStepChange(int8_t step, Action<> over = {});
+  // The account takes the step that the answer names.
+  void RequestTutorialStepChange(int8_t step);
   // A live match's heartbeat: at once, and then every two seconds.
   void StartAlive(Action<> send);
   void StopAlive() { isAlive = false; }

@@ -75,14 +75,11 @@ void Global::RequestKeyCount(const std::string& str) {
 
 void Global::RequestKeyCount3(const std::string& str) { CountOnce(str, str); }
 
-void Global::RequestTutorialStepChange(int8_t step, Action<> over) {
+void Global::RequestTutorialStepChange(int8_t step) {
   const auto message = New<ZezGame::TutorialStepChangeReq>();
   message->Step = step;
-  auto changed = [then = Pending(over)](Ref<ZezGame::TutorialStepChangeRes> answer) {
-    UserData::Instance()->TutorialStep = answer->Step;
-    then();
-  };
-  Quintaro2WebClient::Request(message, true, {Nobody, changed}, over);
+  auto changed = [](Ref<ZezGame::TutorialStepChangeRes> answer) { UserData::Instance()->TutorialStep = answer->Step; };
+  Quintaro2WebClient::Request(message, true, {Nobody, changed});
 }
 
 void Global::StartAlive(Action<> send) {

@@ -4,6 +4,8 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "core/ui/Open.h"
+#include "match/tutorial/TutorialVideoPop.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
 #include "protocol/club/ClubMessages.h"
@@ -52,6 +54,6 @@ bool Common::ShowPowerVideoIfDue() {
   if (user->IsPowerTutorialView || user->record->GameCount() < ConstantTable::Values().PowerBattingOpen) return false;
   user->IsPowerTutorialView = true;
   Quintaro2WebClient::Request(New<ZezGame::PowerTutorialViewReq>(), true);
-  ComesLater();
+  Open<TutorialVideoPop>()->SetVideoPop(TutorialVideoPop::E_VIDEO_TYPE::POWERHITTING, false);
   return true;
 }

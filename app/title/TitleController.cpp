@@ -1,7 +1,7 @@
 #include "app/title/TitleController.h"
 
 #include "app/global/Global.h"
-#include "app/lobby/EnterTutorial.h"
+#include "app/lobby/EnterMatch.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -16,6 +16,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/LocalFiles.h"
+#include "match/tutorial/TutorialRule.h"
 #include "model/account/UserData.h"
 #include "net/native/AssetBundleUtility.h"
 #include "net/native/URLScheme.h"
@@ -41,7 +42,6 @@ ENUM(BuildTypeServer, int32_t, DevForServer, DevForClient, DevForQA, Production)
 
 constexpr char TitleMusic[] = "Sound/KX_BGM_01";
 constexpr float LogoPauseSeconds = 0.5f;
-constexpr int StepOfFirstMatch = 1;
 
 std::string ServerName() {
   const GameConfig& config = GameConfig::Current();
@@ -265,8 +265,7 @@ Sequence TitleController::LoadData() {
 
   Global::Instance()->userDataLoad = true;
   if (data->battle) co_return;  // Whoever rejoins it leaves the title.
-  const Ref<UserData> user = UserData::Instance();
-  user->TutorialStep == StepOfFirstMatch && user->IsTeamCreated() ? EnterTutorial() : GoLobby();
+  TutorialRule::IsFirstMatch() && UserData::Instance()->IsTeamCreated() ? EnterTutorial() : GoLobby();
 }
 
 // A coupon is the only thing that a link can bring; any other link has done its work by opening the game.

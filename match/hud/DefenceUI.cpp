@@ -7,6 +7,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/InGameConsumableUI.h"
 #include "match/hud/RunnerScreen.h"
+#include "match/hud/UIInGame.h"
 #include "match/hud/buttons/MatchButtons.h"
 #include "match/hud/calls/InGameBallBuffUI.h"
 #include "match/hud/score/DefenceTopBar.h"
@@ -17,6 +18,7 @@
 #include "match/show/PlayBall.h"
 #include "match/show/RunnerStateCameraUI.h"
 #include "match/show/TeamPreviewEnd.h"
+#include "match/tutorial/TutorialUI.h"
 
 namespace {
 
@@ -42,6 +44,7 @@ void DefenceUI::ViewSetting() {
   using State = InGameController::State;
   const State state = InGame().m_state;
   if (InGame().IsAtThePlate() || state == State::GameResult) HomerunUI->Hide();
+  if (Hud().tutorialUI && !InGame().IsAtThePlate()) Hud().tutorialUI->VideoBtnVisible(false);
   topBar->object->SetActive(state == State::DefenseView);
   if (state == State::DefenseView) return Restart(runnerScreenDue, Co_ShowRunnerScreen());
   runnerScreenDue.Stop();

@@ -20,6 +20,7 @@
 #include "match/pitch/BtnPitcher.h"
 #include "match/pitch/PitcherCountdown.h"
 #include "match/pitch/PitcherGauge.h"
+#include "match/tutorial/TutorialUI.h"
 
 namespace {
 
@@ -53,6 +54,8 @@ void UIInGame::BaseUILoad() {
 }
 
 void UIInGame::TutorialUILoad() {
+  LoadWidget(tutorialUI, InGameString::TutorialUI, object);
+  tutorialUI->object->Hide();
   LoadWidget(tutorialHittingGuide, InGameString::TutorialHttingGuide, bottom);
   TutorialHittingEnable(false);
   TutorialHittingSet(false);

@@ -20,6 +20,7 @@ class PitchingResult;
 class StolenBase;
 class TimingGauge;
 class TutorialHittingGuide;
+class TutorialUI;
 enum class PitchingResultType : int32_t;
 
 ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
@@ -72,6 +73,7 @@ class UIInGame : public InGameMember {
   Ref<BtnHit> btnHit;
   Ref<StolenBase> stolenBase;
   Ref<GameInfo> score;
+  Ref<TutorialUI> tutorialUI;  // Only in the tutorial.
 
  private:
   void Fill(Layout& layout) override;

@@ -26,6 +26,7 @@
 #include "match/skills/InGameSkillManager.h"
 #include "match/states/FieldViews.h"
 #include "match/states/ResultView.h"
+#include "match/tutorial/TutorialRule.h"
 
 using InGameSkillManager::SkillDisplay;
 
@@ -58,6 +59,7 @@ Ref<InGameRule> InGameRule::OfCurrentMode() {
     case GameMode::PVP: return New<PvPModeRule>();
     case GameMode::HRMode: return New<HRModeRule>();
     case GameMode::STMode: return New<StModeRule>();
+    case GameMode::TutorialMode: return New<TutorialRule>();
     case GameMode::Pom: return New<POMModeRule>();
     case GameMode::ClubCooperation: return New<ClubCooperationModeRule>();
     default: return New<SingleModeRule>();

@@ -1,7 +1,7 @@
 #include "ui/founding/TeamSettingResultUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/lobby/EnterTutorial.h"
+#include "app/lobby/EnterMatch.h"
 #include "core/AudioManager.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"

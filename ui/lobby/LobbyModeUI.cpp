@@ -1,7 +1,7 @@
 #include "ui/lobby/LobbyModeUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
+#include "app/lobby/EnterMatch.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -42,7 +42,7 @@ void LobbyModeUI::OnClickMode(int index) {
 
 void LobbyModeUI::OnClickGoTestSingle() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  EnterPracticeMatch();
 }
 
 void LobbyModeUI::OnClickBack() {

@@ -1,8 +1,8 @@
 #include "ui/options/OptionPopup.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Graphics.h"
 #include "app/global/Global.h"
+#include "app/lobby/EnterMatch.h"
 #include "core/AudioManager.h"
 #include "core/common/UserIds.h"
 #include "core/settings/SaveData.h"
@@ -153,7 +153,7 @@ void OptionPopup::IDCopyClk() {
 
 void OptionPopup::TutorialClk() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  EnterTutorial();
 }
 
 void OptionPopup::CurrencyClk() { OpenWithClick<CurrencyPopup>(); }

@@ -1,5 +1,5 @@
-// Video playback. This machine has no decoder: a film never becomes prepared, unless a test gives it a length. Then
-// it runs on the real-time clock, without pictures.
+// Video playback. This machine has no decoder: a film never becomes prepared, unless it is given a length. Then it runs
+// on the real-time clock, and whoever has given it that draws its pictures.
 #pragma once
 
 #include <map>

@@ -1,0 +1,115 @@
+#include "match/tutorial/TutorialRule.h"
+
+#include "app/global/Global.h"
+#include "engine/device/phone/Reports.h"
+#include "match/actors/Batter.h"
+#include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/StrikeZone.h"
+#include "match/show/RunnerStateCameraUI.h"
+#include "match/tutorial/TutorialUI.h"
+#include "match/tutorial/TutorialViews.h"
+#include "model/account/UserData.h"
+#include "model/team/BattleTeamData.h"
+#include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/match/StadiumTables.h"
+
+namespace {
+
+constexpr int8_t StepOfFirstMatch = 1, StepAfterFirstMatch = 2;
+constexpr int TutorialStadium = 1, HeadStart = 2;
+
+struct ScriptedLaunch {
+  int angleX, angleY;
+  float speed;
+};
+
+// A liner to left, a fly into right, and a home run.
+constexpr ScriptedLaunch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 45, 34}};
+
+void LaunchFromTheZone(const ScriptedLaunch& launch) {
+  SwingModel& swing = TheSwing();
+  swing.startPos = InGame().strikeZone->strikeCenterPosition;
+  swing.resultX = launch.angleX;
+  swing.resultY = launch.angleY;
+  swing.resultV = launch.speed;
+}
+
+}  // namespace
+
+void TutorialRule::TutorialDataSetting() {
+  const Ref<BattleTeamData> other = BattleTeamData::Of(*UserData::Instance()), mine = other->Clone();
+  mine->IsNationalPlayer = false;
+  other->nickname = TextOf(SysMessageType::Tutorial_BotName);
+  other->photoUrl.clear();
+
+  GameManager& game = Game();
+  game.GameMode = GameMode::TutorialMode;
+  game.m_data.m_currentStadium = Tables().stadiumResourceTable.Get(TutorialStadium);
+  game.SetLastInning(HomeAway::Away, mine, other);
+  game.SetRunners(true, true, true);
+  game.m_data.m_score[+HomeAway::Away] = HeadStart;
+  game.m_data.m_outCount = 1;
+}
+
+TutorialRule& TutorialRule::Current() { return *InGame().Rule.As<TutorialRule>(); }
+
+// The account.
+
+bool TutorialRule::IsFirstMatch() { return UserData::Instance()->TutorialStep == StepOfFirstMatch; }
+
+void TutorialRule::Complete() {
+  Global::Instance()->RequestTutorialStepChange(StepAfterFirstMatch);
+  ReportMilestone("tutorial_completion");
+  Global::Instance()->RequestKeyCount("tutorial_completion");
+}
+
+void TutorialRule::ReportMilestone(const std::string& name) {
+  Phone::Reports::Attribution("af_" + name, {{"af_success", "yes"}});
+  Phone::Reports::Analytics("fi_" + name, {{"fi_success", "yes"}});
+}
+
+// The start.
+
+std::vector<Action<>> TutorialRule::GetLoadActions() {
+  std::vector<Action<>> actions = SingleModeRule::GetLoadActions();
+  actions.push_back({Nobody, [] { Hud().TutorialUILoad(); }});
+  return actions;
+}
+
+Ref<InGameStateBase> TutorialRule::GetBatterView() { return New<Batterview_Tutorial>(); }
+Ref<InGameStateBase> TutorialRule::GetPitcherView() { return New<PitcherView_Tutorial>(); }
+Ref<InGameStateBase> TutorialRule::GetPreview() { return New<TutorialPreview>(); }
+Ref<InGameStateBase> TutorialRule::GetResultView() { return New<ResultView_Tutorial>(); }
+
+void TutorialRule::InGameStart() {
+  SetUpDuel();
+  SetUpField();
+  Global::Instance()->reconnectGameWait = false;
+  if (IsFirstMatch()) {
+    guidType = E_VIDEOSTEP::PREVIEW;
+    return InGame().SetState(InGameController::State::TeamPreview);
+  }
+  Hud().tutorialUI->object->Show();
+  Hud().tutorialUI->DirectStart();
+  DefenceHud().runnerStateCamera->QuickStart();
+}
+
+bool TutorialRule::PassVideoStep(E_VIDEOSTEP step) {
+  if (guidType != step) return false;
+  guidType = E_VIDEOSTEP(+step + 1);
+  return true;
+}
+
+// The script.
+
+void TutorialRule::ChooseComputersPitch() { InGame().Bot_Pitching(); }
+
+void TutorialRule::HitBall() {
+  if (Game().IsMyAttack() && !InGame().batter->isBunt && userContacts < std::size(UsersContacts))
+    LaunchFromTheZone(UsersContacts[userContacts++]);
+  SingleModeRule::HitBall();
+}
