@@ -3,6 +3,7 @@
 #include "app/global/Global.h"
 #include "engine/device/phone/Reports.h"
 #include "match/actors/Batter.h"
+#include "match/batting/Hitting.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
@@ -22,15 +23,20 @@ namespace {
 constexpr int8_t StepOfFirstMatch = 1, StepAfterFirstMatch = 2;
 constexpr int TutorialStadium = 1, HeadStart = 2;
 
-struct ScriptedLaunch {
-  int angleX, angleY;
-  float speed;
+// A liner to left, a fly into right, and a home run.
+constexpr Hitting::Launch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 45, 34}};
+
+// What the computer does with the user's pitches. It takes those that have no entry, and those beyond the last.
+constexpr std::optional<Hitting::Outcome> ComputersSwings[] = {
+    std::nullopt,
+    Hitting::Outcome{},  // A miss.
+    Hitting::Outcome{.timing = SwingTiming::Good, .hitSpot = HitSpot::Good, .launch = {103, -10, 25}},  // To short.
+    Hitting::Outcome{},
+    Hitting::Outcome{.timing = SwingTiming::Good, .hitSpot = HitSpot::Perfect, .launch = {150, 15, 30}},  // Foul.
+    Hitting::Outcome{.timing = SwingTiming::Good, .hitSpot = HitSpot::Critical, .launch = {97, 52, 30}},  // A high fly.
 };
 
-// A liner to left, a fly into right, and a home run.
-constexpr ScriptedLaunch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 45, 34}};
-
-void LaunchFromTheZone(const ScriptedLaunch& launch) {
+void LaunchFromTheZone(const Hitting::Launch& launch) {
   SwingModel& swing = TheSwing();
   swing.startPos = InGame().strikeZone->strikeCenterPosition;
   swing.resultX = launch.angleX;
@@ -112,4 +118,9 @@ void TutorialRule::HitBall() {
   if (Game().IsMyAttack() && !InGame().batter->isBunt && userContacts < std::size(UsersContacts))
     LaunchFromTheZone(UsersContacts[userContacts++]);
   SingleModeRule::HitBall();
+}
+
+void TutorialRule::DecideComputersSwing() {
+  const size_t pitch = userPitches++;
+  if (pitch < std::size(ComputersSwings) && ComputersSwings[pitch]) TheSwing().SetScriptedSwing(*ComputersSwings[pitch]);
 }

@@ -25,6 +25,7 @@ class TutorialRule : public SingleModeRule {
   std::vector<Action<>> GetLoadActions() override;
   void InGameStart() override;
   void HitBall() override;
+  void DecideComputersSwing() override;
 
   // Goes on to the next, if that step is due.
   bool PassVideoStep(E_VIDEOSTEP step);
@@ -38,5 +39,5 @@ class TutorialRule : public SingleModeRule {
   Ref<InGameStateBase> GetResultView() override;
   void ChooseComputersPitch() override;
 
-  size_t userContacts = 0;
+  size_t userContacts = 0, userPitches = 0;
 };
