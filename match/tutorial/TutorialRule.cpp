@@ -2,6 +2,7 @@
 
 #include "app/global/Global.h"
 #include "engine/device/phone/Reports.h"
+#include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/batting/Hitting.h"
 #include "match/batting/SwingModel.h"

@@ -18,6 +18,7 @@
 #include "engine/widgets/TouchRouter.h"
 #include "model/account/UserData.h"
 #include "net/web/WebClient.h"
+#include "samples/match/tutorial/Pupil.h"
 
 struct Autopilot::Stop {
   const char* screen;
@@ -28,7 +29,7 @@ struct Autopilot::Stop {
 namespace {
 
 constexpr float SecondsOfSplash = 1, SecondsToLook = 4;
-constexpr float SecondsOfPatience = 300;
+constexpr float SecondsOfPatience = 900;
 constexpr int UserIdGroup = 4;
 constexpr char PictureFolder[] = "out/stages";
 
@@ -39,6 +40,7 @@ const Autopilot::Stop Stops[] = {
     {"TutorialStartUI", {"btn_Skip"}, "welcome", "The welcome"},
     {"TeamSetting", {"btn_Select"}, "founding", "Founding the team, as it is offered"},
     {"TeamSettingResult", {"btn_Back"}, "team", "The team"},
+    {"TutorialVideoPop", {"btn_Ok"}, "film", "The tutorial: a film"},
     {"TutorialRepresentativePickUI", {"btn_Select"}, "key-players", "The key players: the first"},
     {"CharGet", {"btn_Close"}, "new-card", "A new card"},
     {"TutorialRepresentativePickUI", {"tapBack"}, "captain", "The captain"},
@@ -97,6 +99,7 @@ void Autopilot::OnCreate() {
   std::puts("There is no display, so the game plays its way to the home page by itself.");
   auto stuck = [this] { GiveUp(TopPopup() ? "Stopped at \"" + TextOf(*TopPopup()) + "\"" : "Nothing more happens"); };
   App::Current().After(Clock::Span(SecondsOfPatience), {this, stuck});
+  object->Add<Pupil>();
   Start(Co_Play());
 }
 
