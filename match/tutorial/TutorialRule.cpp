@@ -30,7 +30,7 @@ constexpr Hitting::Launch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 4
 // What the computer does with the user's pitches. It takes those that have no entry, and those beyond the last.
 constexpr std::optional<Hitting::Outcome> ComputersSwings[] = {
     std::nullopt,
-    Hitting::Outcome{},  // A miss.
+    Hitting::Outcome{},                                                                                 // A miss.
     Hitting::Outcome{.timing = SwingTiming::Good, .hitSpot = HitSpot::Good, .launch = {103, -10, 25}},  // To short.
     Hitting::Outcome{},
     Hitting::Outcome{.timing = SwingTiming::Good, .hitSpot = HitSpot::Perfect, .launch = {150, 15, 30}},  // Foul.
@@ -123,5 +123,6 @@ void TutorialRule::HitBall() {
 
 void TutorialRule::DecideComputersSwing() {
   const size_t pitch = userPitches++;
-  if (pitch < std::size(ComputersSwings) && ComputersSwings[pitch]) TheSwing().SetScriptedSwing(*ComputersSwings[pitch]);
+  if (pitch < std::size(ComputersSwings) && ComputersSwings[pitch])
+    TheSwing().SetScriptedSwing(*ComputersSwings[pitch]);
 }

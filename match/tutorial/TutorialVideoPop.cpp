@@ -74,7 +74,9 @@ void TutorialVideoPop::OnDestroy() {
 }
 
 const std::vector<TutorialPause>& TutorialVideoPop::Stops() const {
-  return type == E_VIDEO_TYPE::HITTING ? HittingPause : type == E_VIDEO_TYPE::PITCHING ? PitchingPause : PowerHittingPause;
+  return type == E_VIDEO_TYPE::HITTING    ? HittingPause
+         : type == E_VIDEO_TYPE::PITCHING ? PitchingPause
+                                          : PowerHittingPause;
 }
 
 Sequence TutorialVideoPop::Co_Play() {

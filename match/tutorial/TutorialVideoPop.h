@@ -12,7 +12,6 @@ class Label;
 class Sprite;
 class Texture;
 
-
 namespace Phone {
 class Video;
 }

@@ -1,11 +1,22 @@
-// A new player's first day, by touches alone: from an empty phone to a team, its gifts, and a restart that keeps all.
+// A new player's first day, by touches alone: from an empty phone to a team, its first match, its gifts, and a restart
+// that keeps all.
 #include "app/lobby/LobbyController.h"
+#include "app/scenes/LoadingManager.h"
+#include "engine/device/Display.h"
+#include "engine/device/phone/Service.h"
 #include "engine/paint/Picture.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Figure.h"
+#include "match/Match.h"
 #include "match/character/CharacterManager.h"
+#include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/PitcherGauge.h"
+#include "match/running/Runner.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
+#include "samples/match/tutorial/Pupil.h"
+#include "tables/SysMessageTable.h"
 #include "tests/support/Launch.h"
 #include "ui/cards/UIModelView.h"
 
@@ -21,6 +32,14 @@ class FirstDay : public testing::Test {
   void ChooseStadium();
   void NameTheTeam();
   void FoundIt();
+  void WatchTheFilm(const std::string& title);
+  void BeginTheTutorial();
+  void LetAPitchPass();
+  void SwingOnTheHint();
+  void QuitInMidMatch();
+  void BatThrough();
+  void ThrowAPitch();
+  void FinishTheTutorial();
   void ChooseKeyPlayer();
   void TakeTheGifts();
   void MakeTheDailyPick();
@@ -28,9 +47,12 @@ class FirstDay : public testing::Test {
   void RedeemCoupon();
   void ComeBack();
 
-  // These two end the test when it does not come.
+  // These end the test when it does not come.
+  void Watch(const std::string& what, const std::function<bool()>& done, float seconds = 30) {
+    if (!game->RunUntil(done, seconds)) Fail("No " + what + " among " + testing::PrintToString(Hand().Texts()));
+  }
   void Await(const std::string& what, const std::function<bool()>& done) {
-    if (!game->RunUntil(done, 30)) Fail("No " + what + " among " + testing::PrintToString(Hand().Texts()));
+    Watch(what, done);
     game->Run(0.5f);
   }
   void AwaitButton(const std::string& path) {
@@ -44,6 +66,12 @@ class FirstDay : public testing::Test {
   void Back() {
     Hand().Back();
     game->Run(1);
+  }
+
+  void Restart() {
+    const DateTime now = game->app.clock.utc;
+    game.emplace(game->Quit());
+    game->app.clock.utc = now;
   }
 
   Player& Hand() { return game->player; }
@@ -68,6 +96,14 @@ TEST_F(FirstDay, FromAnEmptyPhoneToATeamThatIsStillThereAfterARestart) {
   ChooseStadium();
   NameTheTeam();
   FoundIt();
+  BeginTheTutorial();
+  LetAPitchPass();
+  SwingOnTheHint();
+  QuitInMidMatch();
+  BeginTheTutorial();
+  BatThrough();
+  ThrowAPitch();
+  FinishTheTutorial();
   ChooseKeyPlayer();
   TakeTheGifts();
   MakeTheDailyPick();
@@ -132,6 +168,88 @@ void FirstDay::FoundIt() {
   EXPECT_THAT(Hand().Find<Texture>("TeamSettingResult/tx_Logo")->picture->name, HasSubstr("Club03"));
   EXPECT_EQ(UserData::Instance()->HomeBasicStadiumID, 2);
   Tap("TeamSettingResult/btn_Back");
+}
+
+void FirstDay::WatchTheFilm(const std::string& title) {
+  Watch(
+      title, [&] { return bool(game->TopPopup()); }, 90);
+  game->Run(9);
+  EXPECT_TRUE(Hand().Sees(title));
+  Back();
+  EXPECT_FALSE(Hand().CanTap("TutorialVideoPop/btn_Ok"));
+  Tap("TutorialVideoPop/btn_Ok");
+  EXPECT_TRUE(Hand().CanTap("btn_Video"));
+  EXPECT_FALSE(Hand().CanTap("btn_Skip"));
+  EXPECT_FALSE(Hand().CanTap("autoBtn"));
+}
+
+void FirstDay::BeginTheTutorial() {
+  Await("loading", [] { return InGameController::Instance() && LoadingManager::Instance()->IsLoading(); });
+  Await("title shot", [&] { return Hand().Find("logoObj") && Hand().Find("logoObj")->IsShown(); });
+  WatchTheFilm("How to Bat");
+  EXPECT_THAT(Hand().Texts("GameInfo/away"), IsSupersetOf({"Otters", "2"}));
+  EXPECT_THAT(Hand().Texts("GameInfo/home"), IsSupersetOf({"Practice Squad", "0"}));
+  EXPECT_EQ(Game().GetNowInning() + 1, 9);
+  EXPECT_EQ(Game().m_data.m_outCount, 1);
+  EXPECT_THAT(Runners().All(), SizeIs(3));
+  game->frameSeconds = 1 / 30.0f;
+}
+
+void FirstDay::LetAPitchPass() {
+  Await("hint", [&] { return Hand().Find("holdObj")->IsShown(); });
+  Await("call", [] { return Game().m_data.m_strikeCount == 1; });
+  EXPECT_TRUE(Hand().Sees("STRIKE!"));
+  EXPECT_FALSE(Hand().Sees("Swing!"));
+}
+
+void FirstDay::SwingOnTheHint() {
+  const int before = Game().GetTeamScore(HomeAway::Away);
+  const Ref<SceneObject> hint = Hand().Find("releaseObj");
+  Watch("hint", [&] { return hint->IsShown(); });
+  game->Run(0.1f);
+  Hand().TapAt(Display::Current().Size() / 2);
+  Await("play", [] { return InGame().m_state == InGameController::State::DefenseView; });
+  Await("run", [&] { return Game().GetTeamScore(HomeAway::Away) > before; });
+}
+
+void FirstDay::QuitInMidMatch() {
+  Restart();
+  ASSERT_TRUE(game->PlayIn());
+}
+
+void FirstDay::BatThrough() {
+  for (int contact = 0; contact < 3; ++contact) SwingOnTheHint();
+  WatchTheFilm("How to Pitch");
+}
+
+void FirstDay::ThrowAPitch() {
+  const Ref<SceneObject> first = Hand().Find("Btn1");
+  Watch("pitches", [&] { return first->IsShown(); });
+  Hand().Tap(first);
+  const Ref<PitcherGauge> gauge = Hud().pitcherGauge;
+  Watch("gauge", [&] { return gauge->IsSweeping(); });
+  Hand().PressAt(Display::Current().Size() / 2);
+  Hand().MoveBy({0, -40});
+  Watch("yellow", [&] { return gauge->CursorPlace() > 0.76f; });
+  Hand().Release();
+  Await("call", [&] { return Game().m_data.m_strikeCount + Game().m_data.m_ballCount > 0; });
+  EXPECT_TRUE(ThePitch().IsWellThrown());
+  EXPECT_LT(ThePitch().pitchingArrive.arrivePos.y, 0.7f);
+  EXPECT_THAT(Hand().Texts("PitchingResult"), SizeIs(1));
+}
+
+void FirstDay::FinishTheTutorial() {
+  SceneObject::Make("Pupil")->Add<Pupil>();
+  Watch(
+      "result", [] { return InGame().m_state == InGameController::State::GameResult; }, 200);
+  game->frameSeconds = 0.1f;
+  game->Run(1.5f);
+  EXPECT_THAT(Hand().Texts("GameResult"),
+              IsSupersetOf({TextOf(SysMessageType::Crestmak_Win), TextOf(SysMessageType::Tutorial_ReplayInfomation)}));
+  EXPECT_EQ(UserData::Instance()->TutorialStep, 2);
+  std::vector<std::string> events;
+  for (const Phone::Details& report : Phone::Asked("Reports.Attribution")) events.push_back(report.front());
+  EXPECT_THAT(events, IsSupersetOf({"af_tutorial_away", "af_tutorial_home", "af_tutorial_completion"}));
 }
 
 void FirstDay::ChooseKeyPlayer() {
@@ -204,9 +322,7 @@ void FirstDay::RedeemCoupon() {
 
 void FirstDay::ComeBack() {
   const int64_t gold = Gold(), gems = Gems();
-  const DateTime now = game->app.clock.utc;
-  game.emplace(game->Quit());
-  game->app.clock.utc = now;
+  Restart();
   EXPECT_FALSE(game->RunUntil([&] { return bool(game->TopPopup()); }, 20)) << "Nothing is asked or given again";
   EXPECT_EQ(CurrentPage(), Page::Home);
   EXPECT_TRUE(Hand().Sees("Otters"));

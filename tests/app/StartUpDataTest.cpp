@@ -94,10 +94,11 @@ TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
     bool founded;
     LocalServer::TutorialStage step;
     Page page;
-    size_t stepChanges;
+    GameState scene;
   };
-  for (const Case& account : {Case{false, FirstMatch, Page::TutorialStart, 0}, Case{true, FirstMatch, Page::None, 1},
-                              Case{true, KeyPlayer, Page::None, 0}}) {
+  for (const Case& account :
+       {Case{false, FirstMatch, Page::TutorialStart, GameState::Lobby},
+        Case{true, FirstMatch, Page::None, GameState::InGame}, Case{true, KeyPlayer, Page::None, GameState::Lobby}}) {
     SCOPED_TRACE(Format("founded: {0}, at {1}", account.founded, account.step));
     Launch game;
     ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
@@ -107,27 +108,7 @@ TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
     }
     ASSERT_TRUE(game.PlayIn());
     EXPECT_EQ(*LobbyController::startingPage, account.page);
-    EXPECT_THAT(game.Heard<ZezGame::TutorialStepChangeReq>(), SizeIs(account.stepChanges));
-  }
-}
-
-TEST(StartUp, AFoundedTeamWhoseStepFailsStaysOnTheTitleAndAsksAgain) {
-  for (auto trouble : {LocalServer::Trouble::BadResult, LocalServer::Trouble::Silence}) {
-    SCOPED_TRACE(ToText(trouble));
-    Launch game;
-    ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
-    SettleAccount(*game.server, game.NewestAccount().Suid);
-    game.NewestAccount().Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::FirstMatch;
-    const int sendings = trouble == LocalServer::Trouble::Silence ? 4 : 1;
-    game.server->faults.Add({.trouble = trouble, .kind = ZezGame::ProtocolId::TutorialStepChange, .times = sendings});
-    ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
-    game.Run(0.5f);
-    ASSERT_FALSE(game.IsSignedIn());
-
-    game.TapIfOffered("OKBtn");
-    ASSERT_TRUE(game.PlayIn());
-    EXPECT_EQ(UserData::Instance()->TutorialStep, 2);
-    EXPECT_EQ(game.Heard<ZezGame::AuthReq>().size(), 2);
+    EXPECT_EQ(ControllerManager::Instance()->reserveState, account.scene);
   }
 }
 

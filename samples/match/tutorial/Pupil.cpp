@@ -40,12 +40,14 @@ Sequence Pupil::Co_Tap(Vec2 pixel) {
 }
 
 Sequence Pupil::Co_ThrowPitch() {
-  constexpr float Thought = 0.5f, NeedleInTheYellow = 0.75f;  // Seconds.
-  co_await Seconds(Thought);
+  constexpr float SecondsOfThought = 0.5f, NeedleInTheYellow = 0.76f;
+  co_await Seconds(SecondsOfThought);
   const Ref<SceneObject> first = Hud().btnPitcher->object->FindBelow("Btn1");
   co_await Co_Tap(Canvas::Of(*first)->ToPixel(first->WorldPosition()));
   co_await While([] { return IsInADuel() && !Hud().pitcherGauge->IsSweeping() && !ThePitch().IsBadBall; });
   Finger(Touch::Stage::Began, MiddleOfScreen());
-  co_await Seconds(NeedleInTheYellow);
+  co_await While([] {
+    return IsInADuel() && Hud().pitcherGauge->IsSweeping() && Hud().pitcherGauge->CursorPlace() < NeedleInTheYellow;
+  });
   Finger(Touch::Stage::Ended, MiddleOfScreen());
 }

@@ -4,8 +4,10 @@
 #include "engine/world/Figure.h"
 #include "localserver/storage/Archive.h"
 #include "match/character/CharacterManager.h"
+#include "match/control/InGameController.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
+#include "model/match/GameManager.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/support/LobbyTest.h"
@@ -135,11 +137,9 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   player.Tap("TeamSettingResult/btn_Back");
   Settle();
   player.Back();
-  ASSERT_TRUE(RunUntil([] { return LobbyController::Instance() && Lobby().currentPage == Page::Home; }));
-  EXPECT_EQ(TimesHeard(ProtocolId::TutorialStepChange), 1);
-  EXPECT_EQ(User().TutorialStep, 2);
+  ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
+  EXPECT_EQ(GameManager::Instance()->GameMode, GameMode::TutorialMode);
   EXPECT_FALSE(player.Find("TeamSettingResult"));
-  EXPECT_TRUE(RunUntil([this] { return TimesHeard(ProtocolId::KeyPlayerListGet) > 0; }));
 
   auto team = [] {
     return std::tuple(User().NickName, User().NicknameChangeCount, User().EquippedUniformID, User().CurrentLogoID,
@@ -185,15 +185,6 @@ TEST_F(FoundingTest, WhoChoosesNothingGetsATeamAndKeepsTheFreeName) {
   EXPECT_EQ(User().NicknameChangeCount, 0);
   EXPECT_EQ(Phone::Asked("Reports.Attribution").back().back(), "af_nickname=no");
   EXPECT_THAT(KeysCounted(), ElementsAre("team_foundation"));
-}
-
-TEST_F(FoundingTest, ARefusedStepLeavesNobodyStuckOnThePhotograph) {
-  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::TutorialStepChange});
-  SkipTheWelcome();
-  Tap("btn_Select");
-  player.Back();
-  EXPECT_TRUE(RunUntil([] { return LobbyController::Instance() && Lobby().currentPage == Page::Home; }));
-  EXPECT_EQ(User().TutorialStep, 1);
 }
 
 using StadiumChoiceTest = LobbyTest;

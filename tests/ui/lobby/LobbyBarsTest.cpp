@@ -126,6 +126,8 @@ TEST_F(LobbyBarsTest, TheChallengesOpenWithTheirGamesAndAfterTheVideo) {
   EXPECT_EQ(ShownOf({"btn_ChallengeLock", "new_ChallengeContents"}), Names{"new_ChallengeContents"});
   Tap("btn_Challenge");
   EXPECT_EQ(Lobby().currentPage, Page::Home);
+  EXPECT_TRUE(player.Sees("Power Swing"));
+  Tap("TutorialVideoPop/btn_Ok");
   Tap("btn_Challenge");
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
   EXPECT_EQ(TimesHeard(Kind::PowerTutorialView), 1);

@@ -1,0 +1,191 @@
+// The tutorial match and the practice match, from the lobby and back. A new player's own way is in FirstDayTest.
+#include "app/lobby/EnterMatch.h"
+#include "app/scenes/LoadingManager.h"
+#include "engine/device/phone/Service.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "match/tutorial/TutorialRule.h"
+#include "model/account/UserRecordData.h"
+#include "model/team/BattleTeamData.h"
+#include "samples/match/MatchStage.h"
+#include "samples/match/Onlooker.h"
+#include "samples/match/tutorial/Pupil.h"
+#include "tests/support/LobbyTest.h"
+#include "tests/support/LongRun.h"
+
+using ZezGame::ProtocolId;
+
+namespace {
+
+class TutorialTest : public LobbyTest {
+ protected:
+  TutorialTest() {
+    Onlooker::Attend()->turnEnded.Add({Nobody, [this](const TurnRecord& turn) { turns.push_back(turn); }});
+  }
+
+  static void Await(std::string_view what, const std::function<bool()>& done) { Stage::RunUntil(what, done); }
+  void AwaitButton(const char* path) {
+    Ref<SceneObject> button;
+    Await(path, [&] { return (button || (button = player.Find(path))) && button->IsShown() && player.CanTap(button); });
+  }
+  void Tap(const char* path) {
+    AwaitButton(path);
+    RunSeconds(0.3f);
+    player.Tap(path);
+  }
+  void AwaitHome() {
+    Await("the lobby", [] { return LobbyController::Instance() && Lobby().fadeInCallbackFlag; });
+    EXPECT_EQ(Lobby().currentPage, LobbyController::Page::Home);
+    EXPECT_EQ(app.clock.timeScale, 1);
+  }
+
+  // Up to the first turn, behind the batting film.
+  void Enter() {
+    turns.clear();
+    TutorialRule::TutorialDataSetting();
+    Stage::EnterPreparedMatch();
+    Tap("TutorialVideoPop/btn_Ok");
+  }
+  void AwaitPitchingFilm() {
+    Await("the second half", [] { return UI().GetPopupCount() > 0 || InGame().m_state == State::GameResult; });
+    EXPECT_TRUE(player.Sees("How to Pitch"));
+  }
+  static std::vector<std::string> Reported() {
+    std::vector<std::string> events;
+    for (const Phone::Details& report : Phone::Asked("Reports.Analytics")) events.push_back(Join(report, " "));
+    return events;
+  }
+
+  using State = InGameController::State;
+  std::vector<TurnRecord> turns;
+};
+
+TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLessonFollows) {
+  for (int seed : Runs(2, 300)) {
+    SCOPED_TRACE(seed);
+    app.random = Random(seed);
+    Enter();
+    for (int contact = 0; contact < 3; ++contact) Stage::BatBall(20, 60, 10);  // However feeble and foul.
+    Await("the third play's end", [&] { return turns.size() == 3; });
+    for (const TurnRecord& turn : turns) {
+      EXPECT_EQ(turn.Outs(), 0);
+      EXPECT_GE(turn.basesOfHit, 1);
+      EXPECT_GE(turn.Runs(), 1);
+      EXPECT_FALSE(turn.isDropped);
+    }
+    EXPECT_EQ(turns[2].fence, FENCERELSULT::HomeRun);
+    EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), Game().MAX_SCORE) << "So it is the cap that changes the sides";
+    AwaitPitchingFilm();
+  }
+}
+
+TEST_F(TutorialTest, WhoNeverSwingsStrikesOutTwiceAndLearnsToPitchAllTheSame) {
+  Enter();
+  AwaitPitchingFilm();
+  ASSERT_THAT(turns, SizeIs(6));
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 2);
+  Tap("TutorialVideoPop/btn_Ok");
+  AwaitHome();
+}
+
+TEST_F(TutorialTest, TheFourthContactIsTheUsersOwn) {
+  Enter();
+  Game().MAX_SCORE = 100;
+  for (int contact = 0; contact < 4; ++contact) Stage::BatBall(90, 70, 20);
+  Await("the fourth play's end", [&] { return turns.size() == 4; });
+  EXPECT_EQ(turns[3].angleY, 70);
+}
+
+TEST_F(TutorialTest, TheComputerSwingsByItsScriptAndThenNoMore) {
+  Enter();
+  AwaitPitchingFilm();
+  Tap("TutorialVideoPop/btn_Ok");
+  turns.clear();
+  // Without runners or outs the half lasts to the end of the script.
+  Onlooker::Attend()->excuses = true;
+  Game().m_data.m_outCount = -1;
+  SceneObject::Make("Pupil")->Add<Pupil>();
+  Await("seven pitches", [&] { return turns.size() == 7 || InGame().m_state == State::GameResult; });
+
+  std::vector<std::string> swings;
+  for (const TurnRecord& turn : turns) {
+    swings.push_back(!turn.isSwungAt    ? "take"
+                     : !turn.IsBatted() ? "miss"
+                     : turn.isFoul      ? "foul"
+                     : turn.isFlyOut    ? "fly out"
+                     : turn.Outs() > 0  ? "ground out"
+                                        : "hit");
+  }
+  EXPECT_THAT(swings, ElementsAre("take", "miss", "ground out", "miss", "foul", "fly out", "take"));
+}
+
+TEST_F(TutorialTest, TheOptionsReplayItWithTheFilmsOnCallAndAWayOut) {
+  Tap("btn_Option");
+  RunSeconds(0.5f);
+  player.TapText("Support");
+  Tap("btn_Tutorial");
+  Await("the film", [&] { return InGameController::Instance() && UI().GetPopupCount() > 0; });
+  RunSeconds(0.5f);
+  player.Tap("TutorialVideoPop/btn_Ok");
+
+  Tap("btn_Video");
+  RunSeconds(0.5f);
+  EXPECT_TRUE(player.Sees("How to Bat"));
+  player.Back();
+
+  // Neither a no nor the back key leaves, and the pitch waits for the answer.
+  for (bool byKey : {false, true}) {
+    Tap("btn_Skip");
+    RunSeconds(20);
+    EXPECT_THAT(turns, IsEmpty());
+    byKey ? player.Back() : player.Tap("CancelBtn");
+    EXPECT_EQ(app.clock.timeScale, 1);
+  }
+
+  Stage::BatBall(90, 10, 30);
+  Await("the play", [] { return InGame().m_state == State::DefenseView; });
+  EXPECT_FALSE(player.Find("btn_Skip")->IsShown());
+  EXPECT_FALSE(player.Find("btn_Video")->IsShown());
+  Tap("btn_Skip");
+  Tap("OKBtn");
+  AwaitHome();
+  EXPECT_EQ(TimesHeard(ProtocolId::TutorialStepChange), 0);
+  EXPECT_THAT(Reported(), Each(Not(HasSubstr("tutorial"))));
+}
+
+// No first run offers the button today.
+TEST_F(TutorialTest, SkippingAFirstRunWouldFinishIt) {
+  Enter();
+  User().TutorialStep = 1;
+  Tap("btn_Skip");
+  Tap("OKBtn");
+  AwaitHome();
+  EXPECT_EQ(TimesHeard(ProtocolId::TutorialStepChange), 1);
+  EXPECT_THAT(Reported(), IsSupersetOf({"fi_tutorial_skip fi_success=yes fi_scenes=away",
+                                        "fi_tutorial_completion fi_success=yes"}));
+}
+
+TEST_F(TutorialTest, ARefusedReportOfItsEndLeavesNobodyOnTheField) {
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::TutorialStepChange});
+  Enter();
+  User().TutorialStep = 1;
+  InGame().Rule->SetGameEnd();
+  AwaitHome();
+  EXPECT_EQ(User().TutorialStep, 1);
+}
+
+TEST_F(TutorialTest, APracticeMatchPlaysItselfToAResultAndCountsForNothing) {
+  Lobby().ChangePage(LobbyController::Page::GameMode);
+  Tap("btn_Single");
+  Tap("autoBtn");
+  requests.clear();
+  EXPECT_EQ(Game().GetOpponentTeam()->nickname, "CPU");
+  Await("the result", [] { return InGame().m_state == State::GameResult; });
+  EXPECT_THAT(requests, IsEmpty());
+  RunSeconds(1.5f);
+  EXPECT_THAT(player.Texts("GameResult"), IsSupersetOf({"Otters", "CPU"}));
+  AwaitHome();
+  EXPECT_EQ(User().record->GameCount(), 0);
+}
+
+}  // namespace
