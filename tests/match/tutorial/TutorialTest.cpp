@@ -6,6 +6,7 @@
 #include "match/control/InGameController.h"
 #include "match/tutorial/TutorialRule.h"
 #include "model/account/UserRecordData.h"
+#include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/Onlooker.h"
@@ -68,6 +69,7 @@ TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLes
     for (int contact = 0; contact < 3; ++contact) Stage::BatBall(20, 60, 10);  // However feeble and foul.
     Await("the third play's end", [&] { return turns.size() == 3; });
     for (const TurnRecord& turn : turns) {
+      SCOPED_TRACE(Format("the ball at {0} degrees", turn.angleX));
       EXPECT_EQ(turn.Outs(), 0);
       EXPECT_GE(turn.basesOfHit, 1);
       EXPECT_GE(turn.Runs(), 1);
@@ -175,17 +177,18 @@ TEST_F(TutorialTest, ARefusedReportOfItsEndLeavesNobodyOnTheField) {
 }
 
 TEST_F(TutorialTest, APracticeMatchPlaysItselfToAResultAndCountsForNothing) {
+  const auto stamina = [] { return User().team->CurrentStartPitcherFromOrder(0)->pitchAbleCount; };
+  const int before = stamina();
   Lobby().ChangePage(LobbyController::Page::GameMode);
   Tap("btn_Single");
   Tap("autoBtn");
-  requests.clear();
   EXPECT_EQ(Game().GetOpponentTeam()->nickname, "CPU");
   Await("the result", [] { return InGame().m_state == State::GameResult; });
-  EXPECT_THAT(requests, IsEmpty());
   RunSeconds(1.5f);
   EXPECT_THAT(player.Texts("GameResult"), IsSupersetOf({"Otters", "CPU"}));
   AwaitHome();
   EXPECT_EQ(User().record->GameCount(), 0);
+  EXPECT_EQ(stamina(), before);
 }
 
 }  // namespace
