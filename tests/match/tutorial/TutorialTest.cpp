@@ -1,6 +1,7 @@
 // The tutorial match and the practice match, from the lobby and back. A new player's own way is in FirstDayTest.
 #include "app/lobby/EnterMatch.h"
 #include "app/scenes/LoadingManager.h"
+#include "engine/base/Format.h"
 #include "engine/device/phone/Service.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
