@@ -107,7 +107,7 @@ void DuelView::CallPitch() {
 
 void DuelView::ShowPitch() {
   InGame().ballPointPool->ShowSpotMark();
-  Hud().BallSpecShow(true);
+  Hud().BallSpecShow(!InGame().stealFlag);  // The camera has left the plate for a steal.
 }
 
 void DuelView::HidePitch() {

@@ -15,7 +15,7 @@
 #include "match/running/Runner.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
-#include "samples/match/tutorial/Pupil.h"
+#include "samples/match/trials/Person.h"
 #include "tables/SysMessageTable.h"
 #include "tests/support/Launch.h"
 #include "ui/cards/UIModelView.h"
@@ -239,7 +239,7 @@ void FirstDay::ThrowAPitch() {
 }
 
 void FirstDay::FinishTheTutorial() {
-  SceneObject::Make("Pupil")->Add<Pupil>();
+  Person::Sit(Person::Practised, 1);
   Watch(
       "result", [] { return InGame().m_state == InGameController::State::GameResult; }, 200);
   game->frameSeconds = 0.1f;

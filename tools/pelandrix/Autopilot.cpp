@@ -18,7 +18,7 @@
 #include "engine/widgets/TouchRouter.h"
 #include "model/account/UserData.h"
 #include "net/web/WebClient.h"
-#include "samples/match/tutorial/Pupil.h"
+#include "samples/match/trials/Person.h"
 
 struct Autopilot::Stop {
   const char* screen;
@@ -99,7 +99,7 @@ void Autopilot::OnCreate() {
   std::puts("There is no display, so the game plays its way to the home page by itself.");
   auto stuck = [this] { GiveUp(TopPopup() ? "Stopped at \"" + TextOf(*TopPopup()) + "\"" : "Nothing more happens"); };
   App::Current().After(Clock::Span(SecondsOfPatience), {this, stuck});
-  object->Add<Pupil>();
+  Person::Sit(Person::Practised, 1);  // For the tutorial match.
   Start(Co_Play());
 }
 

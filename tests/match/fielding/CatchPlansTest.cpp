@@ -55,7 +55,7 @@ TEST_F(CatchPlansTest, TheFartherTheBallTheBolderTheCatch) {
       {"a hard one at him", grounder, {SS, -0.5f, 44}, Job::NormalCatcher, Kind::GroundBallCatch_F},
       {"a hard one to his side", grounder, {SS, -7.2f, 39}, Job::DynamicCatcher, Kind::GroundBallCatch_Run_L},
       {"to the other's", grounder, {B2, 7.2f, 39}, Job::DynamicCatcher, Kind::GroundBallCatch_Run_R},
-      {"a step farther", grounder, {SS, -8.5f, 39}, Job::DivingCatcher, Kind::DivingCatch},
+      {"a step farther", grounder, {SS, -8.2f, 39}, Job::DivingCatcher, Kind::DivingCatch},
       {"through", grounder, {SS, -11, 39}, Job::NormalCatcher, Kind::GroundBallCatch_F},
       {"over his head", liner, {SS, -1, 39}, Job::SlidingCatcher, Kind::JumpCatch},
       {"sinking in the outfield", sinking, {CF, -12.8f, 60}, Job::SlidingCatcher, Kind::SlidingCatch},
@@ -80,10 +80,10 @@ TEST_F(CatchPlansTest, HisHandAndHisSkillsShapeTheCatch) {
   Fielding::SetCatcher();
   EXPECT_EQ(Play().m_dynamicCatch.type, Kind::GroundBallCatch_Run_R);
 
-  Set({}, {{SS, -9.6f, 39}});
+  Set({}, {{SS, -8.7f, 39}});
   Fielding::SetCatcher();
   EXPECT_FALSE(Play().m_divingCatch.Exists());
-  Set({}, {{SS, -9.6f, 39}});
+  Set({}, {{SS, -8.7f, 39}});
   GiveSkill(SS, 30255);
   Fielding::SetCatcher();
   EXPECT_EQ(Play().m_divingCatch.def, SS);
@@ -104,7 +104,7 @@ TEST_F(CatchPlansTest, TheMiddleInfielderCallsOffTheCornerManIfHeIsNotMuchLater)
 
 TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) {
   Freeze();
-  Set({.frames = 160}, {{SS, -8.5f, 39}, {CF, 0, 90}});
+  Set({.frames = 160}, {{SS, -8.2f, 39}, {CF, 0, 90}});
   Game().InitRandomValue({Highest, Lowest, Highest, Highest});
   Fielding::SetCatcher();
   EXPECT_EQ(DrawsMade(), 2u);

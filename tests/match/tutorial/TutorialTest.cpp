@@ -11,7 +11,7 @@
 #include "model/team/BattleTeamData.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/Onlooker.h"
-#include "samples/match/tutorial/Pupil.h"
+#include "samples/match/trials/Person.h"
 #include "tests/support/LobbyTest.h"
 #include "tests/support/LongRun.h"
 
@@ -107,7 +107,7 @@ TEST_F(TutorialTest, TheComputerSwingsByItsScriptAndThenNoMore) {
   // Without runners or outs the half lasts to the end of the script.
   Onlooker::Attend()->excuses = true;
   Game().m_data.m_outCount = -1;
-  SceneObject::Make("Pupil")->Add<Pupil>();
+  Person::Sit(Person::Practised, 1);
   Await("seven pitches", [&] { return turns.size() == 7 || InGame().m_state == State::GameResult; });
 
   std::vector<std::string> swings;
