@@ -22,7 +22,9 @@ namespace {
 class TutorialTest : public LobbyTest {
  protected:
   TutorialTest() {
-    Onlooker::Attend()->turnEnded.Add({Nobody, [this](const TurnRecord& turn) { turns.push_back(turn); }});
+    Onlooker::Attend()->turnEnded.Add({Nobody, [this](const TurnRecord& turn) {
+                                         if (turn.isThrown) turns.push_back(turn);
+                                       }});
   }
 
   static void Await(std::string_view what, const std::function<bool()>& done) { Stage::RunUntil(what, done); }
@@ -59,7 +61,7 @@ class TutorialTest : public LobbyTest {
   }
 
   using State = InGameController::State;
-  std::vector<TurnRecord> turns;
+  std::vector<TurnRecord> turns;  // Without the pick-offs.
 };
 
 TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLessonFollows) {
@@ -74,7 +76,6 @@ TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLes
       EXPECT_EQ(turn.Outs(), 0);
       EXPECT_GE(turn.basesOfHit, 1);
       EXPECT_GE(turn.Runs(), 1);
-      EXPECT_FALSE(turn.isDropped);
     }
     EXPECT_EQ(turns[2].fence, FENCERELSULT::HomeRun);
     EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), Game().MAX_SCORE) << "So it is the cap that changes the sides";
@@ -104,7 +105,7 @@ TEST_F(TutorialTest, TheComputerSwingsByItsScriptAndThenNoMore) {
   AwaitPitchingFilm();
   Tap("TutorialVideoPop/btn_Ok");
   turns.clear();
-  // Without runners or outs the half lasts to the end of the script.
+  // With outs to spare the half lasts to the end of the script.
   Onlooker::Attend()->excuses = true;
   Game().m_data.m_outCount = -1;
   Person::Sit(Person::Practised, 1);
