@@ -72,9 +72,10 @@ void Onlooker::OnFixedStep() {
     turn.reset();
     wasOpen = isOver = false;
   }
+  if (!match || isOver) return;
   // Only where there are fielders and counts.
   const GameMode mode = Game().GameMode;
-  if (!match || isOver || mode == GameMode::Opening || mode == GameMode::HRMode || mode == GameMode::Lesson) return;
+  if (mode == GameMode::Opening || mode == GameMode::HRMode || mode == GameMode::Lesson) return;
 
   isOver = match->m_state == InGameController::State::GameResult;
   const bool isOpen = Stage::IsTurnOpen();

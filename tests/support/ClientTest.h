@@ -1,4 +1,5 @@
 // A test of a started client: the tables are loaded and the managers stand, but no scene has been entered.
+// An Onlooker holds any match that it comes to play to the rules of baseball.
 #pragma once
 
 #include <string>
@@ -9,6 +10,7 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Speaker.h"
+#include "samples/match/Onlooker.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Player.h"
 
@@ -21,6 +23,7 @@ class ClientTest : public GameTest {
     Speaker::Current().started.Add({Nobody, [this](const std::string& name) { heard.push_back(name); }});
     Vastel::TextManager::Initialize("English");
     AppStarter::AppStart();
+    Onlooker::Attend();
   }
 
   static UIManager& UI() { return *UIManager::Instance(); }

@@ -17,6 +17,7 @@
 #include "engine/device/LocalFiles.h"
 #include "engine/device/Store.h"
 #include "localserver/Server.h"
+#include "samples/match/Onlooker.h"
 #include "tests/support/Player.h"
 
 class Launch {
@@ -29,6 +30,7 @@ class Launch {
     server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) { heard.push_back(request.Protocol); }});
     server->post.delivered.Add({Nobody, [this](const LocalServer::Mail& mail) { mailedCode = mail.code; }});
     Global::Instance()->maintenanceUrl = server->GateUrl();
+    Onlooker::Attend();
     Scenes::Current().Load(SceneOBBController::SceneName);
   }
 
