@@ -1,6 +1,7 @@
 #include "app/scenes/ControllerManager.h"
 
 #include "app/global/Global.h"
+#include "app/scenes/ControllerBase.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 
@@ -40,6 +41,8 @@ void ControllerManager::OnFadeOutCallback() {
 void ControllerManager::OnFadeOutCallback_ReLoad() { ScreenFadeManager::Instance()->Start(ReLoadSequence()); }
 
 Sequence ControllerManager::ReLoadSequence() {
+  // The empty scene has no controller to end this one, which would play on without its scene.
+  if (const Ref<ControllerBase> leaving = controller) Guard([&] { leaving->ControlEnd(); });
   Scenes::Current().Load("Empty");
   co_await RealSeconds(1);
   OnFadeOutCallback();
