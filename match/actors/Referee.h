@@ -10,6 +10,9 @@ class Referee : public Screen {
   void Show(bool show) { object->SetActive(show); }
   bool IsShown() const { return object->IsActive(); }
   void SetPosition(Vec3 position);
+  // He faces that point, or the ball in play.
+  void SetTargetAngle(Vec3 target);
+  void SetBallAngle();
 
   void Stand();
   void Ready();

@@ -39,4 +39,5 @@ struct CurrentPitch {
   // It has reached the catcher: on the pitcher's phone, on the batter's, and then on both.
   bool CatcherBallP = false, CatcherBallB = false, CatcherBall = false;
   PitchingResultType ResultType = PitchingResultType::Strike;
+  bool itemsReported = false;
 };

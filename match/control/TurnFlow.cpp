@@ -145,12 +145,15 @@ void InGameController::SetPlayResult() {
 
 bool InGameController::StartSteal() {
   if (std::ranges::none_of(Runners().All(), &STRunner::stealFlag) || IsBallFour()) return false;
-  if (IsStrikeThree()) {
-    if (Game().m_data.m_outCount >= GameManager::OUT_MAX - 1) return false;  // It ends the half.
-    StrikeOut();
-    if (m_state == State::GameResult) return true;  // And this one the match: nothing follows it.
-  }
-  return m_defenceMgr->Steal();
+  if (!IsStrikeThree()) return m_defenceMgr->Steal();
+
+  if (Game().m_data.m_outCount >= GameManager::OUT_MAX - 1) return false;  // It ends the half.
+  StrikeOut();
+  if (m_state == State::GameResult) return true;  // And this one the match: nothing follows it.
+  if (!m_defenceMgr->Steal()) return false;
+  // The next batter holds the place among the runners, but the last still stands in the box.
+  Runners().Last().model->Hide();
+  return true;
 }
 
 void InGameController::OnPlayResultEnd() {
@@ -167,6 +170,8 @@ void InGameController::OnPlayResultEnd() {
 
 void InGameController::CheckSingleConsumableItemUse() {
   if (m_defenceMgr->m_status == DefenceManager::Status::PickOff) return;
+  // Ball four, and the strike that ends a half, lead to a play, whose end asks again.
+  if (std::exchange(pitch.itemsReported, true)) return;
   const bool sidesHaveChanged = Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation;
   const bool userPitched = Game().IsMyDefence() != sidesHaveChanged;
   const auto message = New<ZezGame::ConsumableItemUseReq>();

@@ -191,3 +191,7 @@ DefencePosition GetFlyOutCatcher() {
 }  // namespace Fielding
 
 bool Fielder::IsFlyOut() { return Fielding::GetFlyOutCatcher() != DefencePosition::NONE; }
+
+Vec3 Fielder::WhereTheBallIs() {
+  return m_data.m_ballWho == DefencePosition::NONE ? BallInPlay().GetCurrPos3() : (*this)[m_data.m_ballWho].pos;
+}

@@ -55,6 +55,7 @@ class Fielder : public Object {
   // The plan that will take the batted ball, and whether that is before it bounces.
   stCatchAniInfo CheckCatchInfo();
   bool IsFlyOut();
+  Vec3 WhereTheBallIs();  // Or he who holds it.
   void AddOut(int runnerSlot, bool threeBuntFlag = false);
 
   // Its end.

@@ -20,9 +20,10 @@ void ShowPracticeBall(int fromFrame) {
   BallInPlay().SetCriticalTrail(isCritical);
 }
 
-// No play state follows the ball, so each pitch sets the scene anew.
+// No play state follows the ball, so each pitch sets the scene anew. Nor is there one for a walk or a change of sides.
 class BatterView_HR : public BatterView_Single {
   void Next() override {
+    Game().InitBallCount();
     BallInPlay().HideBall();
     SetScene();
     BatterView_Single::Next();

@@ -33,3 +33,8 @@ void ReportedResultView::Start() {
   InGame().PlayResultBgm();
   Report({this, &ReportedResultView::ShowResult});
 }
+
+// A lost connection may have led to the title meanwhile.
+void ReportedResultView::ShowResult() {
+  if (InGameController::Instance()) ResultView::Start();
+}

@@ -24,5 +24,5 @@ class ReportedResultView : public ResultView {
 
  protected:
   virtual void Report(Action<> failed) = 0;
-  void ShowResult() { ResultView::Start(); }
+  void ShowResult();
 };

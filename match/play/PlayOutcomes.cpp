@@ -113,9 +113,9 @@ void DefenceManager::EndHalfAtThePlate() {
   batterIndex = nextBatter;
 }
 
-// A drill is won by its task, not by the score.
+// A drill or a stage may be won by its task, whatever the score: its result view tells.
 void DefenceManager::AnnounceWinner() {
-  if (Game().GameMode == GameMode::STMode) return;
+  if (Game().GameMode == GameMode::STMode || Game().GameMode == GameMode::Pom) return;
   Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
   InGame().PlayResultBgm();
 }

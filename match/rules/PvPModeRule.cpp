@@ -8,6 +8,7 @@
 #include "match/control/InGameController.h"
 #include "match/states/BatterView.h"
 #include "match/states/PitcherView.h"
+#include "match/states/ResultView.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserAbilityMissionData.h"
 #include "model/progress/UserAchievementsData.h"
@@ -34,7 +35,7 @@ void PvPModeRule::UserWait() {
 Sequence PvPModeRule::UserWaiting(bool isRejoining) {
   const Ref<Global> global = Global::Instance();
   global->AllUserLoading = false;
-  LoadingManager::Instance()->SetUserWait();
+  isRejoining ? LoadingManager::Instance()->SetTurnStartWait() : LoadingManager::Instance()->SetUserWait();
   if (!Battle().GetDisconnect()) {
     const auto send = isRejoining ? &ITcpClient::SendReconnectLoadingEnd : &ITcpClient::SendLoadingEndQ;
     InGame().SendSyncProtocol({&Battle(), send}, ConnectionWaitTime::loadingEnd);
@@ -59,3 +60,7 @@ void PvPModeRule::OnCatcherBall() {
 
 // The winner is the one that the battle server has named.
 void PvPModeRule::SetGameEnd() { InGame().SetState(InGameController::State::GameResult); }
+
+Ref<InGameStateBase> PvPClubRule::GetBatterView() { return New<BatterView_PvPClub>(); }
+Ref<InGameStateBase> PvPClubRule::GetPitcherView() { return New<PitcherView_PvPClub>(); }
+Ref<InGameStateBase> PvPClubRule::GetResultView() { return New<ResultView_ClubPvP>(); }

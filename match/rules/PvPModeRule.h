@@ -19,3 +19,10 @@ class PvPModeRule : public InGameRule {
   void UserWait();
   Sequence UserWaiting(bool isRejoining);
 };
+
+// Has play states of its own, for what club matches may come to do otherwise. So far they run the rule above.
+class PvPClubRule : public PvPModeRule {
+  Ref<InGameStateBase> GetBatterView() override;
+  Ref<InGameStateBase> GetPitcherView() override;
+  Ref<InGameStateBase> GetResultView() override;
+};

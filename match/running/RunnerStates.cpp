@@ -49,11 +49,6 @@ bool IsHalfOver() {
          defence.m_sceneChangeType == SceneChangeType::GameEnd;
 }
 
-Vec3 WhereTheBallIs() {
-  const DefencePosition holder = Fielders().m_data.m_ballWho;
-  return holder == DefencePosition::NONE ? BallInPlay().GetCurrPos3() : Fielders()[holder].pos;
-}
-
 // While the ball is live he leaves by the nearer dugout, to be out of the way.
 Vec3 ExitOf(const STRunner& runner) {
   const FielderState defence = Fielders().m_data.m_state;
@@ -208,9 +203,9 @@ void WatchBall(STRunner& runner) {
   constexpr int Glances = 5;
   constexpr float CornerOfEye = 45;
   if (runner.frame++ % Glances != 0) return;
-  const Vec3 way = WhereTheBallIs() - runner.pos;
+  const Vec3 way = Fielders().WhereTheBallIs() - runner.pos;
   if (std::fabs(Common::DiffAngle(runner.angle, Common::Angle(way.x, way.z))) > CornerOfEye)
-    SetTargetAngle(runner, WhereTheBallIs());
+    SetTargetAngle(runner, Fielders().WhereTheBallIs());
   runner.ani->PlayAnim(Ani::Idle);
 }
 
@@ -282,7 +277,7 @@ void Act(STRunner& runner) {
     case OverRunReturnBase: return ReturnTo(runner, runner.currentBase, None);
     case FlyOutBaseLeading: return WaitHalfWay(runner);
     case FlyOutReturnBase: return ReturnTo(runner, runner.startBase, UnderBaseWaiting);
-    case UnderBaseWaiting: return SetTargetAngle(runner, WhereTheBallIs());
+    case UnderBaseWaiting: return SetTargetAngle(runner, Fielders().WhereTheBallIs());
     case FoulBreaking: return PullUp(runner);
     case WalkingBase: return WalkToBase(runner);
     case HBPRunning: return TrotOnFreePass(runner);
@@ -347,10 +342,10 @@ void Runner::AddScoreCheck() {
                                (batter.currentBase <= FirstBase && !(outsLeft == 1 && Fielders().IsFlyOut()));
   const auto isForced = [](const STRunner& runner) { return runner.IsLive() && runner.bPosOut; };
   const bool isHit = Defence().m_status == DefenceManager::Status::Hitting;
-  if (batterIsSettled && outsLeft > 0 && isHit && std::ranges::count_if(All(), isForced) >= outsLeft) return;
+  if (outsLeft > 0 && (!batterIsSettled || (isHit && std::ranges::count_if(All(), isForced) >= outsLeft))) return;
 
   m_bScoreCheck = false;
-  if (!batterIsSettled || outsLeft <= 0 || BaseRunning::IsFoulBall()) return;
+  if (outsLeft <= 0 || BaseRunning::IsFoulBall()) return;
   for (STRunner& runner : All()) {
     if (runner.outFlag || runner.score || runner.currentBase != HomePlate) continue;
     runner.score = true;

@@ -103,7 +103,7 @@ int WantedMargin(const STRunner& runner) {
   if (holder == DefencePosition::NONE) {
     margin = IsInOutfield(Fielders().CheckCatchInfo().def) ? -15 : -5;
   } else if (IsInOutfield(holder)) {
-    margin = defence.m_bFlyOut && runner.onBase == ThirdBase ? -20 : -5;
+    margin = defence.m_bFlyOut && runner.currentBase == ThirdBase ? -20 : -5;
   }
   const bool isRelay = holder != DefencePosition::NONE && holder == defence.m_relayerWho;
   return isRelay ? margin - 15 : margin;

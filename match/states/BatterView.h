@@ -53,3 +53,5 @@ class BatterView_PvP : public BatterView {
  protected:
   void CheckPitcherChange() override;
 };
+
+class BatterView_PvPClub : public BatterView_PvP {};

@@ -54,3 +54,5 @@ class PitcherView_PvP : public PitcherView {
   void SendReady() override;
   void SendPitching() override;
 };
+
+class PitcherView_PvPClub : public PitcherView_PvP {};

@@ -7,3 +7,5 @@ class ResultView : public InGameStateBase {
  public:
   void Start() override;
 };
+
+class ResultView_ClubPvP : public ResultView {};

@@ -1,6 +1,9 @@
 #include "app/global/Global.h"
 #include "match/control/ITcpClient.h"
 #include "match/pitch/Pitcher.h"
+#include "match/rules/PvPModeRule.h"
+#include "match/states/BatterView.h"
+#include "match/states/ResultView.h"
 #include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/TableManager.h"
@@ -40,7 +43,7 @@ class NotingConnection : public ITcpClient {
 class RealTimeTest : public MatchTest {
  protected:
   // Up to the first turn that the server has opened.
-  void Join(HomeAway mySide) {
+  void Join(HomeAway mySide, const Ref<InGameRule>& rule = {}) {
     UserData& user = *UserData::Instance();
     user.LocalUserDataSet();
     Global::Instance()->tcpClient = connection;
@@ -49,6 +52,7 @@ class RealTimeTest : public MatchTest {
     Game().m_data.m_currentStadium = Tables().stadiumResourceTable.Get(1);
     Game().SetLastInning(mySide, BattleTeamData::Of(user), BattleTeamData::Of(user));
     Stage::EnterPreparedMatch();
+    if (rule) InGame().Rule = rule;
     EXPECT_EQ(Await(), "GameStart");
     InGame().OnGameStart();
     EXPECT_EQ(Await(), "TurnStart");
@@ -105,6 +109,18 @@ TEST_F(RealTimeTest, TheBatterSendsHisBuntAndHisSwing) {
   ASSERT_TRUE(RunUntil([] { return InGame().pitcher->IsThrowBall; }));
   player.TapAt({800, 450});
   EXPECT_EQ(Await(0.1f), "Bunt Bunt Swing Hit");
+}
+
+TEST_F(RealTimeTest, TheClubsRulePlaysAsTheLeaguesAndKeepsTheServersWinner) {
+  Join(HomeAway::Away, New<PvPClubRule>());
+  EXPECT_TRUE(InGame().InGameState().As<BatterView_PvPClub>());
+  InGame().OnOppornentReady();
+  EXPECT_EQ(Await(1), "Ready");
+
+  Count().m_winHomeAway = HomeAway::Home;
+  InGame().Rule->SetGameEnd();
+  EXPECT_TRUE(InGame().InGameState().As<ResultView_ClubPvP>());
+  EXPECT_EQ(Count().m_winHomeAway, HomeAway::Home);
 }
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
 #include "match/play/DefenceManager.h"
 #include "model/team/BattleTeamData.h"
 #include "tests/support/MatchTest.h"
@@ -33,6 +35,7 @@ TEST_F(TurnFlowTest, AThirdStrikeIsBookedBeforeTheStealAndAThirdOutStopsIt) {
   Stage::TakePitch(true);
   EXPECT_EQ(Count().m_outCount, 2);
   EXPECT_EQ(Defence().m_status, DefenceManager::Status::Steal);
+  EXPECT_FALSE(InGame().GetNowBatterObject()->IsShown());  // The box is still taken.
 
   Enter({.first = true, .outs = 2});
   TakePitches("ss");
@@ -68,6 +71,20 @@ TEST_F(TurnFlowTest, WhoChoosesNoPitchThrowsABadOne) {
   ASSERT_TRUE(RunUntil([] { return Defence().m_pitchingBallShow; }, 12));
   EXPECT_TRUE(ThePitch().IsBadBall);
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Miss);
+}
+
+TEST_F(TurnFlowTest, AReloadInMidPlayEndsTheMatchAndBeginsAnother) {
+  Enter({.first = true});
+  Stage::BatBall(90, 45, 30);
+  RunSeconds(1);
+  const Ref<InGameController> old = InGameController::Instance();
+  ControllerManager::Instance()->ReLoadScene();
+  RunSeconds(1);
+  EXPECT_FALSE(old);
+
+  ASSERT_TRUE(RunUntil([] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); }));
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Bases(), "1--");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "match/modes/StagedMatch.h"
+#include "model/progress/UserConsumableData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
 #include "protocol/club/CooperationMessages.h"
@@ -119,6 +120,20 @@ TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHom
   EXPECT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
 }
 
+TEST_F(ModeResultTest, AnItemIsSpentOnceOnEachPitchAlsoOnBallFour) {
+  User().consumableData->slots[0]->unlimitedRemainTime->SetTime(TimeSpan::FromMinutes(30));
+  User().pieceOfMemoryData->selectedStage = Tables().stageModeTable[1];
+  POMModeRule::POMModeDataSetting(BattleTeamData::Of(User()));
+  Game().SetRunners(false, false, false);
+  Stage::EnterPreparedMatch();
+  // A refusal must not hold the match up.
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = ZezGame::ProtocolId::ConsumableItemUse});
+  for (int ball = 0; ball < 4; ++ball) Stage::TakePitch(false);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Runners().Count(), 1);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ConsumableItemUse), 4);
+}
+
 using PracticeTest = MatchTest;
 
 TEST_F(PracticeTest, BattingPracticeHasNoFieldersAndGoesOn) {
@@ -129,6 +144,8 @@ TEST_F(PracticeTest, BattingPracticeHasNoFieldersAndGoesOn) {
   Stage::EnterPreparedMatch();
   PlayBall(90, 35, 48);
   PlayBall(100, 5, 25);
+  TakePitches("bbbbsss");
+  EXPECT_EQ(Count().m_outCount, 0);
   EXPECT_EQ(InGame().m_state, State::BatterView);
   EXPECT_EQ(Runs(), 0);
   EXPECT_FALSE(InGame().GetDefenderObject(DefencePosition::SS)->IsShown());

@@ -1,4 +1,6 @@
 #include "core/common/Shapes.h"
+#include "match/fielding/Catching.h"
+#include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
 #include "model/team/BattleTeamData.h"
@@ -64,6 +66,19 @@ TEST_F(BaseRunningTest, NoRunCountsWhenAFlyIsTheThirdOut) {
   PlayCleanly(90, 60, 33);
   EXPECT_EQ(InGame().m_state, State::PitcherView);
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 0);
+}
+
+TEST_F(BaseRunningTest, ARunThatWaitsOnAFlyCountsWhenItIsDropped) {
+  Enter({.third = true, .outs = 2});
+  Stage::BatBall(100, 80, 33);
+  Stage::RunUntil("the batter", [] { return Runners().Count() == 2 && Runners().Last().currentBase == FirstBase; });
+  ASSERT_TRUE(Fielders().IsFlyOut());
+  EXPECT_EQ(Runners()[0].currentBase, HomePlate);
+  EXPECT_EQ(Runs(), 0);
+
+  Fielding::MissTheCatch(Fielders().CheckCatchInfo());
+  RunSeconds(0.1f);
+  EXPECT_EQ(Runs(), 1);
 }
 
 TEST_F(BaseRunningTest, AForceAtSecondIsNoHit) {
