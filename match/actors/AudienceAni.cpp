@@ -2,12 +2,23 @@
 
 #include "engine/world/MeshRenderer.h"
 
-SCREEN(AudienceAni, Screen, WIDGETS(crowd) SETTINGS(aniTime))
+SCREEN(AudienceAni, Screen, SETTINGS(crowdMaterial, aniTime))
 
-Sequence AudienceAni::Co_Cheer() {
-  constexpr int Frames = 5;
-  for (int frame = 0;; frame = (frame + 1) % Frames) {
-    crowd->materials.at(0)->textureOffset = {0, float(frame) / Frames};
+namespace {
+
+constexpr int FramesOfTheCrowd = 5;  // One above the other.
+
+}  // namespace
+
+Sequence AudienceAni::Co_Move() {
+  for (int frame = 0;; frame = (frame + 1) % FramesOfTheCrowd) {
+    ShowFrame(frame);
     co_await Seconds(aniTime);
+  }
+}
+
+void AudienceAni::ShowFrame(int frame) {
+  for (const Ref<Material>& material : object->Get<MeshRenderer>()->materials) {
+    if (material->name.starts_with(crowdMaterial)) material->textureOffset = {0, float(frame) / FramesOfTheCrowd};
   }
 }

@@ -1,17 +1,16 @@
-// Moves a crowd whose picture is a film strip: five frames, one above the other.
+// Moves the crowd of the ballpark's mesh that it stands on, by showing one frame of the crowd's picture after another.
 #pragma once
 
 #include "engine/scene/Screen.h"
 
-class MeshRenderer;
-
 class AudienceAni : public Screen {
   void Fill(Layout& layout) override;
-  void OnShow() override { Restart(cheering, Co_Cheer()); }
+  void OnShow() override { Restart(moving, Co_Move()); }
 
-  Sequence Co_Cheer();
+  Sequence Co_Move();
+  void ShowFrame(int frame);
 
-  Ref<MeshRenderer> crowd;
-  float aniTime = 1;  // Seconds a frame.
-  Running cheering;
+  std::string crowdMaterial = "Crowd";  // It moves every material whose name begins so.
+  float aniTime = 1;                    // Seconds a frame.
+  Running moving;
 };

@@ -8,16 +8,20 @@
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "model/cards/UserBatterData.h"
+#include "model/team/BattleTeamData.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
 
 namespace {
 
 // A legend, who has every kind of swing, faces the wind-up with that one chosen.
-void FaceWindUp(std::string_view button, E_OPERATIONTYPE hands = E_OPERATIONTYPE::TOUCHDRAG) {
+void FaceWindUp(std::string_view button, E_OPERATIONTYPE hands = E_OPERATIONTYPE::TOUCHDRAG,
+                HitterPosition box = HitterPosition::Left) {
   Stage::StartClient();
   SaveData::Instance()->SetOperation(hands);
-  Stage::EnterMatch();
+  Stage::EnterMatch({.prepare = [box](BattleTeamData& mine, BattleTeamData&) {
+    for (const auto& [id, batter] : mine.batters) batter->hitterPos = box;
+  }});
   (*Samples::startedUp)();
   Stage::RunToNextTurn();
   Game().GetNowHitter()->rarity = Rarity::Legend;
@@ -26,8 +30,8 @@ void FaceWindUp(std::string_view button, E_OPERATIONTYPE hands = E_OPERATIONTYPE
 }
 
 // With the pitch that far from the plate.
-void SwingAt(float depth) {
-  FaceWindUp("Normal");
+void SwingAt(float depth, HitterPosition box = HitterPosition::Left) {
+  FaceWindUp("Normal", E_OPERATIONTYPE::TOUCHDRAG, box);
   Stage::RunUntil("the pitch", [=] { return InGame().pitchingBall->BallZ() < depth; });
   TheSwing().SetSwing(SwingModel::InitSwingType::Player);
 }
@@ -38,4 +42,5 @@ SAMPLE(SwingPower) { FaceWindUp("Power"); }
 SAMPLE(SwingSuperTwoHands) { FaceWindUp("Super", E_OPERATIONTYPE::TWOHAND); }
 SAMPLE(SwingBunt) { FaceWindUp("Bunt"); }
 SAMPLE(SwingOnTime) { SwingAt(1.2f); }
+SAMPLE(SwingLeftHanded) { SwingAt(1.2f, HitterPosition::Right); }
 SAMPLE(SwingTooEarly) { SwingAt(6); }

@@ -127,7 +127,7 @@ TEST_F(StadiumsTest, BasesAndMoundAreDrawnWhereTheRulesHaveThem) {
   }
 }
 
-TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
+TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTablesAndWhoseCrowdMoves) {
   ASSERT_GT(Tables().stadiumResourceTable.Count(), 0);
   for (const auto& variant : Tables().stadiumResourceTable.All()) {
     std::string name(variant->StadiumResourceName);
@@ -143,9 +143,16 @@ TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTables) {
     for (const auto& shift : Tables().shiftStadiumTable.All()) {
       if (shift->StadiumBasicId == variant->StadiumBasicId) ExpectFieldersInside(nodes, *shift);
     }
-    Ref<Model> model = Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>()->GetModel();
-    ExpectCheapWithAWallAt(nodes, *model);
-    ExpectDugoutsAtTheExits(*model);
+    const Ref<MeshRenderer> mesh = Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>();
+    ExpectCheapWithAWallAt(nodes, *mesh->GetModel());
+    ExpectDugoutsAtTheExits(*mesh->GetModel());
+
+    RunSeconds(0.3f);
+    std::vector<std::string> moved;
+    for (const Ref<Material>& material : mesh->materials) {
+      if (material->textureOffset.y != 0) moved.push_back(material->name);
+    }
+    EXPECT_THAT(moved, testing::UnorderedElementsAre("Crowd", "CrowdFromAbove"));
   }
 }
 

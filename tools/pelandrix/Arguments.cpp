@@ -12,6 +12,7 @@ const char* const Arguments::Usage = R"(pelandrix [options]
   --list             names them
   --shot FILE.png    takes a picture and ends; fails if an error was logged
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
+  --strip N@SECONDS  makes it a sheet of N pictures, that far apart; best with a small --size
   --tap X,Y@SECONDS  taps there, in pixels from the upper left corner; may be repeated
   --size WxH         of the window or picture (1600x900)
   --verbose          prints the whole log
@@ -48,6 +49,13 @@ Arguments::Tap ParseTap(std::string_view text) {
   return {{numbers[0], numbers[1]}, numbers[2]};
 }
 
+Arguments::Strip ParseStrip(std::string_view text) {
+  constexpr int MostPictures = 100;
+  std::vector<float> numbers = Numbers(text, "@", "--strip");
+  if (numbers[0] < 1 || numbers[0] > MostPictures) Fail("--strip cannot be \"" + std::string(text) + "\"");
+  return {int(numbers[0]), numbers[1]};
+}
+
 Url ParseGate(const std::string& text) {
   const std::optional<Url> url = Url::Parse(text);
   if (!url) Fail("--gate cannot be \"" + text + "\"; it is like http://127.0.0.1:8400/Gate");
@@ -74,6 +82,8 @@ Arguments Arguments::Parse(std::span<char*> words) {
       parsed.shot = value();
     } else if (option == "--after") {
       parsed.after = Numbers(value(), "", option).front();
+    } else if (option == "--strip") {
+      parsed.strip = ParseStrip(value());
     } else if (option == "--size") {
       parsed.size = ParseSize(value());
     } else if (option == "--tap") {
@@ -89,5 +99,6 @@ Arguments Arguments::Parse(std::span<char*> words) {
     }
   }
   if (parsed.gate && !parsed.shot.empty()) Fail("--shot uses no network, so it cannot go with --gate");
+  if (parsed.strip.pictures > 1 && parsed.shot.empty()) Fail("--strip needs --shot");
   return parsed;
 }

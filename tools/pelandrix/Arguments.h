@@ -15,6 +15,11 @@ struct Arguments {
     float seconds = 0;
   };
 
+  struct Strip {
+    int pictures = 1;
+    float seconds = 0;  // From each to the next.
+  };
+
   static const char* const Usage;
 
   // Throws, saying what is wrong.
@@ -25,6 +30,7 @@ struct Arguments {
   std::optional<Url> gate;
   std::string shot;
   std::optional<float> after;
+  Strip strip;
   Vec2 size{1600, 900};
   std::vector<Tap> taps;
   bool list = false;

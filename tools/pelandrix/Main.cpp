@@ -83,6 +83,20 @@ void Begin(Window& window, const Arguments& arguments) {
   for (Arguments::Tap tap : arguments.taps) Plan(tap);
 }
 
+// In rows, as near to a square as they go.
+Image SheetOf(const std::vector<Image>& pictures) {
+  const int count = pictures.size(), width = pictures[0].width, height = pictures[0].height;
+  int columns = 1;
+  while (columns * columns < count) ++columns;
+  Image sheet = Image::Blank(columns * width, (count + columns - 1) / columns * height);
+  for (int i = 0; i < count; ++i) {
+    for (int y = 0; y < height; ++y) {
+      std::copy_n(pictures[i].At(0, y), width * 4, sheet.At(i % columns * width, i / columns * height + y));
+    }
+  }
+  return sheet;
+}
+
 // On the virtual clock, and without drawing until the end: the same picture every time, and quickly.
 void Shoot(const Arguments& arguments) {
   Window window({Title, arguments.size, true});
@@ -92,12 +106,16 @@ void Shoot(const Arguments& arguments) {
 
   float lastTap = 0;
   for (Arguments::Tap tap : arguments.taps) lastTap = std::max(lastTap, tap.seconds);
-  TimeSpan end = app.clock.realTime + Clock::Span(arguments.after.value_or(lastTap + 1));
-  do {
-    app.Frame();
-  } while (app.clock.realTime < end && !app.quitRequested);
+  TimeSpan due = app.clock.realTime + Clock::Span(arguments.after.value_or(lastTap + 1));
+  std::vector<Image> pictures;
+  for (; std::ssize(pictures) < arguments.strip.pictures; due += Clock::Span(arguments.strip.seconds)) {
+    do {
+      app.Frame();
+    } while (app.clock.realTime < due && !app.quitRequested);
+    pictures.push_back(Renderer::CaptureScreen());
+  }
 
-  Files::Write(arguments.shot, Renderer::CaptureScreen().EncodePng());
+  Files::Write(arguments.shot, SheetOf(pictures).EncodePng());
   Log::Info(std::to_string(Renderer::Start().DrawCalls()) + " draw calls");
   Inspection::Run();
 }

@@ -26,6 +26,10 @@ SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 105, 0, 33); }
 SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
 SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
 
+SAMPLE(PlayToTheWall) { ShowBattedBall({.second = true}, 108, 27, 39); }
+SAMPLE(PlayHomeRun) { ShowBattedBall({.first = true}, 110, 30, 46); }
+SAMPLE(PlayFoul) { ShowBattedBall({}, 25, 35, 28); }
+
 SAMPLE(PlayError) {
   ShowBattedBall({}, 105, -2, 28);
   Stage::RunUntil("the field", [] { return InGame().m_state == InGameController::State::DefenseView; });

@@ -22,10 +22,10 @@ TEST_F(BystandersTest, TheUmpireCanFollowTheBall) {
 
 TEST_F(BystandersTest, ACrowdShowsItsFiveFramesAndStartsAgain) {
   const Ref<SceneObject> stand =
-      Make(Template::Parse(R"(<AudienceAni aniTime="0.5"><mesh name="crowd" model="Decal"/></AudienceAni>)"));
+      Make(Template::Parse(R"(<mesh model="Decal" material="Crowd" is="AudienceAni" aniTime="0.5"/>)"));
   RunSeconds(0.25f);
   for (float offset : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 0.0f}) {
-    EXPECT_FLOAT_EQ(stand->GetBelow<MeshRenderer>()->materials[0]->textureOffset.y, offset);
+    EXPECT_FLOAT_EQ(stand->Get<MeshRenderer>()->materials[0]->textureOffset.y, offset);
     RunSeconds(0.5f);
   }
 }
