@@ -29,14 +29,17 @@ void Trail::OnHide() {
 void Trail::Release() { picture = {}; }
 
 void Trail::Draw(DrawList& list, const Camera& camera) {
+  if (points.size() < 2) return;
   TimeSpan now = Clock::Current().gameTime;
+  // One that has only just begun tapers over what there is of it, and does not end bluntly.
+  float span = std::min(time, static_cast<float>((now - points.back().when).TotalSeconds()));
   Vec3 eye = camera.object->WorldPosition();
   Quad quad;
   for (size_t i = 0; i < points.size(); ++i) {
     Vec3 here = points[i].position;
     Vec3 way = points[i > 0 ? i - 1 : i].position - points[std::min(i + 1, points.size() - 1)].position;
     Vec3 sight = camera.orthographic ? camera.object->Forward() : here - eye;
-    float age = InverseLerp(0, time, static_cast<float>((now - points[i].when).TotalSeconds()));
+    float age = InverseLerp(0, span, static_cast<float>((now - points[i].when).TotalSeconds()));
     Vec3 across = Cross(way, sight).Normalized() * (Mix(width, endWidth, age) / 2);
     Color shade = Mix(color, endColor, age);
 

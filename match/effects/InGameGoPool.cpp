@@ -101,6 +101,8 @@ void InGameGoPool::ShowBounce(bool nearBound, Vec3 at) {
   (nearBound ? boundEffectGreen : boundEffectGround)->MakeEffect(at);
 }
 
+void InGameGoPool::ShowFenceHit(Vec3 at) { fenceEffect->MakeEffect(at)->object->LookAt({0, at.y, 0}); }
+
 Ref<SceneObject> InGameGoPool::ShowSkillEffect(const Ref<SceneObject>& parent, int effectId) {
   const auto cache = skillCacheIds.find(effectId);
   if (cache == skillCacheIds.end()) return {};

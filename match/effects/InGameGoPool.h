@@ -18,7 +18,7 @@ class InGameGoPool : public GOPool<VFXObject> {
   // At a point of the field. A good contact also jolts the camera.
   void ShowContact(Zez::HitSpot hitSpot, bool nearBound, Vec3 at);
   void ShowBounce(bool nearBound, Vec3 at);
-  void ShowFenceHit(Vec3 at) { fenceEffect->MakeEffect(at); }
+  void ShowFenceHit(Vec3 at);
   void ShowDust(Vec3 at) { playerSmoke->MakeEffect(at); }
 
   // On players. The first gives nothing for a skill that has no effect.

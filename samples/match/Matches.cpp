@@ -4,9 +4,15 @@
 
 namespace {
 
-// The samples of the match need no backdrop, and no server until a match has ended.
-void EnterLoadedMatch(Stage::MatchSetUp setUp) {
-  Stage::StartClient();
+// Only the lobby, to which a finished match leads, needs an account and a server.
+enum class Length { SomePitches, WholeMatch };
+
+void EnterLoadedMatch(Stage::MatchSetUp setUp, Length length = Length::SomePitches) {
+  if (length == Length::WholeMatch) {
+    Stage::StartInLobby(Stage::Account::New);
+  } else {
+    Stage::StartClient();
+  }
   setUp.first = setUp.second = setUp.third = true;
   Stage::EnterMatch(setUp);
   (*Samples::startedUp)();
@@ -15,7 +21,7 @@ void EnterLoadedMatch(Stage::MatchSetUp setUp) {
 }  // namespace
 
 // To be played by hand.
-SAMPLE(match) { EnterLoadedMatch({}); }
+SAMPLE(match) { EnterLoadedMatch({}, Length::WholeMatch); }
 
 SAMPLE(MatchBatting) {
   EnterLoadedMatch({});
@@ -27,5 +33,5 @@ SAMPLE(MatchPitching) {
   Stage::RunToNextTurn();
 }
 
-SAMPLE(MatchAutoPlay) { EnterLoadedMatch({.autoPlay = true}); }
-SAMPLE(MatchAutoPlayInTheField) { EnterLoadedMatch({.mySide = HomeAway::Home, .autoPlay = true}); }
+SAMPLE(MatchAutoPlay) { EnterLoadedMatch({.autoPlay = true}, Length::WholeMatch); }
+SAMPLE(MatchAutoPlayInTheField) { EnterLoadedMatch({.mySide = HomeAway::Home, .autoPlay = true}, Length::WholeMatch); }

@@ -14,7 +14,7 @@ bool InGamePauseBtn::OnBackKey() {
 }
 
 void InGamePauseBtn::OnPause(bool paused) {
-  if (!paused && IsLive() && UIManager::Instance()->GetPopupCount() == 0) OnClickPause();
+  if (!paused && UIManager::Instance()->GetPopupCount() == 0) OnClickPause();
 }
 
 void InGamePauseBtn::OnClickPause() {

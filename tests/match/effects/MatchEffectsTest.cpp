@@ -37,6 +37,17 @@ TEST_F(MatchEffectsTest, EffectsOfTheFieldShowWhereTheyHappenAndAreUsedAgain) {
   EXPECT_EQ(Pool().object->GetAllBelow<VFXObject>().size(), made);
 }
 
+TEST_F(MatchEffectsTest, AHitOnTheFenceFlashesOnTheFieldsSideOfIt) {
+  Enter();
+  for (const Vec3 wall : {Vec3{-60, 2, 80}, Vec3{0, 1, 115}, Vec3{5, 1, -16}}) {
+    Pool().ShowFenceHit(wall);
+    const Vec3 flash = Playing().at(0)->object->GetBelow<Particles>()->object->WorldPosition();
+    EXPECT_LT(flash.Length(), wall.Length() - 1);
+    EXPECT_NEAR(flash.y, wall.y, 0.01f);
+    RunSeconds(1);
+  }
+}
+
 TEST_F(MatchEffectsTest, ASkillsEffectStaysOnEachPlayerUntilAllAreTakenBack) {
   constexpr int LightFeet = 123;
   Enter({.prepare = [](BattleTeamData&, BattleTeamData& other) {
@@ -79,7 +90,9 @@ TEST_F(MatchEffectsTest, TheBoosterRidesOnTheBatWhileItIsTicked) {
   Enter();
   const Ref<SceneObject> bat = InGame().batter->GetBatTransform();
   Pool().SetConsumItemEffect(E_CONSUM_EFF::BAT, true);
-  EXPECT_TRUE(bat->GetBelow<Particles>(SceneObject::Hidden::Skip));
+  const Ref<Particles> embers = bat->GetBelow<Particles>(SceneObject::Hidden::Skip);
+  ASSERT_TRUE(embers);
+  EXPECT_GT(Distance(embers->object->WorldPosition(), bat->WorldPosition()), 0.4f) << "on the barrel, not the hands";
   Pool().SetConsumItemEffect(E_CONSUM_EFF::BAT, false);
   EXPECT_FALSE(bat->GetBelow<Particles>(SceneObject::Hidden::Skip));
 }

@@ -1,6 +1,8 @@
 #include "core/settings/LanguageSettings.h"
+#include "core/ui/Open.h"
 #include "match/batting/SwingModel.h"
 #include "match/field/Ball.h"
+#include "match/hud/calls/InGameAlertUI.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "model/cards/UserBatterData.h"
 #include "tests/match/hud/HudTest.h"
@@ -100,6 +102,35 @@ TEST_F(CallsTest, AHomeRunTellsItsFeetAndThenItsBatter) {
   EXPECT_THAT(player.Texts("HomerunUI"), Not(Contains(batter)));
   RunSeconds(0.6f);
   EXPECT_THAT(player.Texts("HomerunUI"), Contains(batter));
+}
+
+TEST_F(CallsTest, AnAlertStaysForItsOwnSecondsOrUntilItIsHidden) {
+  Enter();
+  const auto alert = Open<InGameAlertUI>({.layer = UIPanelName::Default});
+  EXPECT_FALSE(alert->IsLive());
+  alert->Setting("Brief", 1);
+  RunSeconds(0.9f);
+  EXPECT_TRUE(player.Sees("Brief"));
+  alert->Setting("Lasting");
+  RunSeconds(1.5f);
+  EXPECT_TRUE(player.Sees("Lasting")) << "the first one's timer must not take it";
+  alert->Hide(0.5f);
+  RunSeconds(0.4f);
+  EXPECT_TRUE(alert->IsLive());
+  RunSeconds(0.2f);
+  EXPECT_FALSE(alert->IsLive());
+}
+
+TEST_F(CallsTest, TheRunLimitIsAnnouncedForTwoSecondsWhenItEndsTheVisitorsHalf) {
+  Enter({.third = true});
+  Game().MAX_SCORE = 1;
+  EXPECT_FALSE(Shows("maxChange/ani"));
+  Stage::BatBall(72, 15, 33);
+  Stage::RunUntil("the run", [] { return Runs() == 1; });
+  RunSeconds(1.9f);
+  EXPECT_TRUE(Shows("maxChange/ani"));
+  RunSeconds(0.2f);
+  EXPECT_FALSE(Shows("maxChange/ani"));
 }
 
 }  // namespace

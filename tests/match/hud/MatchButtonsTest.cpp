@@ -1,8 +1,10 @@
+#include "core/ui/DefaultPopupUI.h"
 #include "match/batting/BtnHit.h"
 #include "match/field/Bases.h"
 #include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
+#include "tables/SysMessageTable.h"
 #include "tests/match/hud/HudTest.h"
 
 namespace {
@@ -52,6 +54,35 @@ TEST_F(MatchButtonsTest, AutoPlayBeginsWithTheNextPitchAndTakesTheControlsAway) 
   EXPECT_FALSE(Hud().btnHit->object->IsActive());
   Hud().BtnPitcherShow(true);
   EXPECT_FALSE(Hud().btnPitcher->object->IsActive());
+}
+
+TEST_F(MatchButtonsTest, ADrillOffersToGiveUpOnATapTheBackKeyAndAReturnButNotBehindAPopup) {
+  const auto comeBack = [] {
+    App::Current().SetPaused(true);
+    App::Current().SetPaused(false);
+  };
+  const auto offers = [this](const std::function<void()>& act) {
+    act();
+    RunSeconds(0.3f);
+    const bool offered = player.Sees(TextOf(SysMessageType::ErrorMessage_NotImplemented));
+    UI().HideAlert();
+    RunSeconds(0.6f);
+    return offered;
+  };
+  const auto back = [this] { player.Back(); };
+  Enter();
+  Game().GameMode = GameMode::STMode;
+  EXPECT_FALSE(offers(back)) << "while the button is hidden";
+  EXPECT_FALSE(offers(comeBack)) << "while the button is hidden";
+
+  DefenceHud().SetPauseEnable(true);
+  EXPECT_TRUE(offers([this] { player.Tap("pauseBtn"); }));
+  EXPECT_TRUE(offers(back));
+  EXPECT_TRUE(offers(comeBack));
+
+  CreateDefaultPopup({.text = "Wait"});
+  EXPECT_FALSE(offers(comeBack));
+  EXPECT_FALSE(offers(back));
 }
 
 TEST_F(MatchButtonsTest, TheOpeningMissionsHaveNoScoreboardStealsCountOrAutoPlay) {
