@@ -1,3 +1,5 @@
+#include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/TouchArea.h"
 #include "tests/support/LongRun.h"
@@ -50,6 +52,25 @@ TEST_F(FidgetTest, NoTouchStopsAMatchOrBreaksItsRules) {
     const TimeSpan limit = app.clock.realTime + TimeSpan::FromMinutes(30);
     while (!IsOver() && app.clock.realTime < limit) Fidget(whim);
     ASSERT_TRUE(IsOver()) << ToText(InGame().m_state);
+  }
+}
+
+TEST_F(FidgetTest, AReloadAtAnyMomentEndsTheMatchAndBeginsAnother) {
+  Stage::EnterMatch({.first = true, .second = true});
+  for (int seed : ::Runs(3, 300)) {
+    SCOPED_TRACE(Format("seed {0}", seed));
+    Random whim(seed);
+    const TimeSpan leaving = app.clock.realTime + Clock::Span(whim.Value() * 90);
+    while (!IsOver() && app.clock.realTime < leaving) Fidget(whim);
+    ControllerManager::Instance()->ReLoadScene();
+    RunSeconds(1);
+    ASSERT_FALSE(InGameController::Instance());
+
+    Game().SetLastInning(HomeAway(seed % 2), Game().GetMyTeam(), Game().GetOpponentTeam());
+    Game().SetRunners(true, true, false);
+    ASSERT_TRUE(RunUntil([] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); }));
+    Stage::RunUntil("the first batter", [] { return InGame().IsAtThePlate(); });
+    EXPECT_EQ(Bases(), "12-");
   }
 }
 

@@ -1,5 +1,3 @@
-#include "app/scenes/ControllerManager.h"
-#include "app/scenes/LoadingManager.h"
 #include "match/play/DefenceManager.h"
 #include "model/team/BattleTeamData.h"
 #include "tests/support/MatchTest.h"
@@ -71,20 +69,6 @@ TEST_F(TurnFlowTest, WhoChoosesNoPitchThrowsABadOne) {
   ASSERT_TRUE(RunUntil([] { return Defence().m_pitchingBallShow; }, 12));
   EXPECT_TRUE(ThePitch().IsBadBall);
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Miss);
-}
-
-TEST_F(TurnFlowTest, AReloadInMidPlayEndsTheMatchAndBeginsAnother) {
-  Enter({.first = true});
-  Stage::BatBall(90, 45, 30);
-  RunSeconds(1);
-  const Ref<InGameController> old = InGameController::Instance();
-  ControllerManager::Instance()->ReLoadScene();
-  RunSeconds(1);
-  EXPECT_FALSE(old);
-
-  ASSERT_TRUE(RunUntil([] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); }));
-  Stage::RunToNextTurn();
-  EXPECT_EQ(Bases(), "1--");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "match/modes/StagedMatch.h"
+#include "match/show/GameResultUI.h"
 #include "model/progress/UserConsumableData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
@@ -10,8 +11,10 @@
 #include "protocol/modes/SituationTrainingMessages.h"
 #include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
+#include "tables/modes/ClubModeTables.h"
 #include "tables/modes/SituationTrainingTables.h"
 #include "tests/support/LobbyTest.h"
+#include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -132,6 +135,37 @@ TEST_F(ModeResultTest, AnItemIsSpentOnceOnEachPitchAlsoOnBallFour) {
   Stage::RunToNextTurn();
   EXPECT_EQ(Runners().Count(), 1);
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ConsumableItemUse), 4);
+}
+
+TEST_F(ModeResultTest, DrillsStagesAndCoopMatchesArePlayedToOneResult) {
+  using Id = ZezGame::ProtocolId;
+  const auto pick = [](const auto& table, int seed) { return table.All()[seed / 3 % table.All().size()]; };
+  for (int seed : ::Runs(3, 300)) {
+    SCOPED_TRACE(seed);
+    const Ref<BattleTeamData> other = BattleTeamData::Of(User());
+    const Id report = std::array{Id::SituationTrainingEnd, Id::PomGameClear, Id::ClubCooperationEndResult}[seed % 3];
+    if (report == Id::SituationTrainingEnd) {
+      StModeRule::STModeDataSetting(pick(Tables().situationTrainingTable, seed)->SituationTrainingId, other);
+    } else if (report == Id::PomGameClear) {
+      User().pieceOfMemoryData->selectedStage = pick(Tables().stageModeTable, seed);
+      POMModeRule::POMModeDataSetting(other);
+    } else {
+      Game().GameMode = GameMode::ClubCooperation;
+      Game().clubCooperationInGame.Init();
+      Game().clubCooperationInGame.teamId = pick(Tables().cooperationTeamTable, seed)->CooperationTeamId;
+      SetStagedMatch({.stadium = 1, .mySide = HomeAway(seed % 2), .first = true}, other);
+    }
+    Stage::EnterPreparedMatch();
+    InGame().UserAutoClk = true;
+    requests.clear();
+    server->faults.Add({.trouble = Trouble::BadResult, .kind = report});
+    Stage::RunUntil("the result", [] { return InGame().m_state == InGameController::State::GameResult; });
+    Settle();
+    const bool isLostStage = report == Id::PomGameClear && Game().m_data.m_winHomeAway != Game().m_data.m_myHomeAway &&
+                             Game().GetHomeAwayWinTeam() != Game().m_data.m_myHomeAway;
+    EXPECT_EQ(TimesHeard(report), !isLostStage);
+    EXPECT_TRUE(UI().object->GetBelow<GameResultUI>());
+  }
 }
 
 using PracticeTest = MatchTest;
