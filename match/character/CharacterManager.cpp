@@ -1,14 +1,19 @@
 #include "match/character/CharacterManager.h"
 
 #include "core/Collections.h"
+#include "core/settings/ResourceManager.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Layers.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
+#include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
 #include "match/control/InGameController.h"
+#include "match/control/InGameString.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/skills/InGameSkillIcon.h"
 #include "match/pitch/Pitcher.h"
 #include "match/running/RunnerAniManager.h"
 #include "model/cards/UserPlayerData.h"
@@ -43,6 +48,11 @@ void Begin(const Ref<Actor>& actor, int animLayer) {
   actor->Init();
 }
 
+InGameSkillIcon& OnTheHud(Ref<InGameSkillIcon>& icon, std::string_view layout) {
+  if (!icon) icon = ResourceManager::CreateSceneObject(layout, Hud().object, false)->Get<InGameSkillIcon>();
+  return *icon;
+}
+
 }  // namespace
 
 SCREEN(CharacterManager, Screen, WIDGETS(figure, anim, FaceAnim))
@@ -73,6 +83,12 @@ void CharacterManager::TakeRole(CharacterLoadType type) {
 }
 
 Ref<SceneObject> CharacterManager::Head() const { return figure->Bone("Bip001 Head"); }
+
+void CharacterManager::SetSkillIcon(int skillId) { OnTheHud(skillIcon, InGameString::SkillIcon).Add(skillId, Head()); }
+
+void CharacterManager::SetDebuffSkillIcon(int skillId) {
+  OnTheHud(debuffSkillIcon, InGameString::DebuffSkillIcon).Add(skillId, Head());
+}
 
 void CharacterManager::SetNoneComponent() {
   m_componentType = CharacterLoadType::None;

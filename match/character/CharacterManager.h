@@ -10,6 +10,7 @@
 
 class Animator;
 class Figure;
+class InGameSkillIcon;
 
 class CharacterManager : public Screen {
  public:
@@ -24,6 +25,10 @@ class CharacterManager : public Screen {
   void SetFaceState(std::string_view state);
   void SetParam(std::string_view name, float value);
   Ref<SceneObject> Head() const;
+
+  // Over its head, in a match.
+  void SetSkillIcon(int skillId);
+  void SetDebuffSkillIcon(int skillId);
 
   // On show. The states are those of the base layer: see content/Player/README.md.
   void SetLobbyAni(std::string_view state);
@@ -45,6 +50,7 @@ class CharacterManager : public Screen {
   Sequence Co_LobbyLoopAni();
 
   Ref<Animator> FaceAnim;
+  Ref<InGameSkillIcon> skillIcon, debuffSkillIcon;  // Made when first needed.
   CharacterLoadType m_loadType = CharacterLoadType::None, m_componentType = CharacterLoadType::None;
   int m_layer = 0;
   Running AniSequence;

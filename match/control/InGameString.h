@@ -35,6 +35,8 @@ inline constexpr char TimingGauge[] = "UI/Prefabs/InGame/Timming_Check";
 inline constexpr char Countdown[] = "UI/Prefabs/InGame/Countdown";
 inline constexpr char HitJudgment[] = "UI/Prefabs/InGame/HitJudgment";
 inline constexpr char BatterEnter[] = "UI/Prefabs/InGame/CharacterName";
+inline constexpr char SkillIcon[] = "UI/Prefabs/InGame/IngameAbilityUI";
+inline constexpr char DebuffSkillIcon[] = "UI/Prefabs/InGame/Skillattack";
 
 // Of single modes.
 inline constexpr char TutorialUI[] = "UI/Prefabs/InGame/Tutorial/TutorialUI";

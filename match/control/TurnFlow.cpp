@@ -53,6 +53,12 @@ void CountNewDuel() {
   }
 }
 
+// By the next frame the computer's side has had its skills checked too.
+Sequence Co_ShowSkillsToNewBatter() {
+  co_await NextFrame();
+  InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
+}
+
 }  // namespace
 
 // Before the pitch.
@@ -83,7 +89,7 @@ void InGameController::TurnStart() {
     SendSyncProtocol({this, [this] { Battle().SendTurnStartQ(sendSkillIds); }}, ConnectionWaitTime::turnStart);
   } else {
     turnEndCount = 0;
-    if (game.m_data.m_nextHitter) InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
+    if (game.m_data.m_nextHitter) Start(Co_ShowSkillsToNewBatter());
     game.m_data.m_nextHitter = false;
   }
   ballPointPool->ShowOldMark();
@@ -219,7 +225,9 @@ void InGameController::StrikeOut() {
   GameManager& game = Game();
   game.OnBaseCount = 0;
   game.AddOut();
+  const int shift = game.GetDefenceTeam()->currentShiftBasicId;
   game.AddBatterIdx();
+  if (game.GetDefenceTeam()->currentShiftBasicId != shift) Fielders().TakeFormation();
   ++game.GetNowPitcher()->record.strikeOutCount;
 
   uiInGame->SetInfo();

@@ -80,6 +80,12 @@ void Fielder::SetAllFielderPos() {
   for (DefencePosition part : AllFielders) SetFielder(part);
 }
 
+void Fielder::TakeFormation() {
+  for (DefencePosition part : AllFielders) {
+    if (!IsOfBattery(part)) SetFielder(part);
+  }
+}
+
 void Fielder::SetSpeeds() {
   for (FieldPlayer& fielder : All()) Fielding::SetFielderSpeed(fielder);
 }

@@ -41,6 +41,7 @@ class Fielder : public Object {
   void FielderSetting(DefencePosition part);
   void SetFielder(DefencePosition part);
   void SetAllFielderPos();
+  void TakeFormation();  // All but the battery.
   void FielderReady();
   void StandAtEase();
   void SetSpeeds();

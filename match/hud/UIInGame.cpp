@@ -13,10 +13,14 @@
 #include "match/hud/calls/BallSpec.h"
 #include "match/hud/calls/Calls.h"
 #include "match/hud/calls/TutorialHittingGuide.h"
+#include "match/hud/pitchers/InGameChangePitcherUI.h"
 #include "match/hud/players/BatterEnterUI.h"
 #include "match/hud/players/InGamePitchingCountUI.h"
 #include "match/hud/players/PlayerPanels.h"
 #include "match/hud/score/GameInfo.h"
+#include "match/hud/shifts/InGameShiftUI.h"
+#include "match/hud/skills/InGameSkillAlert.h"
+#include "match/hud/skills/UISkillTexts.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/pitch/PitcherCountdown.h"
 #include "match/pitch/PitcherGauge.h"
@@ -33,7 +37,7 @@ void LoadWidget(Ref<T>& widget, std::string_view path, const Ref<SceneObject>& a
 
 SCREEN(UIInGame, InGameMember,
   WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, inGameOperation, pitchingCountUI)
-  OPTIONAL(inGameShiftUI, changePitcherUI))
+  WIDGETS(inGameShiftUI, changePitcherUI, skillAlert, skillTexts))
 
 void UIInGame::BaseUILoad() {
   const bool isLesson = Game().GameMode == GameMode::Lesson;
@@ -84,14 +88,8 @@ void UIInGame::PitcherGaugeHide() { pitcherGauge->Hide(); }
 void UIInGame::PitcherCountdownShow() { pitcherCountdown->Show(); }
 void UIInGame::PitcherCountdownHide() { pitcherCountdown->Hide(); }
 void UIInGame::StolenBaseShow(bool show) { stolenBase->Show(show); }
-
-void UIInGame::ShiftShow(bool show) {
-  if (inGameShiftUI) inGameShiftUI->SetActive(show);
-}
-
-void UIInGame::ChangePitcherShow(bool show) {
-  if (changePitcherUI) changePitcherUI->SetActive(show);
-}
+void UIInGame::ShiftShow(bool show) { inGameShiftUI->Show(show); }
+void UIInGame::ChangePitcherShow(bool show) { changePitcherUI->Show(show); }
 
 // The panels and the scoreboard.
 

@@ -10,8 +10,11 @@ class BtnHit;
 class BtnPitcher;
 class GameInfo;
 class HitJudgment;
+class InGameChangePitcherUI;
 class InGameOperation;
 class InGamePitchingCountUI;
+class InGameShiftUI;
+class InGameSkillAlert;
 class Judgment;
 class PitcherCountdown;
 class PitcherGauge;
@@ -21,6 +24,7 @@ class StolenBase;
 class TimingGauge;
 class TutorialHittingGuide;
 class TutorialUI;
+class UISkillTexts;
 enum class PitchingResultType : int32_t;
 
 ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
@@ -74,6 +78,9 @@ class UIInGame : public InGameMember {
   Ref<StolenBase> stolenBase;
   Ref<GameInfo> score;
   Ref<TutorialUI> tutorialUI;  // Only in the tutorial.
+  Ref<InGameShiftUI> inGameShiftUI;
+  Ref<InGameSkillAlert> skillAlert;
+  Ref<UISkillTexts> skillTexts;
 
  private:
   void Fill(Layout& layout) override;
@@ -84,6 +91,7 @@ class UIInGame : public InGameMember {
   Ref<BatterInfo> batterInfo;
   Ref<BatterEnterUI> batterEnterUI;
   Ref<InGamePitchingCountUI> pitchingCountUI;
+  Ref<InGameChangePitcherUI> changePitcherUI;
 
   Ref<PitchingResult> playResult;
   Ref<Judgment> judgment;
@@ -91,7 +99,6 @@ class UIInGame : public InGameMember {
   Ref<BallSpec> ballSpec;
   Ref<TimingGauge> timingGauge;
 
-  // Each may be absent.
-  Ref<SceneObject> inGameShiftUI, changePitcherUI;
+  // Absent outside the tutorial.
   Ref<TutorialHittingGuide> tutorialHittingGuide;
 };

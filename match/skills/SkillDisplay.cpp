@@ -2,10 +2,15 @@
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/CharacterManager.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/RunnerScreen.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/skills/InGameSkillAlert.h"
+#include "match/hud/skills/InGameSkillIcon.h"
+#include "match/hud/skills/UISkillTexts.h"
 #include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
@@ -20,7 +25,7 @@ namespace {
 
 // An applied skill on the card that it lies on.
 struct Showing {
-  const InGameSkill& skill;
+  Ref<InGameSkill> skill;
   Row<QuintaroTable::SkillBasic> kind;
   Ref<UserPlayerData> card;
   PlayerType playerType;
@@ -33,6 +38,7 @@ const STRunner* RunnerWith(const Ref<UserPlayerData>& card) {
   return nullptr;
 }
 
+bool IsMine(const InGameSkill& skill) { return skill.masterHomeAway == Game().m_data.m_myHomeAway; }
 bool IsUp(const Ref<UserPlayerData>& card) { return card.Get() == Game().GetNowHitter().Get(); }
 
 // Whether its owner has the role in which it shows.
@@ -54,18 +60,37 @@ bool DisplayCheck(const Showing& showing, AppearTimingType timing) {
   // In those plays the batter is among the runners, but does not run.
   if (Defence().IsRunnerBeingPlayed() && kind.SkillType == +SkillType::ST_BaseRunning && IsUp(showing.card))
     return false;
-  return AppearConditionCheck(showing.skill, AppearConditionType(kind.AppearConditionEnumId)) &&
-         (kind.OpponentVisible || showing.skill.masterHomeAway == Game().m_data.m_myHomeAway);
+  return AppearConditionCheck(*showing.skill, AppearConditionType(kind.AppearConditionEnumId)) &&
+         (kind.OpponentVisible || IsMine(*showing.skill));
 }
 
-// The place of its banner or board, and of the icon over its owner's head. The HUD has none of them yet.
-void Announce(const Showing&) {}
+// The user's own abilities get the board. All else gets a banner, and most an icon over the owner's head.
+void Announce(const Showing& showing) {
+  const QuintaroTable::SkillBasic& kind = *showing.kind;
+  const InGameSkill& skill = *showing.skill;
+  const bool isAbility = kind.SkillGroup != 0;
+  if (isAbility && IsMine(skill)) return Hud().skillAlert->Add(showing.skill, kind.AppeardelayTime);
+
+  Hud().skillTexts->SetSkillText(showing.skill, showing.playerType, kind.AppeardelayTime);
+  const Ref<SceneObject> owner = GetPlayerObject(skill.masterType, skill.master.Lock());
+  if (!owner) return;
+  if (!isAbility) {
+    owner->Get<CharacterManager>()->SetSkillIcon(skill.skill->SkillId);
+  } else if (kind.ApplyType) {
+    owner->Get<CharacterManager>()->SetDebuffSkillIcon(skill.skill->SkillId);
+  }
+}
+
+void ShowAura(const Ref<SceneObject>& model, const QuintaroTable::SkillBasic& kind) {
+  const Ref<SceneObject> aura = InGame().inGameGoPool->ShowSkillEffect(model, +kind.SkillGraphicEffectEnumId);
+  if (!aura) return;
+  if (const auto icon = aura->Get<InGameSkillRcvEffect>()) icon->SetSkillIcon(kind.SkillIcon);
+}
 
 void InGameSkillEffectSet(const Showing& showing) {
   const QuintaroTable::SkillBasic& kind = *showing.kind;
   if (const Ref<SceneObject> model = GetPlayerObject(showing.playerType, showing.card)) {
-    if (+kind.SkillGraphicEffectEnumId > 0)
-      InGame().inGameGoPool->ShowSkillEffect(model, +kind.SkillGraphicEffectEnumId);
+    ShowAura(model, kind);
     for (int slot = 0; slot < Runners().Count(); ++slot) {
       if (Runners()[slot].model == model) DefenceHud().RunnerScreen->SetSkillIcon(slot, showing.kind);
     }
@@ -85,7 +110,7 @@ void SkillDisplay(AppearTimingType timing) {
 
 void SkillDisplaySelf(const Ref<UserPlayerData>& card, AppearTimingType timing, PlayerType playerType) {
   for (const Ref<InGameSkill>& skill : card->applySkill) {
-    const Showing showing{*skill, Tables().skillBasicTable[skill->skill->SkillBasicId], card, playerType};
+    const Showing showing{skill, Tables().skillBasicTable[skill->skill->SkillBasicId], card, playerType};
     if (!DisplayCheck(showing, timing)) continue;
     Announce(showing);
     InGameSkillEffectSet(showing);

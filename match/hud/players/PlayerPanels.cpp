@@ -8,28 +8,11 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/hud/players/InGamePitchingCountUI.h"
+#include "match/hud/skills/SkillLooks.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
-
-namespace {
-
-std::string IconOfSkill(const QuintaroTable::Skill& skill) {
-  return Tables().skillBasicTable[skill.SkillBasicId]->SkillIcon;
-}
-
-std::string EffectLinesOf(const QuintaroTable::Skill& skill) {
-  std::string lines;
-  for (const auto& effect : Tables().skillEffectTable.GetSkillEffects(skill.SkillEffectId)) {
-    if (!lines.empty()) lines += '\n';
-    lines += TextOf(effect->ValueNameId) + " " + SkillEffectTable::GetSkillEffectValueString(effect);
-  }
-  return lines;
-}
-
-}  // namespace
 
 void PlayerPanel::Fill(Layout& layout) {
   WIDGETS(anim, nameBack, nameLb, positionLb, ovrNumber, meObj, skillUIObj, skills)
@@ -88,7 +71,7 @@ void PlayerPanel::SkillSlot::Set(const Row<QuintaroTable::Skill>& skill) {
   if (!skill) return;
   skillIcon->image = IconOfSkill(*skill);
   skillName->text = TextOf(skill->SkillNameId);
-  skillDesc->text = EffectLinesOf(*skill);
+  skillDesc->text = EffectsOfSkill(*skill, "\n");
 }
 
 void PlayerPanel::OnClickSkillIcon(int slot) {

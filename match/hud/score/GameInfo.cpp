@@ -7,6 +7,7 @@
 #include "engine/widgets/Texture.h"
 #include "match/hud/Pips.h"
 #include "match/hud/score/TeamNames.h"
+#include "match/hud/shifts/InGameShiftChange.h"
 #include "match/running/Runner.h"
 #include "tables/TableManager.h"
 #include "tables/match/ShiftTables.h"
@@ -28,7 +29,7 @@ SCREEN(GameInfo, InGameMember,
 
 void GameInfo::Side::Fill(Layout& layout) {
   WIDGETS(userName, score, iconAttack)
-  OPTIONAL(teamLogo, clubPhoto, photoUI, ClubUserName, me, unstableObj, disconnectObj)
+  OPTIONAL(teamLogo, clubPhoto, photoUI, ClubUserName, me, unstableObj, disconnectObj, shiftChange)
 }
 
 void GameInfo::OnCreate() {
@@ -88,6 +89,10 @@ void GameInfo::SetCurrentShift(int shiftId) {
   if (!currentShift) return;
   const auto shift = Tables().shiftBasicTable[shiftId];
   currentShift->image = shift ? std::string(shift->ShiftIcon) : std::string();
+}
+
+void GameInfo::ChangeShift() {
+  if (const Ref<InGameShiftChange>& banner = Of(Game().GetHomeAwayDefence()).shiftChange) banner->Setting();
 }
 
 void GameInfo::SetConnectState() {

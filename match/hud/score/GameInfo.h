@@ -6,6 +6,7 @@
 #include "match/control/InGameMember.h"
 #include "model/match/PlayData.h"
 
+class InGameShiftChange;
 class Label;
 class PhotoUI;
 class Sprite;
@@ -17,6 +18,7 @@ class GameInfo : public InGameMember {
   void Show(bool show);  // The opening missions have no scoreboard.
   void SetInfo();
   void SetCurrentShift(int shiftId);
+  void ChangeShift();  // The banner of the fielding side.
 
  private:
   struct Side {
@@ -31,6 +33,7 @@ class GameInfo : public InGameMember {
     Ref<PhotoUI> photoUI;
     Ref<Label> ClubUserName;
     Ref<SceneObject> me, unstableObj, disconnectObj;
+    Ref<InGameShiftChange> shiftChange;
   };
 
   void Fill(Layout& layout) override;

@@ -1,10 +1,14 @@
 #include "app/global/Global.h"
+#include "engine/base/Format.h"
 #include "match/control/ITcpClient.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/shifts/InGameShiftUI.h"
 #include "match/pitch/Pitcher.h"
 #include "match/rules/PvPModeRule.h"
 #include "match/states/BatterView.h"
 #include "match/states/ResultView.h"
 #include "model/account/UserData.h"
+#include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
@@ -27,8 +31,10 @@ class NotingConnection : public ITcpClient {
   void SendCatcherBallQ() override { sent.push_back("Caught"); }
   void TurnEnd() override { sent.push_back("TurnEnd"); }
   void SendClickBase(Zez::Base, HomeAway) override { sent.push_back("Base"); }
-  void SendChangeShift(int) override { sent.push_back("Shift"); }
-  void SendChangePitcherSelected(bool, int) override { sent.push_back("Reliever"); }
+  void SendChangeShift(int id) override { sent.push_back(Format("Shift{0}", id)); }
+  void SendChangePitcherSelected(bool isMine, int id) override {
+    sent.push_back(Format("{0}{1}", isMine ? "MyReliever" : "Reliever", id));
+  }
   void SendEmoticon(int) override {}
   void SendAlive() override {}
   bool GetDisconnect() const override { return false; }
@@ -97,6 +103,51 @@ TEST_F(RealTimeTest, TheComputerPitchesForAnOpponentWhoHasLeft) {
   EXPECT_EQ(Await(8), "Caught TurnEnd");
   EXPECT_EQ(Count().m_strikeCount, 1);
   EXPECT_EQ(Game().GetConnectState(), GameManager::E_CONNECT::DISCONNECT);
+}
+
+TEST_F(RealTimeTest, AFormationIsOnlyAskedFor) {
+  Join(HomeAway::Home);
+  player.Tap("inGameShiftUI/Shift3");
+  player.Tap("inGameShiftUI/Shift1");
+  EXPECT_EQ(Await(0.1f), "Shift3 Shift1");
+  EXPECT_EQ(Game().GetDefenceTeam()->currentShiftBasicId, 1);
+  Hud().inGameShiftUI->ChangeFormation(3);
+  EXPECT_TRUE(player.Find("Shift3/On")->IsShown());
+}
+
+TEST_F(RealTimeTest, TheBatterSeesTheFormationThatIsRelayed) {
+  Join(HomeAway::Away);
+  Hud().inGameShiftUI->ChangeFormation(3);
+  RunSeconds(0.5f);
+  EXPECT_EQ(player.Texts("away/shiftChange").size(), 0);
+  EXPECT_TRUE(player.Sees("Play Deep"));
+  EXPECT_FALSE(Hud().inGameShiftUI->IsLive());
+}
+
+TEST_F(RealTimeTest, ARelieverIsAskedForOnceAndComesWithTheRelay) {
+  Join(HomeAway::Home);
+  Await();
+  InGame().OnReadyAll();
+  Await(3);
+  Game().IsPitching = true;
+  EXPECT_EQ(Await(6), "Caught");
+  const Ref<UserPitcherData> starter = Game().GetNowPitcher();
+  starter->pitchAbleCount = 0;
+  ThePitch().CatcherBallB = true;
+  InGame().OnPitchingBallEnd();
+  EXPECT_EQ(Await(6), "TurnEnd");
+  InGame().NextCoStart();
+  EXPECT_EQ(Await(1), "");
+
+  const int second = Game().GetDefenceTeam()->CurrentRelayPitcherFromOrder(1)->basicId;
+  player.Tap("Reliever2/btn_Reliever");
+  player.Tap("Reliever3/btn_Reliever");
+  Hud().ChangePitcherShow(true);  // The server's own announcement comes late.
+  EXPECT_EQ(Await(8), Format("MyReliever{0}", second));
+  EXPECT_EQ(Game().GetNowPitcher(), starter);
+  InGame().ChangePitcherSelected(second);
+  EXPECT_EQ(Await(1), "TurnStart");
+  EXPECT_FALSE(player.Find("changePitcherUI")->IsShown());
 }
 
 TEST_F(RealTimeTest, TheBatterSendsHisBuntAndHisSwing) {

@@ -1,0 +1,38 @@
+#include "engine/scene/Sample.h"
+#include "match/Match.h"
+#include "match/character/CharacterManager.h"
+#include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/skills/UISkillTexts.h"
+#include "match/skills/InGameSkillManager.h"
+#include "model/cards/UserBatterData.h"
+#include "samples/match/hud/HudStage.h"
+#include "tables/TableManager.h"
+#include "tables/cards/SkillTables.h"
+
+namespace {
+
+Row<QuintaroTable::Skill> AnySkillOf(int kind) {
+  return Tables().skillTable.First(&QuintaroTable::Skill::SkillBasicId, kind);
+}
+
+}  // namespace
+
+// Everything at once: the batter's ability and skill, a penalty over the pitcher, and banners of other kinds.
+SAMPLE(HudSkills) {
+  using InGameSkillManager::PlayerType;
+  constexpr int Ability = 102, SweetSpot = 202, Pickpocket = 126, GapPatrol = 136, HeavyFourSeam = 501;
+  EnterWithRunners();
+  Stage::RunToNextTurn();
+  const Ref<UserPlayerData> batter = Game().GetNowHitter();
+  for (auto [kind, role] : {std::pair(Pickpocket, PlayerType::Runner1B), std::pair(GapPatrol, PlayerType::CF)})
+    Hud().skillTexts->SetSkillText(New<InGameSkill>(InGameSkill{batter, AnySkillOf(kind)}), role, 0);
+  const TimeSpan later = Clock::Current().realTime + Clock::Span(0.7f);
+  Stage::RunUntil("the banners", [later] { return Clock::Current().realTime > later; });
+
+  for (int kind : {Ability, SweetSpot})
+    InGameSkillManager::ApplySkill({batter, HomeAway::Away, PlayerType::Batter}, AnySkillOf(kind));
+  InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
+  InGame().GetNowPitcherObject()->Get<CharacterManager>()->SetDebuffSkillIcon(AnySkillOf(HeavyFourSeam)->SkillId);
+  HoldAfter(0.66f);
+}
