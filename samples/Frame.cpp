@@ -58,7 +58,7 @@ SAMPLE(LoadingManager) {
   auto step = New<ActionLoading>();
   step->actions.assign(20, {Nobody, LoadSomething});
   LoadingManager::Instance()->AddLoadinBase(step);
-  ControllerManager::Instance()->ChangeState(GameState::InGame);
+  LoadingManager::Instance()->LoadingStart();
 }
 
 SAMPLE(ScreenFadeManager) {

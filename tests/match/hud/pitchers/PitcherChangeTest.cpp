@@ -66,8 +66,8 @@ TEST_F(PitcherChangeTest, AfterSixSecondsOfTheMatchTheFirstWhoCanPitchComes) {
   EXPECT_EQ(Game().GetNowPitcher(), Reliever(1));
 }
 
-TEST_F(PitcherChangeTest, AutoPlayGoesThroughTheWholeBullpenAndThenLeavesTheLastManIn) {
-  Enter({.mySide = HomeAway::Home, .autoPlay = true});
+TEST_F(PitcherChangeTest, AutoPlayBringsInTheLastRelieverAndLeavesHimInWhenHeIsSpent) {
+  Stage::EnterMatch({.mySide = HomeAway::Home, .autoPlay = true});
   Game().GetNowPitcher()->pitchAbleCount = 1;
   for (int order : {0, 1}) Reliever(order)->pitchAbleCount = 0;
   Reliever(2)->pitchAbleCount = 1;
@@ -79,8 +79,8 @@ TEST_F(PitcherChangeTest, AutoPlayGoesThroughTheWholeBullpenAndThenLeavesTheLast
 TEST_F(PitcherChangeTest, ItOpensAfreshAndAStageRemembersTheLastReliever) {
   EnterWithSpentStarter(0);
   RunSeconds(1);
-  player.Tap("Reliever3/btn_Reliever");
   Reliever(2)->pitchAbleCount = 1;
+  player.Tap("Reliever3/btn_Reliever");
   Stage::BatBall(90, -10, 20);
   Stage::RunUntil("the panel", [this] { return Shows("changePitcherUI"); });
   RunSeconds(1);

@@ -1,6 +1,9 @@
+#include "core/ui/UIManager.h"
+#include "engine/scene/Template.h"
 #include "engine/widgets/Sprite.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/shifts/InGameShiftUI.h"
+#include "match/hud/shifts/ShiftPosUI.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/team/UserShiftData.h"
 #include "tests/match/hud/HudTest.h"
@@ -15,10 +18,10 @@ class ShiftsTest : public HudTest {
   }
 
   static Vec3 PlaceOf(DefencePosition part) { return InGame().GetDefenderObject(part)->position; }
-  static int ArmOf(DefencePosition part) { return Game().GetFielder(part)->GetStat(StatusType::Throwing); }
+  static int ArmBonusOf(DefencePosition part) { return Game().GetFielder(part)->ShiftStat[StatusType::Throwing]; }
 };
 
-TEST_F(ShiftsTest, ATapMovesTheSevenAndGivesTheBonusOfThatFormationAlone) {
+TEST_F(ShiftsTest, ATapMovesTheSevenAndBooksTheBonusOfThatFormationAlone) {
   using enum DefencePosition;
   EnterTheField();
   EXPECT_EQ(Lights("inGameShiftUI", "On"), "10000");
@@ -27,20 +30,19 @@ TEST_F(ShiftsTest, ATapMovesTheSevenAndGivesTheBonusOfThatFormationAlone) {
 
   std::map<DefencePosition, Vec3> before;
   for (DefencePosition part : AllFielders) before[part] = PlaceOf(part);
-  const int arm = ArmOf(SS), outfieldArm = ArmOf(CF);
   player.Tap("Shift2");
   RunSeconds(0.5f);
   for (DefencePosition part : AllFielders)
     EXPECT_EQ(before[part].z - PlaceOf(part).z > 2, !IsOfBattery(part)) << ToText(part);
-  EXPECT_GT(ArmOf(SS), arm);
-  EXPECT_EQ(ArmOf(CF), outfieldArm);
+  EXPECT_GT(ArmBonusOf(SS), 0);
+  EXPECT_EQ(ArmBonusOf(CF), 0);
   EXPECT_EQ(Lights("inGameShiftUI", "On"), "01000");
   EXPECT_EQ(player.Texts("home/shiftChange"), std::vector<std::string>{"Play In"});
   EXPECT_EQ(player.Find<Sprite>("currentShift")->image, "Icon_ShiftForward");
 
   player.Tap("Shift5");
   RunSeconds(0.5f);
-  EXPECT_EQ(ArmOf(SS), arm);
+  EXPECT_EQ(ArmBonusOf(SS), 0);
   EXPECT_EQ(player.Find<Sprite>("home/shiftChange/Field")->image, "Icon_ShiftRight");
   RunSeconds(1.6f);
   EXPECT_FALSE(Shows("home/shiftChange/obj"));
@@ -79,6 +81,19 @@ TEST_F(ShiftsTest, AnEmptySlotTakesNoIconAndTheOpeningMissionsHaveNone) {
   Game().GameMode = GameMode::Opening;
   Hud().ShiftShow(true);
   EXPECT_FALSE(Shows("inGameShiftUI"));
+}
+
+TEST_F(ShiftsTest, AnEntryOfTheLobbyNamesItsFormationAndTellsOfATap) {
+  const auto layout = Template::Parse(R"(<ShiftPosUI is="button" size="200" click="OnClickShift">
+    <label name="formationName"/>
+  </ShiftPosUI>)");
+  const Ref<ShiftPosUI> entry = Make<ShiftPosUI>(layout, UI().defaultTrans);
+  entry->Setting(3);
+  player.TapText("Play Deep");
+  int tapped = 0;
+  entry->Setting(20, {entry.Get(), [&](int id) { tapped = id; }});
+  player.TapText("Shift Left");
+  EXPECT_EQ(tapped, 20);
 }
 
 }  // namespace

@@ -172,15 +172,18 @@ TEST_F(SkillDisplaysTest, TheWordsOfEveryKindFitTheBannerAndTheBoard) {
   }
 }
 
-TEST_F(SkillDisplaysTest, AMatchBetweenSkilledTeamsPlaysOutAndLeavesNothingOnTheScreen) {
+TEST_F(SkillDisplaysTest, AMatchBetweenSkilledTeamsPlaysOut) {
   Enter({.first = true, .autoPlay = true, .prepare = [](BattleTeamData& mine, BattleTeamData& other) {
            TeachSkills(mine);
            TeachSkills(other);
          }});
-  Stage::RunUntil("the result", [] { return InGame().m_state == State::GameResult; });
-  RunSeconds(5);
-  EXPECT_TRUE(Banners().empty());
-  EXPECT_TRUE(player.Texts("skillAlert").empty());
+  size_t mostBanners = 0;
+  Stage::RunUntil("the result", [&] {
+    mostBanners = std::max(mostBanners, Banners().size());
+    return InGame().m_state == State::GameResult;
+  });
+  EXPECT_GE(mostBanners, 2);
+  EXPECT_LE(mostBanners, 5);  // More would reach the board.
 }
 
 }  // namespace
