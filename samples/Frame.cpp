@@ -1,5 +1,4 @@
 // What every screen stands in: message boxes, the toast, the notice, the loading screen and the fade.
-#include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/DefaultPopupUI.h"
