@@ -1,5 +1,6 @@
 // The whole game under the restless player, and the proof that it notices what it is there to notice.
 // One seed of the long form alone, here 17:  out/play/bin/test-game --gtest_filter='Restless.*' --long=16/1000
+#include "app/lobby/EnterMatch.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "model/account/MoneyManage.h"
@@ -22,6 +23,21 @@ TEST_P(Restless, FindsNothingWrong) {
 
 INSTANTIATE_TEST_SUITE_P(, Restless, testing::Values(Stage::Account::AsItIs, Stage::Account::Rich),
                          [](const auto& one) { return one.param == Stage::Account::Rich ? "Rich" : "New"; });
+
+// Its button lies behind three league games, which is too far to stray.
+TEST(RestlessInAMatch, PlaysAPracticeMatchToItsEnd) {
+  for (int seed : Runs(1, 100)) {
+    bool hasBegun = false;
+    auto begin = [&] {
+      if (LobbyController::Instance() && ScreenFadeManager::Instance()->IsFadeEnd() && !std::exchange(hasBegun, true))
+        EnterPracticeMatch();
+    };
+    auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, begin}); };
+    RestlessPlayer player({.seed = seed, .account = Stage::Account::New, .calm = true, .atEachStart = lead});
+    EXPECT_EQ(player.Play(80), "");
+    EXPECT_TRUE(hasBegun);
+  }
+}
 
 struct PlantedFault {
   const char* name;
