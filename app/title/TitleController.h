@@ -33,8 +33,6 @@ class TitleController : public ControllerBase {
 
   // The way on after any failure: takes the road up again at the step where it stands, at the latest the sign-in.
   void RetryLogin();
-  // The same, once the box that says why a request has failed is closed.
-  Sequence Co_RetryAfterBox();
   // The outcome of a sign-in, whoever has started it.
   void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
   // A player without a team is welcomed there, and founds one.
@@ -71,6 +69,8 @@ class TitleController : public ControllerBase {
   void OnFinishedVersionUp();
 
   // TitleContent.cpp
+  // RetryLogin, once the box that says why a request has failed is closed.
+  Sequence Co_RetryAfterBox();
   Sequence LoadResourceData_GooglePlayPAD();
   Sequence RetrievePacks();
   Sequence LoadAAB_Bundle(std::string assetBundleName, float dest);
