@@ -67,10 +67,10 @@ class TitleController : public ControllerBase {
   void TitleSetting();
   void VersionCheck();
   void OnFinishedVersionUp();
-
-  // TitleContent.cpp
   // RetryLogin, once the box that says why a request has failed is closed.
   Sequence Co_RetryAfterBox();
+
+  // TitleContent.cpp
   Sequence LoadResourceData_GooglePlayPAD();
   Sequence RetrievePacks();
   Sequence LoadAAB_Bundle(std::string assetBundleName, float dest);
