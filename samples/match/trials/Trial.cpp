@@ -18,6 +18,7 @@
 
 namespace {
 
+constexpr int MostErrors = 20;  // Then a core gives up.
 const TimeSpan TrialFrame = Clock::Span(1 / 30.0f);
 
 Stage::MatchSetUp SetUpOf(const Trial& trial) {
@@ -101,6 +102,7 @@ Scorebook Trial::Run(int appearances) const {
       constexpr uint64_t SeedsOfACore = 1'000'000;
       for (uint64_t seed = core * SeedsOfACore; book.user.walks.count * cores < appearances; ++seed) {
         const auto errorsBefore = Log::ErrorCount();
+        if (errorsBefore > MostErrors) break;
         Guard([&] { Play(seed, book); });
         if (Log::ErrorCount() > errorsBefore) Log::Warning(Format("That was the match of seed {0}", seed));
       }
