@@ -24,15 +24,17 @@ struct Scoring {
   int battedIn = 0;
 };
 
-bool HasAdvanced(const STRunner& runner) { return runner.currentBase < runner.startBase; }
+bool HasAdvanced(const STRunner& runner) {
+  return (runner.outFlag ? runner.finalBase : runner.currentBase) < runner.startBase;
+}
 
 int BasesOfHit(std::span<const STRunner> runners) {
   const STRunner& batter = runners.back();
   if (Fielders().m_data.m_bFlyOut) return 0;
-  if (batter.outFlag) return BattersBox - batter.finalBase;  // Thrown out stretching it.
   const auto wasForcedOut = [](const STRunner& runner) { return runner.outFlag && !HasAdvanced(runner); };
   const bool isFieldersChoice = std::ranges::any_of(runners.first(runners.size() - 1), wasForcedOut);
-  return isFieldersChoice && batter.currentBase != HomePlate ? 0 : BattersBox - batter.currentBase;
+  const int reached = batter.outFlag ? batter.finalBase : batter.currentBase;  // He may be thrown out stretching it.
+  return isFieldersChoice && reached != HomePlate ? 0 : BattersBox - reached;
 }
 
 Scoring ScoreBattedBall(std::span<const STRunner> runners) {

@@ -322,11 +322,11 @@ void Runner::SetBPosOut(int slot) {
 void Runner::OutRunner(int slot) {
   STRunner& runner = (*this)[slot];
   runner.outFlag = runner.deleteFlag = true;
+  runner.finalBase = runner.currentBase;
   runner.SetState(runner.state == RunnerState::Running ? RunnerState::AddRunning : runner.state);
   if (runner.stealFlag) BaseRunning::SetRunnerSpeed(runner);
   if (slot != m_runnerNum - 1) return;
   m_bScoreCheck = true;
-  runner.finalBase = runner.currentBase;
   Progress::Count(Zez::LessonXpGetType::Out);
 }
 

@@ -45,7 +45,7 @@ struct STRunner {
   // Where he began the play, the last base that he reached, the next on his way, and where he is headed.
   int startBase = NoBase, currentBase = NoBase, nextBase = NoBase, targetBase = NoBase;
   int onBase = NoBase;     // The one that he stands on.
-  int finalBase = NoBase;  // How far the batter had come when he was put out.
+  int finalBase = NoBase;  // How far he had come when he was put out. He may run on over the base.
   // By how many frames he would beat the ball to each base.
   std::array<int, BaseCount> baseArriveRemindFrame{};
   bool bPosOut = false;        // He is forced.

@@ -104,6 +104,7 @@ void JudgeField(const TurnRecord& turn, Rulings& rulings) {
   for (const TurnRecord::Out& out : turn.outs) {
     rulings.Demand(out.hadBall, "An out was made without the ball");
     rulings.Demand(!out.isForce || !out.hadReachedBase || turn.isFlyOut, "The runner had beaten the force");
+    rulings.Demand(!out.isForce || turn.basesOfHit == 0, "A force out was booked as a hit");
   }
   if (turn.after.outs < GameManager::OUT_MAX || turn.outs.empty()) return;
   const bool isFlyOrForce = turn.outs.back().isForce || (turn.isFlyOut && turn.outs.size() == 1);
