@@ -2,6 +2,8 @@
 
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
+#include "match/control/Feel.h"
+#include "match/opening/OpeningRule.h"
 #include "match/tutorial/TutorialRule.h"
 #include "model/match/GameManager.h"
 
@@ -13,6 +15,12 @@ void ChangeToMatch() {
 void EnterTutorial() {
   TutorialRule::TutorialDataSetting();
   ChangeToMatch();
+}
+
+void EnterOpeningMission(int missionId) {
+  OpeningRule::OpeningDataSetting(missionId);
+  ChangeToMatch();
+  PlayEffect("03_effect_start");
 }
 
 void EnterPracticeMatch() {

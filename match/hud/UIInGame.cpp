@@ -21,6 +21,8 @@
 #include "match/hud/shifts/InGameShiftUI.h"
 #include "match/hud/skills/InGameSkillAlert.h"
 #include "match/hud/skills/UISkillTexts.h"
+#include "match/opening/OpeningInGameResult.h"
+#include "match/opening/OpeningInGameTop.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/pitch/PitcherCountdown.h"
 #include "match/pitch/PitcherGauge.h"
@@ -63,6 +65,11 @@ void UIInGame::TutorialUILoad() {
   LoadWidget(tutorialHittingGuide, InGameString::TutorialHttingGuide, bottom);
   TutorialHittingEnable(false);
   TutorialHittingSet(false);
+}
+
+void UIInGame::OpeningUILoad() {
+  LoadWidget(openingTop, InGameString::OpeningTop, top);
+  LoadWidget(openingResult, InGameString::OpeningResult, center);
 }
 
 void UIInGame::Init() {

@@ -16,6 +16,8 @@ class InGamePitchingCountUI;
 class InGameShiftUI;
 class InGameSkillAlert;
 class Judgment;
+class OpeningInGameResult;
+class OpeningInGameTop;
 class PitcherCountdown;
 class PitcherGauge;
 class PitcherInfo;
@@ -33,6 +35,7 @@ class UIInGame : public InGameMember {
  public:
   void BaseUILoad();
   void TutorialUILoad();
+  void OpeningUILoad();
   void Init() override;
 
   // The controls. Those of a side that the computer plays stay hidden.
@@ -81,6 +84,9 @@ class UIInGame : public InGameMember {
   Ref<InGameShiftUI> inGameShiftUI;
   Ref<InGameSkillAlert> skillAlert;
   Ref<UISkillTexts> skillTexts;
+  // Only in a drill of Spring Camp.
+  Ref<OpeningInGameTop> openingTop;
+  Ref<OpeningInGameResult> openingResult;
 
  private:
   void Fill(Layout& layout) override;

@@ -7,7 +7,6 @@
 #include "match/field/Ball.h"
 #include "match/hud/UIInGame.h"
 #include "match/play/DefenceManager.h"
-#include "match/states/BatterView.h"
 
 namespace {
 
@@ -20,17 +19,14 @@ void ShowPracticeBall(int fromFrame) {
   BallInPlay().SetCriticalTrail(isCritical);
 }
 
-// No play state follows the ball, so each pitch sets the scene anew. Nor is there one for a walk or a change of sides.
-class BatterView_HR : public BatterView_Single {
-  void Next() override {
-    Game().InitBallCount();
-    BallInPlay().HideBall();
-    SetScene();
-    BatterView_Single::Next();
-  }
-};
-
 }  // namespace
+
+void BatterView_HR::Next() {
+  Game().InitBallCount();
+  BallInPlay().HideBall();
+  SetScene();
+  BatterView_Single::Next();
+}
 
 void PracticeRule::PitchingStart(bool isUserPlay) {
   WindUp(isUserPlay);
@@ -38,6 +34,7 @@ void PracticeRule::PitchingStart(bool isUserPlay) {
 }
 
 void PracticeRule::HitBall() {
+  Defence().m_pitchingBallShow = false;
   ShowTimingOfContact();
   BallInPlay().SetBall(LaunchOfSwing());
   ShowPracticeBall(0);

@@ -2,6 +2,13 @@
 #pragma once
 
 #include "match/rules/SingleModeRule.h"
+#include "match/states/BatterView.h"
+
+// No play state follows the ball, so each pitch sets the scene anew. Nor is there one for a walk or a change of sides.
+class BatterView_HR : public BatterView_Single {
+ public:
+  void Next() override;
+};
 
 class PracticeRule : public SingleModeRule {
  public:

@@ -17,6 +17,7 @@
 #include "match/modes/POMModeRule.h"
 #include "match/modes/PracticeRule.h"
 #include "match/modes/StModeRule.h"
+#include "match/opening/OpeningRule.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
@@ -60,6 +61,7 @@ Ref<InGameRule> InGameRule::OfCurrentMode() {
     case GameMode::HRMode: return New<HRModeRule>();
     case GameMode::STMode: return New<StModeRule>();
     case GameMode::TutorialMode: return New<TutorialRule>();
+    case GameMode::Opening: return New<OpeningRule>();
     case GameMode::Pom: return New<POMModeRule>();
     case GameMode::ClubCooperation: return New<ClubCooperationModeRule>();
     default: return New<SingleModeRule>();

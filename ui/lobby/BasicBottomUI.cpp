@@ -5,6 +5,7 @@
 #include "app/common/Prices.h"
 #include "app/lobby/Entries.h"
 #include "core/AudioManager.h"
+#include "core/ui/Open.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserOpeningMissionData.h"
@@ -12,6 +13,7 @@
 #include "model/shop/ShopData.h"
 #include "ui/lobby/ChallengeMode.h"
 #include "ui/lobby/LobbyIconBtn.h"
+#include "ui/opening/TrainingCenterGoPopup.h"
 
 namespace {
 
@@ -89,7 +91,7 @@ void BasicBottomUI::ClubUpdateUI() { SetBottomButtonNew(E_BottomBtn::CLUB, UserD
 
 void BasicBottomUI::OnClickCrestmark() {
   AudioManager::Instance()->PlayUINormalClk();
-  if (IsCampPromptDue()) return ComesLater();
+  if (IsCampPromptDue()) return void(Open<TrainingCenterGoPopup>());
   if (Common::ShowPowerVideoIfDue()) return;
   LobbyController::Instance()->ChangePage(LobbyController::Page::Crestmark);
 }

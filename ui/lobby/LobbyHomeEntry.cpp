@@ -1,5 +1,4 @@
 // The entry sequence of the home page. Its steps take turns: each waits until all popups are closed.
-#include "app/common/ComesLater.h"
 #include "app/common/Prices.h"
 #include "app/common/Waits.h"
 #include "app/global/Global.h"
@@ -18,6 +17,7 @@
 #include "ui/lobby/HomePrompts.h"
 #include "ui/lobby/LobbyHomeUI.h"
 #include "ui/lobby/LobbyRightUI.h"
+#include "ui/opening/OpeningMissionPopupUI.h"
 #include "ui/rewards/DailyPickPop.h"
 #include "ui/rewards/KeyPlayerSelectPop.h"
 
@@ -57,7 +57,7 @@ void HandOverDailyGift() {
 // What another scene has asked to be opened here.
 void CheckHomeEnterPop() {
   const HomeEnterPopup asked = std::exchange(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
-  if (asked == HomeEnterPopup::OpeningMission) ComesLater();
+  if (asked == HomeEnterPopup::OpeningMission) Open<OpeningMissionPopupUI>()->Setting();
   if (asked == HomeEnterPopup::ClubBattle) Common::EnterClub(ClubEntry::Confrontation);
 }
 

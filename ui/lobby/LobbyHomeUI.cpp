@@ -28,6 +28,7 @@
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/lobby/LobbyRightUI.h"
 #include "ui/lobby/RewardBoxLobbyBtn.h"
+#include "ui/opening/OpeningMissionBtn.h"
 #include "ui/rewards/DailyPickPop.h"
 #include "ui/rewards/LongTermAttendancePop.h"
 
@@ -48,7 +49,7 @@ Sequence ShowDailyOffer(bool open, Ref<Sprite> icon, Ref<Label> label, SysMessag
 
 SCREEN(LobbyHomeUI, LobbyBaseUI,
   WIDGETS(modelStage, charEvent, tx_Char, stadiumTexture, RewardEventHomeDeco, DefaultHomeDeco, rightUI, rewardBoxBtn)
-  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome)
+  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, btn_Camp)
   WIDGETS(btn_DailyPick, sp_DailyIcon, lb_DailyLabel, dailyEventEff, dailyEventObj, lb_DailyRate)
   EVENTS(OnClickAd, OnClickAttendance, OnClickDailyPick, OnClickWelcome))
 SCREEN_PATH(LobbyHomeUI, "UI/Prefabs/lobby/LobbyHomeUI")
@@ -129,6 +130,9 @@ void LobbyHomeUI::SetRewardEventDeco() {
 }
 
 void LobbyHomeUI::AttendanceUpdateUI() {
+  btn_Camp->Setting();
+  offers->Reposition();
+
   const UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
   const auto today = attendance.AttendanceData;
   if (!today) return;

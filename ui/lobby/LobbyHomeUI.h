@@ -10,6 +10,7 @@ class Grid;
 class Label;
 class LobbyIconBtn;
 class LobbyRightUI;
+class OpeningMissionBtn;
 class RewardBoxLobbyBtn;
 class Sprite;
 class Template;
@@ -81,6 +82,7 @@ class LobbyHomeUI : public LobbyBaseUI {
   Ref<Sprite> sp_ADIcon, sp_DailyIcon;
   Ref<Label> lb_ADLabel, lb_DailyLabel, lb_DailyRate;
   Ref<SceneObject> event_Ad, dailyEventEff, dailyEventObj, btn_Welcome;
+  Ref<OpeningMissionBtn> btn_Camp;
 
   Ref<SceneObject> stage, charObj;
   int currentCharBasicID = -1;
