@@ -46,6 +46,7 @@ void DefenceUI::ViewSetting() {
   if (InGame().IsAtThePlate() || state == State::GameResult) HomerunUI->Hide();
   if (Hud().tutorialUI && !InGame().IsAtThePlate()) Hud().tutorialUI->VideoBtnVisible(false);
   topBar->object->SetActive(state == State::DefenseView);
+  if (state == State::DefenseView) ballBuffUI->object->Hide();  // It would cover the throw of a steal.
   if (state == State::DefenseView) return Restart(runnerScreenDue, Co_ShowRunnerScreen());
   runnerScreenDue.Stop();
   RunnerScreen->object->Hide();

@@ -134,10 +134,15 @@ void UIInGame::SetInfo() {
 // The calls.
 
 void UIInGame::PlayResultShow(PitchingResultType type) { playResult->Show(type); }
-void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) { judgment->SetJudgment(type, threeBuntFlag); }
 void UIInGame::BallSpecShow(bool show) { ballSpec->Show(show); }
 void UIInGame::TimingGaugeShow() { timingGauge->Show(); }
 void UIInGame::TimingGaugeHide() { timingGauge->Hide(); }
+
+// A verdict takes the place of the pitch's call.
+void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
+  playResult->Hide();
+  judgment->SetJudgment(type, threeBuntFlag);
+}
 
 void UIInGame::ShowHitJudgment() {
   if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);

@@ -3,7 +3,10 @@
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/field/Bases.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/Pitcher.h"
+#include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
@@ -44,6 +47,7 @@ SAMPLE(PlaySteal) {
 
 SAMPLE(PlayPickOff) {
   OpenTurn({.mySide = HomeAway::Home, .first = true});
+  Stage::RunUntil("the buttons", [] { return Hud().stolenBase->IsLive(); });
   Defence().PickOff(FirstBase);
 }
 
@@ -54,4 +58,5 @@ SAMPLE(PersonBunting) {
   Person::Habits habits = Person::Practised;
   habits.bunts = 1;
   WatchPerson(HomeAway::Away, habits);
+  ThePitch().pitchingArrive.arrivePos = InGame().strikeZone->strikeCenterPosition;
 }

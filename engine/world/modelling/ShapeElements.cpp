@@ -103,7 +103,7 @@ Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
     Mesh row = Swept(profile, course, closed, element.Get<Heights>("heights"));
     // Each row shows the next strip of the picture.
     float below = rows.vertices.empty() ? 0 : rows.vertices.back().uv.y;
-    for (Mesh::Vertex& vertex : row.vertices) vertex.uv.y += below;
+    for (Mesh::Vertex& vertex : row.vertices) vertex.uv += Vec2{i * element.Get<float>("rowSlide"), below};
     Append(rows, row);
     for (ProfilePoint& point : profile) point.place += element.Get<Vec2>("rowStep");
   }
@@ -124,7 +124,7 @@ constexpr ShapeKind Kinds[] = {
     {"cylinder", "from to radius oval sides", MakeCylinder},
     {"lathe", "profile sides arc", MakeLathe},
     {"polygon", "points round height", MakePolygon},
-    {"sweep", "points round closed profile rows rowStep", MakeSweep},
+    {"sweep", "points round closed profile rows rowStep rowSlide", MakeSweep},
     {"line", "points round closed width", MakeLine},
     {"loft", "rings sides steps arc square facing half inside wrap span", MakeLoft},
     {"lock", "path radius tip beads sides steps", MakeLock},

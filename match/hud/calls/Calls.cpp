@@ -20,15 +20,18 @@ void SignalPitch(void (Referee::*gesture)(), std::string_view word) {
 
 }  // namespace
 
-SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball) SETTINGS(highest))
+SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball) SETTINGS(highest, underThePlay))
 SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect))
 SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt))
 
 void PitchingResult::Show(PitchingResultType type) {
   constexpr int StrikesForAnOut = 3;
   if (type != PitchingResultType::Strike && type != PitchingResultType::Ball) return;
-  root->SetWorldPosition(CameraManager::Instance()->GetWorldPosition(InGame().strikeZone->strikeCenterPosition));
-  root->position = {root->position.x, std::min(root->position.y, highest), 0};
+  if (InGame().IsAtThePlate()) {
+    MoveToTheZone();
+  } else {
+    root->position = ToVec3(underThePlay);
+  }
   strike->SetActive(type == PitchingResultType::Strike);
   ball->SetActive(type == PitchingResultType::Ball);
 
@@ -42,8 +45,17 @@ void PitchingResult::Show(PitchingResultType type) {
   Start(Co_Hide());
 }
 
+void PitchingResult::MoveToTheZone() {
+  root->SetWorldPosition(CameraManager::Instance()->GetWorldPosition(InGame().strikeZone->strikeCenterPosition));
+  root->position = {root->position.x, std::min(root->position.y, highest), 0};
+}
+
 Sequence PitchingResult::Co_Hide() {
   co_await Seconds(2);
+  Hide();
+}
+
+void PitchingResult::Hide() {
   strike->Hide();
   ball->Hide();
 }

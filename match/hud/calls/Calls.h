@@ -12,13 +12,16 @@ class PitchingResult : public Screen {
  public:
   // The pitch has been counted. Any other result leaves the last call standing.
   void Show(PitchingResultType type);
+  void Hide();
 
  private:
   void Fill(Layout& layout) override;
+  void MoveToTheZone();
   Sequence Co_Hide();
 
   Ref<SceneObject> root, strike, ball;
-  float highest = 0;  // The root follows the zone no further up.
+  float highest = 0;  // The root follows the zone no further up,
+  Vec2 underThePlay;  // and stands here when the camera has left the plate.
 };
 
 // The two best grades of a contact.

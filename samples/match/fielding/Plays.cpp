@@ -26,8 +26,8 @@ SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 105, 0, 33); }
 SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
 SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
 
-SAMPLE(PlayToTheWall) { ShowBattedBall({.second = true}, 108, 27, 39); }
-SAMPLE(PlayHomeRun) { ShowBattedBall({.first = true}, 110, 30, 46); }
+SAMPLE(PlayToTheWall) { ShowBattedBall({.second = true}, 108, 24, 37.5f); }
+SAMPLE(PlayHomeRun) { ShowBattedBall({.first = true}, 110, 30, 41); }
 SAMPLE(PlayFoul) { ShowBattedBall({}, 25, 35, 28); }
 
 SAMPLE(PlayError) {
