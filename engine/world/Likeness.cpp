@@ -83,6 +83,7 @@ Mat4 Likeness::Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) co
 }
 
 // Until a new one is painted the last stays on, so that no change of face or uniform takes a piece away.
+// Who is first seen from close by wears the smallest, which is painted at once.
 const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail, Face face, bool blinking) {
   bool shows = detail != Detail::Light && wardrobe->Named("picture", piece.material).Get<bool>("moody");
   if (!shows) face = Face::Own;
@@ -90,6 +91,7 @@ const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail
   Ref<Picture>& picture = pictures[{piece.material, detail, face, blinking}];
   Ref<Picture>& last = lastPictures[piece.material];
   if (picture) return last = picture;
+  if (!last && detail != Detail::Light) PictureOf(piece, Detail::Light, face);
   if (last && last->meanwhile) last->meanwhile->meanwhile = nullptr;  // Or every dress ever worn would be kept.
   int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
   Picture::Work work = PainterOf(piece, side, face, blinking);

@@ -42,6 +42,7 @@ VirCamType EntranceShot(const Batter& batter, bool isLegend) {
 
 void DuelView::SetScene() {
   InGameController& scene = InGame();
+  Hud().Dip();  // The shot changes only with the next turn, a frame or an answer later.
   Hud().ScoreShow(true);
   scene.strikeZone->BackSetActive(false);
   scene.strikeZone->SetActive(true);

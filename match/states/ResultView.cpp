@@ -10,6 +10,7 @@
 void ResultView::Start() {
   DefenceHud().SetPauseEnable(false);
   Open<GameResultUI>({.layer = UIPanelName::Default})->Setting();
+  Hud().Dip();
   InGame().HidePlayers();
   InGame().TootaHide();
   Hud().TootaHide();

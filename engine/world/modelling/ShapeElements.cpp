@@ -94,6 +94,12 @@ Mesh Swept(const Profile& profile, const Course& course, bool closed, Heights he
   return mesh;
 }
 
+// Stretches the picture a little, so that the way does not end in the middle of a tile.
+void EndWithWholeTile(Mesh& row, float tile) {
+  const float length = row.vertices.back().uv.x, fitted = std::max(std::floor(length / tile + 0.5f), 1.0f) * tile;
+  for (Mesh::Vertex& vertex : row.vertices) vertex.uv.x *= fitted / length;
+}
+
 Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
   bool closed = element.Get<bool>("closed");
   Course course = CourseOf(element, "points", model, closed);
@@ -101,6 +107,7 @@ Mesh MakeSweep(const XmlNode& element, const XmlNode& model) {
   Mesh rows;
   for (int i = 0; i < element.Get("rows", 1); ++i) {
     Mesh row = Swept(profile, course, closed, element.Get<Heights>("heights"));
+    if (float tile = element.Get<float>("tile"); tile > 0) EndWithWholeTile(row, tile);
     // Each row shows the next strip of the picture.
     float below = rows.vertices.empty() ? 0 : rows.vertices.back().uv.y;
     for (Mesh::Vertex& vertex : row.vertices) vertex.uv += Vec2{i * element.Get<float>("rowSlide"), below};
@@ -124,7 +131,7 @@ constexpr ShapeKind Kinds[] = {
     {"cylinder", "from to radius oval sides", MakeCylinder},
     {"lathe", "profile sides arc", MakeLathe},
     {"polygon", "points round height", MakePolygon},
-    {"sweep", "points round closed profile rows rowStep rowSlide", MakeSweep},
+    {"sweep", "points round closed profile rows rowStep rowSlide tile", MakeSweep},
     {"line", "points round closed width", MakeLine},
     {"loft", "rings sides steps arc square facing half inside wrap span", MakeLoft},
     {"lock", "path radius tip beads sides steps", MakeLock},

@@ -4,6 +4,7 @@
 #include "match/field/Ball.h"
 #include "match/hud/calls/InGameAlertUI.h"
 #include "match/pitch/PitchingBallControl.h"
+#include "match/play/DefenceManager.h"
 #include "model/cards/UserBatterData.h"
 #include "tests/match/hud/HudTest.h"
 
@@ -51,6 +52,30 @@ TEST_F(CallsTest, EachVerdictShowsItsOwnWordAlone) {
   EXPECT_THAT(player.Texts("Judgment"), ElementsAre("OUT!", "Foul Bunt Strikeout"));
   RunSeconds(1.5f);
   EXPECT_THAT(player.Texts("Judgment"), IsEmpty());
+}
+
+TEST_F(CallsTest, APitchsCallGivesWayToAVerdictAndKeepsOffASteal) {
+  Enter({.first = true});
+  Defence().StealRunner(FirstBase);
+  Stage::TakePitch(false);
+  ASSERT_EQ(Defence().m_status, DefenceManager::Status::Steal);
+  EXPECT_FALSE(Shows("ballBuffUI"));
+  ASSERT_TRUE(Shows("PitchingResult/ball"));
+  EXPECT_LT(Hud().object->FindBelow("ball")->WorldPosition().y, -250);
+
+  Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
+  EXPECT_FALSE(Shows("PitchingResult/ball"));
+}
+
+TEST_F(CallsTest, NobodyIsSeenGoingBackToHisPlaceAfterAPlay) {
+  Enter();
+  Stage::BatBall(105, -2, 28);
+  Stage::RunUntil("the play", [] { return !InGame().IsAtThePlate(); });
+  EXPECT_FALSE(Shows("dip/Dark"));
+  Stage::RunUntil("its end", [] { return InGame().IsAtThePlate(); });
+  EXPECT_TRUE(Shows("dip/Dark"));
+  RunSeconds(0.5f);
+  EXPECT_FALSE(Shows("dip/Dark"));
 }
 
 TEST_F(CallsTest, OnlyTheTwoBestContactsAreHailedAndNoFoul) {
