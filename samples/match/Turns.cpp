@@ -1,6 +1,7 @@
 // Turns that end without a batted ball, and matches that play themselves by touches. Watch them, or take a --strip.
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
+#include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/field/Bases.h"
 #include "match/hud/UIInGame.h"
@@ -53,6 +54,12 @@ SAMPLE(PlayPickOff) {
 
 SAMPLE(PersonBatting) { WatchPerson(HomeAway::Away, Person::Practised); }
 SAMPLE(PersonPitching) { WatchPerson(HomeAway::Home, Person::Practised); }
+
+// The user pitches, and it opens as the computer's batter swings.
+SAMPLE(SwingOfTheComputer) {
+  WatchPerson(HomeAway::Home, Person::Practised);
+  Stage::RunUntil("a swing", [] { return TheSwing().isSwing; });
+}
 
 SAMPLE(PersonBunting) {
   Person::Habits habits = Person::Practised;

@@ -117,6 +117,10 @@ TEST_F(FigureTest, AFaceOrAPartChangesOnlyThePictureThatItMust) {
     return shown;
   };
   auto before = pictures();
+  for (const auto& [name, first] : before) {
+    ASSERT_TRUE(first->meanwhile) << name << " would be missing until it is painted";
+    EXPECT_LE(first->meanwhile->width, 128);
+  }
   figure->ShowPart("Bat");
   EXPECT_EQ(pictures(), before);
 

@@ -107,6 +107,13 @@ TEST_F(ModelTest, SweepsAndCopiesFollowAPathAndItsHeights) {
   }
 }
 
+TEST_F(ModelTest, ASweepsPictureSlidesFromRowToRowOrEndsWithAWholeTile) {
+  for (auto [more, end] : {std::pair{"", 10.0f}, {"rows='3' rowSlide='2'", 14}, {"tile='3'", 9}, {"tile='30'", 30}}) {
+    Ref<Model> model = Build(std::string("<sweep points='0 0; 0 10' profile='0 0; 0 1' ") + more + "/>");
+    EXPECT_FLOAT_EQ(model->pieces.at(0).mesh.vertices.back().uv.x, end) << more;
+  }
+}
+
 TEST_F(ModelTest, BonesAreObjectsThatBendIt) {
   auto camera = Make<Camera>(Template::Parse("<camera/>"));
   auto shown = Make<MeshRenderer>(Template::Parse("<mesh model='TestArms' at='0 0 9'/>"));
