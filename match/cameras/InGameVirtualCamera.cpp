@@ -17,10 +17,12 @@ Ref<SceneObject> FielderAt(DefencePosition part) {
   return part == DefencePosition::NONE ? nullptr : Fielders()[part].model;
 }
 
-// He who is going for the batted ball; after that, he who has it.
+// He who is going for the batted ball; after that, he who has it. The pitcher, if it is nobody's.
 DefencePosition BallCatcherPart() {
   const FielderData& play = Fielders().m_data;
-  return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballWho;
+  const DefencePosition part =
+      play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballWho;
+  return part == DefencePosition::NONE ? DefencePosition::P : part;
 }
 
 }  // namespace
