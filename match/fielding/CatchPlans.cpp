@@ -171,9 +171,11 @@ void SetCatcher() {
   DrawAndPlaceCatches();
   if (std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight())) PlanPickUp();
   for (FielderJob job : CatcherJobs) {
-    if (!IsPlanLive(job) || !ThePlay().PlanOf(job).bSuc) continue;
-    KeepBallInPark();
-    KeepBallFair(ThePlay().PlanOf(job));
+    if (!IsPlanLive(job)) continue;
+    const stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    // One who stays on his feet gets his glove on it even if he drops it.
+    if (plan.bSuc || job == FielderJob::NormalCatcher || job == FielderJob::DynamicCatcher) KeepBallInPark();
+    if (plan.bSuc) KeepBallFair(plan);
   }
   SendFollowers();
   SetCatchAni();

@@ -89,7 +89,8 @@ class CatchScan {
 
   void Run() {
     const float ceiling = Tuning(GMDefence::DefenderCatch_JumpHeightMax);
-    for (int frame = FirstScannedFrame; frame <= flight.m_checkTotalFrame; ++frame) {
+    // The play begins with the ball on its way, and where it has been it cannot be caught.
+    for (int frame = std::max(FirstScannedFrame, flight.m_frame + 1); frame <= flight.m_checkTotalFrame; ++frame) {
       if (flight.PositionAt(frame).y <= ceiling) ScanFrame(frame);
       if (normal.Exists() && (!IsCornerMan(normal.def) || frame > normal.cbFrame + CornerYieldFrames)) break;
     }

@@ -142,7 +142,7 @@ void SetNormalCatchAni() {
 
 void SetCatchAniPos(stCatchAniInfo& plan, Vec3 start, int waitFrame) {
   FieldPlayer& fielder = Fielders()[plan.def];
-  plan.caPos = StandPoint(plan);
+  plan.caPos = ClearOfTheWall(StandPoint(plan));
   if (plan.type == FielderCatchingType::SlidingCatch) fielder.ani->SetParameter("CatchDis", 1);
   if (plan.type == FielderCatchingType::DivingCatch) fielder.ani->SetParameter("CatchDis", plan.dis + 0.5f);
 

@@ -100,7 +100,7 @@ void Fielder::InningStart() {
   BallInPlay().HideBall();
   Runners().DeleteRunnerAll();
   for (FieldPlayer& fielder : All()) fielder.model->Hide();
-  SetAllNoneJob();
+  ForgetPlay();
 
   // A lesson's next half is simulated.
   if (Game().GameMode != GameMode::Lesson) {
@@ -117,11 +117,9 @@ void Fielder::InningStart() {
 }
 
 void Fielder::TurnStart() {
+  ForgetPlay();
   SetAllFielderPos();
-  for (FieldPlayer& fielder : All()) {
-    fielder.SetJob(FielderJob::None);
-    fielder.ani->SetLookAt(false);
-  }
+  for (FieldPlayer& fielder : All()) fielder.ani->SetLookAt(false);
   Runners().TakeStartingLeads();
 }
 
@@ -143,20 +141,30 @@ void Fielder::SetAllNoneJob() {
   }
 }
 
-void Fielder::InitValue() {
+// A steal, a pick-off or a walk starts from this, and makes no plans of its own.
+void Fielder::ForgetPlay() {
   FielderData& play = m_data;
-  play.m_bFlyOut = play.m_bFoul = play.m_bPress = play.m_homeThrowEff = false;
+  play.m_bFlyOut = play.m_bFoul = play.m_bPress = play.m_homeThrowEff = play.m_bDoubleTry = false;
   play.m_catchMiss = play.m_missBallModifyFlag = false;
-  play.m_state = FielderState::Catching;
-  play.m_tempState = FielderState::None;
-  play.m_sceneChangeType = SceneChangeType::None;
-  play.m_frame = play.m_baseCoverMissCount = 0;
-  for (stCatchAniInfo* plan : {&play.m_realCatchInfo, &play.m_normalCatch, &play.m_slidingCatch, &play.m_divingCatch,
-                               &play.m_dynamicCatch, &play.m_backUpCatch}) {
-    plan->def = DefencePosition::NONE;
-  }
+  play.m_baseCoverMissCount = 0;
+  play.m_realCatchInfo = play.m_normalCatch = play.m_slidingCatch = play.m_divingCatch = {};
+  play.m_dynamicCatch = play.m_backUpCatch = {};
   play.m_ballWho = play.m_ballTaker = play.m_relayerWho = DefencePosition::NONE;
+  play.m_firstCatcherWho = DefencePosition::P;
   catchFlow.clear();
+  SetAllNoneJob();
+  for (FieldPlayer& fielder : All()) {
+    fielder.waitFrame = 0;
+    fielder.tInfo = {};
+  }
+}
+
+void Fielder::InitValue() {
+  ForgetPlay();
+  m_data.m_state = FielderState::Catching;
+  m_data.m_tempState = FielderState::None;
+  m_data.m_sceneChangeType = SceneChangeType::None;
+  m_data.m_frame = 0;
 }
 
 void Fielder::SetInitCatcherWaitingFrame() {
@@ -174,7 +182,6 @@ void Fielder::SetHittingFielder() {
   using Status = DefenceManager::Status;
   InitValue();
   if (Defence().m_status == Status::Hitting || Defence().m_status == Status::WildPitch) {
-    SetAllNoneJob();
     SetInitCatcherWaitingFrame();
     Fielding::SetCatcher();
     Fielding::SetCheckBaseFrame();
@@ -191,5 +198,4 @@ void Fielder::SetHittingFielder() {
     fielder.runningFrame = 0;
     fielder.ani->SetLookAt(true, BallInPlay().m_ballObj);
   }
-  StandAtEase();
 }

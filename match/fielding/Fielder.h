@@ -70,6 +70,7 @@ class Fielder : public Object {
   bool fadeOutWait = false;  // They walk off while the half fades out.
 
  private:
+  void ForgetPlay();
   void SetInitCatcherWaitingFrame();
   void SendToDugout();
 

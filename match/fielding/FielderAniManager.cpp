@@ -101,6 +101,7 @@ void FielderAniManager::InitAnimation() {
 
 void FielderAniManager::ParameterInit() {
   SetParameter("RunSpeed", 0);
+  SetParameter("SideStep", 0);
   for (const char* kind : {"CatchType", "ThrowType", "TagType"}) SetParameter(kind, -1);
   SetParameter("ThrowHandLeft", m_data.m_bThrowLeftHand);
   SetParameter("DefencePosition", +m_data.m_defPos);
@@ -149,6 +150,11 @@ float FielderAniManager::TurnToGloveSide(float degrees) const {
   return turn > 0 ? turn : turn < NearlyRound ? 180 : 0;
 }
 
+void FielderAniManager::ShuffleAside(bool toHisLeft) {
+  SetParameter("SideStep", toHisLeft != m_data.m_bThrowLeftHand ? -1 : 1);
+  shuffleStepsLeft = 2;  // This one, and the next to be asked again in.
+}
+
 void FielderAniManager::Pause() { m_anim->speed = 0; }
 void FielderAniManager::Resume() { m_anim->speed = aniSpeed; }
 
@@ -181,6 +187,8 @@ void FielderAniManager::SetLookAt(bool on, const Ref<SceneObject>& target) {
 // This comes after the jobs, which read the count of the steps before.
 void FielderAniManager::OnFixedAnimate() {
   ++m_data.m_aniFrame;
+  if (shuffleStepsLeft > 0 && --shuffleStepsLeft == 0) SetParameter("SideStep", 0);
+
   float& weight = m_data.m_lookAtWeight;
   if (!m_data.m_bLookAt || !m_lookAtTarget) {
     weight = MoveTowards(weight, 0, LookFade);

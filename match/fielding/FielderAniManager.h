@@ -63,6 +63,8 @@ class FielderAniManager : public Component {
   void SetThrowAngleDiff(float degrees) { SetParameter("ThrowAngleDiff", degrees); }
   // What those two take for a turn of so many degrees to the left: a clip turns him only to his glove's side.
   float TurnToGloveSide(float degrees) const;
+  // For this step an idle fielder shuffles his feet. That is only seen: he still counts as idle.
+  void ShuffleAside(bool toHisLeft);
   // A flag is 0 or 1.
   void SetParameter(std::string_view name, float value);
   void SetLookAt(bool on, const Ref<SceneObject>& target = {});
@@ -111,5 +113,6 @@ class FielderAniManager : public Component {
   Ref<SceneObject> m_lookAtTarget;
   int m_layer = -1;
   float aniSpeed = 1;
+  int shuffleStepsLeft = 0;
   bool headIsTurned = false;
 };

@@ -47,10 +47,10 @@ void DoJob(FieldPlayer& fielder) {
 }
 
 void FielderProc(FieldPlayer& fielder) {
+  // A dive or a stumble carries him on while he waits, as far as the wall.
+  if (fielder.ani->IsAutoMoveCurrnetAni()) Fielding::SetFielderPos(fielder);
   if (--fielder.waitFrame >= 0) return;
 
-  // While he waited, a dive or a stumble may have carried him on.
-  if (fielder.ani->IsAutoMoveCurrnetAni()) Fielding::SetFielderPos(fielder);
   if (fielder.breakingFlag) {
     fielder.breakingFlag = !HasArrived(Fielding::BreakingProc(fielder));
   } else {

@@ -5,6 +5,7 @@
 #include "match/fielding/CatchPlans.h"
 #include "match/fielding/Catching.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Movement.h"
 #include "match/fielding/PlayEnd.h"
 #include "match/fielding/Situation.h"
 #include "match/fielding/ThrowChoice.h"
@@ -15,6 +16,7 @@ namespace {
 constexpr float GlancingSpeed = 5.5f, FumbledSpeed = 1;  // The second is for a ball that lay still.
 constexpr int SecondChanceFrames = 15;
 constexpr int BadHopDelay = 10;
+constexpr float PullUpSeconds = 0.1f;
 
 // The ball flies on untouched, and a team-mate is about to have it.
 bool AnotherIsAboutToCatch(DefencePosition missed) {
@@ -34,6 +36,7 @@ void BeFooledByTheHop(FieldPlayer& fielder) {
     const auto type = FielderCatchingType(Trunc(ani.CurrentAni(FielderAniType::CatchBefore)));
     if (ani.GetAniBeforeFrame(type) - ani.m_data.m_aniFrame >= fielder.waitFrame) return;
   }
+  if (ani.Plays(FielderAniType::Run)) PlayAnimIdle(fielder, PullUpSeconds);
   fielder.waitFrame += BadHopDelay;
 }
 
@@ -66,7 +69,8 @@ void CreateCatchMissBall(const stCatchAniInfo& plan) {
 
   const BallData& flight = TheFlight();
   const Vec3 from = flight.PositionAt(plan.cbFrame - 1), to = flight.PositionAt(plan.cbFrame);
-  const int turn = HitsFenceBefore(flight, plan.cbFrame) ? 180 : veer;
+  // Also one that is dropped right against the wall, or it might veer through.
+  const int turn = HitsFenceBefore(flight, plan.cbFrame + 1) ? 180 : veer;
   BallInPlay().SetBall({.kind = BallLaunch::Kind::Glancing,
                         .angleX = Common::Modulus(HeadingTo(from, to) + float(turn), 360),
                         .angleY = Common::Angle(Common::DistanceXZ(from, to), to.y - from.y),

@@ -15,8 +15,6 @@ constexpr float BrakingDistance = 3;
 constexpr int StepsToStride = 10;
 constexpr float PaceLostInAStep = 0.005f, SlowestBrakingPace = 0.1f, BrakedWithin = 0.05f;
 
-bool IsThere(const FieldPlayer& fielder, Vec3 target) { return Common::DistanceXZ(fielder.pos, target) <= ThereWithin; }
-
 RunStep ComeToRest(FieldPlayer& fielder) {
   PlayAnimIdle(fielder);
   return RunStep::StandPlay;
@@ -43,6 +41,8 @@ void HoldBallAt(const Ref<SceneObject>& point) {
 }
 
 }  // namespace
+
+bool IsThere(const FieldPlayer& fielder, Vec3 target) { return Common::DistanceXZ(fielder.pos, target) <= ThereWithin; }
 
 RunStep RunningProc(FieldPlayer& fielder, Vec3 target, float speed, bool breakingFlag) {
   const bool inStride = fielder.runningFrame++ >= StepsToStride;
@@ -74,6 +74,7 @@ RunStep SideStepProc(FieldPlayer& fielder, Vec3 target) {
   PlayAnimIdle(fielder);
   if (fielder.pos.x == target.x && fielder.pos.z == target.z) return RunStep::Standing;
   SetAngleBall(fielder);
+  fielder.ani->ShuffleAside(Common::DiffAngle(fielder.angle, HeadingTo(fielder.pos, target)) > 0);
   MovingProc(fielder, target, SideStepPace);
   return RunStep::Walking;
 }

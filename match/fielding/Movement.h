@@ -13,6 +13,8 @@ constexpr bool HasArrived(RunStep step) { return step == RunStep::Standing || st
 
 namespace Fielding {
 
+// Near enough to stop.
+bool IsThere(const FieldPlayer& fielder, Vec3 target);
 // With the flag he slows down over the last metres.
 RunStep RunningProc(FieldPlayer& fielder, Vec3 target, float speed, bool breakingFlag);
 inline RunStep RunningProc(FieldPlayer& fielder, Vec3 target, bool breakingFlag) {

@@ -149,7 +149,6 @@ void Fielder::SetNextView() {
   Defence().m_bBunt = false;
   m_data.m_state = FielderState::None;
   m_data.m_sceneChangeType = SceneChangeType::None;
-  m_data.m_ballTaker = DefencePosition::NONE;
   m_data.m_endDefenceView = false;
   m_data.rotationCamera = VirCamType::None;
   Runners().FlameThrow = false;

@@ -4,9 +4,11 @@
 
 #include "app/global/Global.h"
 #include "core/common/Maths.h"
+#include "core/common/Motion.h"
 #include "match/Match.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Situation.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/team/BattleTeamData.h"
@@ -62,8 +64,18 @@ void Fielding::InitFielderPos(FieldPlayer& fielder) {
   fielder.pos = fielder.startPos = holding ? *holding : GetInitPos(fielder.part);
 }
 
+Vec3 Fielding::ClearOfTheWall(Vec3 point) {
+  constexpr float Shoulders = 0.4f, StepBack = 0.02f, FarthestBack = 1.5f;
+  const float outward = HeadingTo(BallPark::GetBasePos2(SecondBase), point);
+  const Vec3 inside = Common::GetMoveAngleFrame(point, outward, -FarthestBack);
+  while (BallPark::Fence_check(inside, Common::GetMoveAngleFrame(point, outward, Shoulders)) >= 0 &&
+         Common::DistanceXZ(inside, point) > StepBack)
+    point = Common::GetMoveAngleFrame(point, outward, -StepBack);
+  return point;
+}
+
 void Fielding::SetFielderPos(FieldPlayer& fielder) {
-  if (fielder.ani->IsAutoMoveCurrnetAni()) fielder.pos = fielder.ani->Position();
+  if (fielder.ani->IsAutoMoveCurrnetAni()) fielder.pos = ClearOfTheWall(fielder.ani->Position());
   fielder.pos.y = BallPark::GetBottomHeight(fielder.pos);
   fielder.ani->MoveTo(fielder.pos);
 }

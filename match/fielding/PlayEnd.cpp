@@ -96,9 +96,10 @@ bool WaitForRunners() {
   if (EndsTheHalf(play.m_sceneChangeType)) return false;
   if (play.m_bFoul) {
     for (STRunner& runner : Runners().All()) runner.currentBase = runner.startBase;
+    return false;
   }
   const auto isBetweenBases = [](const STRunner& runner) { return runner.IsLive() && runner.onBase == NoBase; };
-  if (TheFlight().m_bFoulAngle || std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
+  if (std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
   LookAgainIn(WhileRunnersRun);
   return true;
 }

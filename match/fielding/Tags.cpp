@@ -84,8 +84,9 @@ void SetTagAni(FieldPlayer& holder, int coverBase) {
   // His glove sweeps a quarter of a circle. For more he turns.
   ThePlay().m_tagAngle = std::fabs(turn) <= 90 ? facing : toRunner + (turn > 0 ? -90 : 90);
   SetAngle(holder, float(ThePlay().m_tagAngle));
+  const bool onGloveSide = (turn >= 0) != holder.ani->m_data.m_bThrowLeftHand;  // The clips are a right-hander's.
   holder.ani->PlayAnim(FielderAniType::Tag,
-                       float(+(turn >= 0 ? FielderTagType::CatchToTag_L : FielderTagType::CatchToTag_R)));
+                       float(+(onGloveSide ? FielderTagType::CatchToTag_L : FielderTagType::CatchToTag_R)));
 }
 
 }  // namespace Fielding

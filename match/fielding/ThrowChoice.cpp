@@ -157,6 +157,14 @@ void ThrowToCover(const stCatchAniInfo& plan, int base, int waitFrames) {
   SetBaseCoverBackUpJob(plan.cbPos, base);
 }
 
+void ThrowToRelayMan(const stCatchAniInfo& plan, FielderCatchingType catchType) {
+  FieldPlayer& thrower = Fielders()[plan.def];
+  FieldPlayer& relayMan = Fielders()[ThePlay().m_relayerWho];
+  // He may have thrown or chased the ball since he was named, and a man without a job takes no throw.
+  if (relayMan.job == FielderJob::None) relayMan.SetJob(FielderJob::Relayer);
+  SetThrowBall(thrower.pos, ThePlay().m_relayerPos, thrower, relayMan, catchType, plan.angle);
+}
+
 void CheckThrow(const stCatchAniInfo& plan, const WaysToBases& ways) {
   FielderData& play = ThePlay();
   FieldPlayer& thrower = Fielders()[plan.def];
@@ -165,19 +173,16 @@ void CheckThrow(const stCatchAniInfo& plan, const WaysToBases& ways) {
   if (thrower.tInfo.directFlag)
     return SetThrowBall(thrower.pos, FielderBasePos(base), thrower, ReceiverAt(base), plan.type, plan.angle);
   play.m_relayerPos = ways[base].relayPoint;
-  SetThrowBall(thrower.pos, play.m_relayerPos, thrower, Fielders()[play.m_relayerWho], FielderCatchingType::NormalCatch,
-               plan.angle);
+  ThrowToRelayMan(plan, FielderCatchingType::NormalCatch);
 }
 
 // No out is in sight, but the runners must be held: the ball comes in to the relay man, unless a skill finds one.
 void ReturnBallToInfield(const stCatchAniInfo& plan, const WaysToBases& ways) {
   FielderData& play = ThePlay();
-  FieldPlayer& thrower = Fielders()[plan.def];
-  FieldPlayer& relayMan = Fielders()[play.m_relayerWho];
-  play.m_relayerPos = relayMan.pos;
-  CheckLaserThrow(thrower);
+  play.m_relayerPos = Fielders()[play.m_relayerWho].pos;
+  CheckLaserThrow(Fielders()[plan.def]);
   if (play.m_throwBase != NoBase) return CheckThrow(plan, ways);
-  SetThrowBall(thrower.pos, play.m_relayerPos, thrower, relayMan, plan.type, plan.angle);
+  ThrowToRelayMan(plan, plan.type);
 }
 
 // He shows a distant runner the ball.
@@ -190,7 +195,7 @@ void LookRunnerBack(FieldPlayer& holder) {
   SetTargetAngle(holder, runner->pos);
 }
 
-void ChooseFirstBase() {
+void ChooseFirstPlay() {
   ThePlay().m_throwBase = NoBase;
   if (!IsAnyOutLeft()) return;
   RunnerTargetBase();
@@ -212,7 +217,7 @@ void BaseTagCheck(const stCatchAniInfo& plan) {
     ways[base] = BestWayTo(catcher, base);
     play.m_baseArriveFrame[base] = ways[base].frames;
   }
-  ChooseFirstBase();
+  ChooseFirstPlay();
 
   const int base = play.m_throwBase;
   if (base == NoBase) {

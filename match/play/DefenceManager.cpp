@@ -71,6 +71,7 @@ void DefenceManager::ViewSetting() {
   if (InGame().m_state == State::DefenseView) {
     m_fielder->FielderSetting(DefencePosition::P);
     m_fielder->FielderSetting(DefencePosition::C);
+    m_fielder->StandAtEase();
     Hud().ShiftShow(false);
   } else if (InGame().IsAtThePlate() || InGame().m_state == State::GameResult) {
     m_hittingBall->HideBall();

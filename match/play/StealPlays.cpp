@@ -97,9 +97,8 @@ void DefenceManager::StealRunner(int base) {
 bool DefenceManager::Steal() {
   using State = InGameController::State;
   const State view = InGame().m_state;
-  const SceneChangeType ending = m_fielder->m_data.m_sceneChangeType;
   if (view == State::None || view == State::DefenseView || view == State::TeamPreview) return false;
-  if (ending == SceneChangeType::AttackRotation || ending == SceneChangeType::GameEnd) return false;
+  if (EndsTheHalf(m_fielder->m_data.m_sceneChangeType)) return false;
   if (m_status == Status::BaseOnBalls || m_status == Status::HitByPitched) return false;
   if (std::ranges::none_of(m_runner->All(), &STRunner::stealFlag)) return false;
   Cameras().CameraSet(VirCamType::Effect_Steal);
@@ -138,7 +137,8 @@ void DefenceManager::ClickPickOff(int base) {
 void DefenceManager::PickOff(int base) {
   constexpr float ThrowFade = 0.2f;
   const int target = m_runner->GetRunnerCurrentBase(base);
-  if (target < 0) return;
+  // A click that a battle server relays may come twice, or after the ball has been hit.
+  if (target < 0 || m_status != Status::None || !InGame().IsAtThePlate()) return;
   Cameras().CameraSet(VirCamType::Effect_PickOff);
   BeginPlayOnRunner(Status::PickOff, DefencePosition::P);
   ++Game().m_data.m_pickOffCount;

@@ -12,7 +12,6 @@ namespace {
 constexpr int ChaseShownFrom = 21;        // Steps into the play.
 constexpr int CloseUpBeforeLanding = 87;  // Steps.
 constexpr int TimeToCallForIt = 40;       // Steps before the catch.
-constexpr float OnHisSpot = 0.01f;
 
 void ShowChaseSkill(FieldPlayer& fielder) {
   if (std::exchange(fielder.DefenceMoveSkillCheck, true)) return;
@@ -68,8 +67,7 @@ void CatcherCatchNone(FieldPlayer& fielder, const stCatchAniInfo& plan) {
     RunningProc(fielder, plan.caPos, plan.runningSpeed, false);
     return;
   }
-  const bool isEarly =
-      Common::DistanceXZ(fielder.pos, plan.caPos) < OnHisSpot && plan.cbFrame - TheFlight().m_frame > TimeToCallForIt;
+  const bool isEarly = IsThere(fielder, plan.caPos) && plan.cbFrame - TheFlight().m_frame > TimeToCallForIt;
   if (fielder.part == play.m_normalCatch.def && isEarly) return WaitForTheBall(fielder, plan.type);
   if (IsWaitingForIt(*fielder.ani)) return;
   if (HasArrived(RunningProc(fielder, plan.caPos, plan.runningSpeed, false))) SetAngleBall(fielder);

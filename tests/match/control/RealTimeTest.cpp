@@ -1,15 +1,22 @@
 #include "app/global/Global.h"
 #include "engine/base/Format.h"
 #include "match/control/ITcpClient.h"
+#include "match/control/Progress.h"
+#include "match/field/BallData.h"
+#include "match/fielding/Fielder.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/shifts/InGameShiftUI.h"
 #include "match/pitch/Pitcher.h"
+#include "match/play/DefenceManager.h"
 #include "match/rules/PvPModeRule.h"
 #include "match/states/BatterView.h"
 #include "match/states/ResultView.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPitcherData.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/progress/UserAbilityMissionData.h"
 #include "model/team/BattleTeamData.h"
+#include "samples/match/Onlooker.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "tests/support/MatchTest.h"
@@ -172,6 +179,50 @@ TEST_F(RealTimeTest, TheClubsRulePlaysAsTheLeaguesAndKeepsTheServersWinner) {
   InGame().Rule->SetGameEnd();
   EXPECT_TRUE(InGame().InGameState().As<ResultView_ClubPvP>());
   EXPECT_EQ(Count().m_winHomeAway, HomeAway::Home);
+}
+
+TEST_F(RealTimeTest, APlayCountsForTheCardsAndEndsWhenTheServerSaysSo) {
+  using enum DefencePosition;
+  Join(HomeAway::Home);
+  EXPECT_EQ(Await(), "Ready");
+  Onlooker::Attend()->excuses = true;
+  Count().m_outCount = 2;
+
+  // Skill n never acts, and leads to one whose mission is number n.
+  std::string skills = "SkillId,SkillBasicId,AbilityLevelUpLink,AbilityLevelUpMissionType,AbilityLevelUpMissionCount\n";
+  for (int n = 1; n < +CardMission::End; ++n) skills += Format("{0},1,{1},0,0\n{1},1,0,{0},10\n", n, n + 100);
+  GivenTable("Skill", skills);
+  GivenTable("SkillBasic", "SkillBasicId\n1\n");
+  const struct {
+    DefencePosition part;
+    CardMission mission;
+    int progress;
+  } cards[] = {{SS, CardMission::Throw, 1},
+               {B1, CardMission::OutOfGroundBall, 1},
+               {B3, CardMission::OutOnDefense, 0},
+               {LF, CardMission::OutOnTeamOfGroundBall, 1},
+               {CF, CardMission::OutOnTeamOfFlyBall, 0},
+               {P, CardMission::Blank, 1}};
+  for (const auto& each : cards) {
+    Fielders()[each.part].card->uniqueSkillID = +each.mission;
+    Fielders()[each.part].card->UniqueSkillActive = true;
+  }
+
+  Game().InitRandomValue({1'500'000'000});
+  Defence().HittingBall({BallLaunch::Kind::Batted, 105, 3, 23, {0, 0.75f, 0.5f}}, false);
+  const int half = Count().m_rotationCount;
+  EXPECT_EQ(Await(20), "TurnEnd");
+  EXPECT_EQ(Count().m_rotationCount, half + 1);
+  EXPECT_EQ(InGame().m_state, State::DefenseView);
+  for (const auto& each : cards) {
+    const auto counted =
+        UserData::Instance()->userAbilityMission->missionProgress.Find(Fielders()[each.part].card->basicId);
+    EXPECT_EQ(counted ? counted->AddProgress : 0, each.progress) << ToText(each.mission);
+  }
+
+  Fielders().SetNextView();
+  EXPECT_EQ(Await(), "TurnStart");
+  EXPECT_EQ(InGame().m_state, State::BatterView);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "match/fielding/CatchPlans.h"
+#include "match/fielding/CatchStances.h"
 #include "match/fielding/Catching.h"
 #include "tests/match/fielding/DefenceTest.h"
 
@@ -150,6 +151,14 @@ TEST_F(CatchPlansTest, ABallThatWouldHopTheFenceIsInPlayOnlyIfItIsCutOff) {
     EXPECT_EQ(flight.m_ballCheckResult, inReach ? FENCERELSULT::None : FENCERELSULT::GroundRuleDouble);
     EXPECT_EQ(Man(CF).job, inReach ? Job::NormalCatcher : Job::BallFollower);
   }
+
+  // Nor does one that he drops get there.
+  Set({.frames = 160}, {{CF, 0, 90}});
+  flight.m_ballCheckResult = FENCERELSULT::GroundRuleDouble;
+  Draws(Lowest);
+  Fielding::SetCatcher();
+  EXPECT_FALSE(Play().m_normalCatch.bSuc);
+  EXPECT_EQ(flight.m_ballCheckResult, FENCERELSULT::None);
 }
 
 TEST_F(CatchPlansTest, ARollerIsFairOnlyIfItIsPickedUpBeforeItCrossesTheLine) {
@@ -214,6 +223,40 @@ TEST_F(CatchPlansTest, EveryBallThatStaysInTheParkIsPlannedForWithinAMansReachAn
       }
     }
   }
+}
+
+TEST_F(CatchPlansTest, NoCatchIsPlannedWhereTheBallHasAlreadyBeen) {
+  Freeze();
+  Set({.height = 1, .speed = 5, .boundFrame = 100}, {{C, 0, 1}});
+  Man(C).waitFrame = 4;
+  Fielding::TheFlight().m_frame = 11;
+  Fielding::SetCatcher();
+  EXPECT_EQ(Fielders().CheckCatchInfo().def, C);
+}
+
+TEST_F(CatchPlansTest, WhoIsFooledByAHopOffTheBagPullsUp) {
+  Freeze();
+  Bat(105, -2, 28);
+  Fielding::PlayAnimRun(Man(CF), Pace);
+  Fielding::CatcherReset();
+  EXPECT_TRUE(Man(CF).ani->Plays(FielderAniType::Idle));
+}
+
+TEST_F(CatchPlansTest, AtTheWallHeAndTheBallThatHeDropsStayInThePark) {
+  Freeze();
+  Bat(90, 12, 48);
+  const BallData& flight = Fielding::TheFlight();
+  ASSERT_EQ(flight.m_ballCheckResult, FENCERELSULT::FenceHit);
+  const float wall = flight.PositionAt(flight.m_fenceHitFrame).z;
+  stCatchAniInfo plan{.def = CF, .type = Kind::JumpCatch, .cbFrame = flight.m_fenceHitFrame};
+  plan.cbPos = flight.PositionAt(plan.cbFrame);
+  Fielding::SetCatchAniPos(plan, Man(CF).pos, 0);
+  EXPECT_NEAR(plan.caPos.z, wall - 0.5f, 0.15f);
+
+  Draws(Lowest);
+  plan.type = Kind::NormalCatch;
+  Fielding::CreateCatchMissBall(plan);
+  EXPECT_LT(flight.PositionAt(flight.m_frameTotal).z, wall);
 }
 
 }  // namespace

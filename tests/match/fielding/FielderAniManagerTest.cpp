@@ -1,5 +1,6 @@
 #include "engine/base/Format.h"
 #include "engine/world/Animator.h"
+#include "engine/world/Figure.h"
 #include "match/character/CharacterManager.h"
 #include "match/fielding/FielderAniManager.h"
 #include "samples/cards/SampleCard.h"
@@ -114,6 +115,23 @@ TEST_F(FielderAniManagerTest, ASnapshotBringsBackWhatPlayed) {
   ani->Resume();
   Step();
   EXPECT_GT(Progress(), 0);
+}
+
+TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAside) {
+  const auto mostLift = [&](bool stepsAside) {
+    float lift = 0;
+    for (int step = 0; step < 20; ++step) {
+      ani->PlayAnim(FielderAniType::Idle, 0);
+      if (stepsAside) ani->ShuffleAside(true);
+      Step();
+      lift = std::max(lift, model->Get<Figure>()->Bone("Bip001 L Foot")->WorldPosition().y);
+    }
+    return lift;
+  };
+  const float standing = mostLift(false);
+  EXPECT_GT(mostLift(true), standing + 0.05f);
+  Step(20);
+  EXPECT_NEAR(mostLift(false), standing, 0.01f);
 }
 
 }  // namespace

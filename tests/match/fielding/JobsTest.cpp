@@ -135,4 +135,24 @@ TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
     EXPECT_LE(Common::DistanceXZ(fielder.pos, fielder.startPos), 0.1f);
 }
 
+TEST_F(JobsTest, ARelayManWhoHasLeftHisPostStillTakesTheThrow) {
+  Enter({.first = true});
+  BatIntoField(72, 22, 36, {1'500'000'000});
+  const FielderData& play = Fielders().m_data;
+  const DefencePosition relayMan = play.m_relayerWho;
+  ASSERT_TRUE(RunUntil([&] { return play.m_ballWho != DefencePosition::NONE; }, 10));
+  Fielders()[relayMan].SetJob(FielderJob::None);  // As after a ball that he has fumbled himself.
+  EXPECT_TRUE(RunUntil([&] { return play.m_ballWho == relayMan; }, 10));
+  WatchThePlay();
+}
+
+TEST_F(JobsTest, WhoIsEarlyUnderAHighBallCallsForIt) {
+  for (int angleX : {84, 88, 92, 96}) {
+    Enter();
+    BatIntoField(angleX, 50, 30, {1'500'000'000});
+    const FielderAniManager& ani = *Fielders()[Fielders().m_data.m_normalCatch.def].ani;
+    EXPECT_TRUE(RunUntil([&] { return ani.Plays(FielderAniType::CallPlay); }, 6)) << angleX;
+  }
+}
+
 }  // namespace

@@ -1,4 +1,6 @@
+#include "match/field/BallPark.h"
 #include "match/fielding/Catching.h"
+#include "samples/match/Onlooker.h"
 #include "tests/match/fielding/DefenceTest.h"
 
 namespace {
@@ -58,6 +60,20 @@ TEST_F(MovementTest, AReplayBringsBackWhatEachWasDoing) {
   Fielding::SetFielderObjectsReplay(recorded);
   EXPECT_EQ(Man(CF).ani->CurrentAni(FielderAniType::Run), Pace);
   EXPECT_TRUE(Man(LF).ani->Plays(FielderAniType::Idle));
+}
+
+TEST_F(MovementTest, ACatchOnTheRunDoesNotCarryHimThroughTheWall) {
+  Freeze();
+  Onlooker::Attend()->excuses = true;
+  FieldPlayer& fielder = Man(CF);
+  while (BallPark::Fence_check(fielder.pos, fielder.pos + Vec3{0, 0, 1.5f}) < 0) fielder.pos.z += 0.25f;
+  const float start = fielder.pos.z;
+  Fielding::SetFielderPos(fielder);
+  Fielding::SetAngle(fielder, 90);
+  fielder.ani->PlayAnim(FielderAniType::Catch, +FielderCatchingType::FlyBallCatchRun_Back);
+  fielder.waitFrame = 40;
+  RunSeconds(0.7f);
+  EXPECT_NEAR(fielder.model->position.z - start, 1, 0.25f);
 }
 
 }  // namespace

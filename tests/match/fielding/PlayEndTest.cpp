@@ -1,6 +1,7 @@
 #include "core/common/Shapes.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/Placement.h"
+#include "match/fielding/ThrowChoice.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/account/UserData.h"
@@ -121,6 +122,42 @@ TEST_F(PlayEndTest, TheEndOfTheGameIsNeverTakenBack) {
   Fielders().SetSceneChange(SceneChangeType::None, 25);
   Stage::RunToNextTurn();
   EXPECT_EQ(InGame().m_state, State::GameResult);
+}
+
+TEST_F(PlayEndTest, AFoulFlyThatIsCaughtStaysLiveUntilTheRunnersAreOnBase) {
+  Enter({.first = true});
+  Stage::BatBall(139, 65, 21);
+  DrawHigh();
+  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_bFlyOut; }, 10));
+  Runners()[0].waitFrame = 2 * StepsPerSecond;
+  Fielding::EndPlay();
+  Runners().SetTargetBase();
+  RunSeconds(1);
+  EXPECT_EQ(InGame().m_state, State::DefenseView);
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Runners().Count(), 1);
+}
+
+TEST_F(PlayEndTest, NothingOfAFlyOutIsLeftForTheNextPlay) {
+  Enter();
+  Play(90, 40, 29);
+  EXPECT_FALSE(Fielders().m_data.m_bFlyOut);
+  EXPECT_FALSE(IsOutfielder(Fielders().m_data.m_firstCatcherWho));
+}
+
+TEST_F(PlayEndTest, InAClubsCooperationTheNextHalfNeedsNoFade) {
+  Enter({.outs = 2});
+  Stage::BatBall(105, -2, 28);
+  DrawHigh();
+  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
+  const int half = Count().m_rotationCount;
+  Game().GameMode = GameMode::ClubCooperation;
+  ASSERT_TRUE(RunUntil([&] { return Count().m_rotationCount > half; }, 15));
+  Game().GameMode = GameMode::Single;
+  EXPECT_EQ(Runners().Count(), 0);
+  EXPECT_EQ(Fielders()[DefencePosition::SS].card, Game().GetFielder(DefencePosition::SS));
+  Stage::RunToNextTurn();
+  EXPECT_EQ(InGame().m_state, State::PitcherView);
 }
 
 }  // namespace

@@ -233,4 +233,56 @@ TEST_F(ThrowChoiceTest, ARunnerCanBeCaughtAtTheBaseBeyondOnlyFromAfar) {
   EXPECT_EQ(Fielding::CheckOverRunThrowBase(), NoBase);
 }
 
+TEST_F(ThrowChoiceTest, HalfTheTimeANearCoverIsTossedTheBallOnHisWay) {
+  const Vec3 first = Fielding::FielderBasePos(FirstBase);
+  for (const bool leads : {true, false}) {
+    Send({{FirstBase, 0, 26}});
+    Cover(P, FirstBase, 12);
+    Draws(leads ? Lowest : Highest);
+    Field(B1, first + Vec3{-3, 0, 15.5f});
+    ASSERT_EQ(Man(B1).job, Job::Thrower);
+    const stThrowAniInfo& thrown = Man(B1).tInfo;
+    EXPECT_EQ(thrown.throwWaitFrame == 0, leads);
+    EXPECT_NEAR(Common::DistanceXZ(thrown.throwTargetPos, first), leads ? 10 : 0, 1.5f);
+  }
+}
+
+TEST_F(ThrowChoiceTest, HeTakesHisTimeOnlyOverASureOutThatEndsThePlay) {
+  const struct {
+    int outs;
+    float batterToGo, distance;
+    FielderThrowType type;
+  } cases[] = {{2, 26, 20, FielderThrowType::Knock},
+               {1, 26, 20, FielderThrowType::Infielder},
+               {2, 12, 20, FielderThrowType::Infielder},
+               {2, 26, 15, FielderThrowType::Infielder}};
+  for (const auto& each : cases) {
+    Send({{FirstBase, 0, each.batterToGo}});
+    Count().m_outCount = each.outs;
+    Play().m_throwBase = FirstBase;
+    Fielding::SetThrowBall({}, {each.distance, 0, 0}, Man(SS), Man(B1));
+    EXPECT_EQ(Man(SS).tInfo.type, each.type);
+  }
+}
+
+TEST_F(ThrowChoiceTest, TheTagSweepsTowardTheRunnerWithEitherHand) {
+  const struct {
+    float facing;  // The runner comes from 90.
+    bool throwsLeft;
+    bool sweepsLeft;
+  } cases[] = {{30, false, true}, {150, false, false}, {30, true, true}, {150, true, false}, {-60, false, true}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(Format("{0} {1}", each.facing, each.throwsLeft));
+    Send({{ThirdBase}});
+    FieldPlayer& tagger = Man(B3);
+    Runners()[ThirdBase].pos = tagger.pos + Vec3{0, 0, 2};
+    tagger.ani->m_data.m_bThrowLeftHand = each.throwsLeft;
+    Fielding::SetAngle(tagger, each.facing);
+    Fielding::SetTagAni(tagger, ThirdBase);
+    EXPECT_LE(std::fabs(Common::DiffAngle(tagger.angle, 90)), 90);
+    const bool clipGoesLeft = tagger.ani->Plays(FielderAniType::Tag, FielderTagType::CatchToTag_L);
+    EXPECT_EQ(clipGoesLeft != each.throwsLeft, each.sweepsLeft);
+  }
+}
+
 }  // namespace

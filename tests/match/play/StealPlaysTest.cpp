@@ -110,8 +110,10 @@ TEST_F(StealPlaysTest, PickOffsAreLimitedAndNeedARunner) {
   EXPECT_EQ(InGame().m_state, State::PitcherView);
   RunSeconds(0.5f);
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Ingame_PickoffLimit)));
+  // A battle server's word is not limited, but is followed only once.
   Defence().PickOff(FirstBase);
-  EXPECT_EQ(Defence().m_status, Status::PickOff);
+  Defence().PickOff(FirstBase);
+  EXPECT_EQ(Count().m_pickOffCount, 4);
 }
 
 }  // namespace
