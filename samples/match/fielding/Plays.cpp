@@ -22,7 +22,7 @@ void ShowBattedBall(const Stage::MatchSetUp& setUp, int angleX, int angleY, floa
 }  // namespace
 
 SAMPLE(PlayGrounder) { ShowBattedBall({}, 105, -2, 28); }
-SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 105, 0, 33); }
+SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 76, 0, 38); }
 SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
 SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
 

@@ -35,7 +35,7 @@ TEST_F(PlayEndTest, EachKindOfBallLeavesItsOutsRunsAndRunners) {
     bool nextBatter = true;
   } cases[] = {
       {"a grounder to short", {}, 105, -2, 28, 1, 0, "---"},
-      {"a double play", {.first = true}, 105, 0, 33, 2, 0, "---"},
+      {"a double play", {.first = true}, 76, 0, 38, 2, 0, "---"},
       {"a fly to centre", {.first = true}, 90, 40, 29, 1, 0, "1--"},
       {"a single", {}, 90, 12, 30, 0, 0, "1--"},
       {"a foul", {.first = true, .third = true}, 150, 5, 30, 0, 0, "1-3", false},
