@@ -29,11 +29,18 @@ constexpr float MissedBy = 0.2f;      // Metres, over or under the ball.
 // The steps from a swing to its contact, less one.
 int LastFrameBefore(SwingTiming timing) { return Hitting::Connects(timing) ? +timing : +SwingTiming::Miss; }
 
-// A swing that has fewer steps to the ball than its clip takes starts further in.
-float SwingStartTime(SwingTiming timing) {
+// How long after its event the swing has brought the bat that far in front of the plate.
+float SecondsToComeRound(float depth) {
+  constexpr float DepthAtTheEvent = 0.4f, FarthestDepth = 0.76f, MetresPerSecond = 18;
+  return (Clamp(depth, DepthAtTheEvent, FarthestDepth) - DepthAtTheEvent) / MetresPerSecond;
+}
+
+// A swing that has fewer steps to the ball than its clip takes starts further in. One that has more waits.
+float SwingStartTime(SwingTiming timing, Vec3 spot) {
   static const Clip& swing = StateMachine::Named("Person")->ClipOf("Batter.Swing_Hit", {});
   const float toContact = float(LastFrameBefore(timing) + 1) * StepSeconds;
-  return std::max(swing.TimeOf("OnEventContact") - toContact, 0.0f) / swing.length;
+  const float start = (swing.TimeOf("OnEventContact") + SecondsToComeRound(spot.z) - toContact) / swing.length;
+  return Hitting::Connects(timing) ? start : std::max(start, 0.0f);
 }
 
 }  // namespace
@@ -100,11 +107,12 @@ void Batter::Ready() {
 
 void Batter::Swing() {
   const SwingTiming timing = TheSwing().swingTiming;
-  const Vec2 reach = ReachFor(BattingSpot());
+  const Vec3 spot = BattingSpot();
+  const Vec2 reach = ReachFor(spot);
   anim->SetFloat("PosX", reach.x);
   anim->SetFloat("PosY", reach.y);
   FaceLookAniSet(false);
-  anim->Play(Hitting::Connects(timing) ? "Swing_Hit" : "Swing_Miss", animLayer, SwingStartTime(timing));
+  anim->Play(Hitting::Connects(timing) ? "Swing_Hit" : "Swing_Miss", animLayer, SwingStartTime(timing, spot));
   SwingAniFrame = 0;
   TheSwing().swingAniPlay = true;
   PlayEffect("07_effect_swing1");

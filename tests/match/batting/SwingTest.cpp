@@ -181,6 +181,7 @@ TEST_F(SwingTest, TheBatIsSeenToMeetTheBall) {
   using enum HitterPosition;
   const std::tuple<HitterPosition, Vec2, float> cases[] = {{Left, {-0.27f, 0.3f}, 0},
                                                            {Left, {0.27f, -0.3f}, 0.5f},
+                                                           {Left, {0, 0}, -0.85f},
                                                            {Right, {-0.27f, 0.3f}, -0.4f},
                                                            {Right, {0.27f, -0.3f}, 0}};
   for (auto [box, spot, lateness] : cases) {
