@@ -3,10 +3,11 @@
 
 #include "core/RemainTime.h"
 #include "protocol/economy/RewardBoxMessages.h"
+#include "tables/economy/RewardBoxTables.h"
 
 class CrestmarkBoxData {
  public:
-  static constexpr int OpenNeedStar = 20, MaxOpen = 2;
+  static constexpr int OpenNeedStar = RewardBoxEx::StarsPerBox, MaxOpen = RewardBoxEx::StarBoxesPerPeriod;
 
   void SetData(const ZezGame::CrestmarkRewardBoxInfoRes& answer) {
     starCount = answer.StarCount;

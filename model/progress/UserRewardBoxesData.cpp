@@ -26,6 +26,15 @@ Zez::RewardBoxState UserRewardBox::State() {
   return info->State;
 }
 
+Row<QuintaroTable::RewardBoxBasic> UserRewardBox::Kind() const {
+  return Tables().rewardBoxBasicTable.GetData(info->BasicId);
+}
+
+int UserRewardBox::GemCost() {
+  return State() == Zez::RewardBoxState::Locked ? Kind()->OpenGem
+                                                : RewardBoxEx::GemsToOpen(*Kind(), RemainTime->Time());
+}
+
 Ref<Zez::RewardEventData> UserRewardEvent::GetData() const {
   if (!data || (remainTime && remainTime->NoTime()) || data->RemainValue.value_or(1) < 1) return {};
   return data;
@@ -36,6 +45,20 @@ UserRewardBoxesData::UserRewardBoxesData(const Ref<Zez::RewardBoxesInfo>& record
   for (const auto& box : record->NormalBoxes) NormalBoxes.push_back(New<UserRewardBox>(box));
   for (const auto& box : record->AttendanceBoxes) AttendanceBoxes.push_back(New<UserRewardBox>(box));
   if (rewardEvent.data) rewardEvent.remainTime = RemainTime::IfAny(rewardEvent.data->RemainTime);
+}
+
+std::vector<Ref<UserRewardBox>> UserRewardBoxesData::All() const {
+  std::vector<Ref<UserRewardBox>> boxes = NormalBoxes;
+  boxes.insert(boxes.end(), AttendanceBoxes.begin(), AttendanceBoxes.end());
+  std::erase_if(boxes, [](const Ref<UserRewardBox>& box) { return box->State() == Zez::RewardBoxState::None; });
+  return boxes;
+}
+
+Ref<UserRewardBox> UserRewardBoxesData::Find(int64_t seq) const {
+  for (const Ref<UserRewardBox>& box : All()) {
+    if (box->info->Seq == seq) return box;
+  }
+  return {};
 }
 
 bool UserRewardBoxesData::AttendanceLock() const {

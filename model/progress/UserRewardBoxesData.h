@@ -5,12 +5,16 @@
 
 #include "core/RemainTime.h"
 #include "protocol/economy/RewardBoxRecords.h"
+#include "tables/economy/RewardBoxTables.h"
 
 struct UserRewardBox {
   explicit UserRewardBox(const Ref<Zez::RewardBox>& box) : info(box), RemainTime(New<::RemainTime>(box->RemainTime)) {}
 
   // Brings info->State up to date: a delivery ends with its time.
   Zez::RewardBoxState State();
+  Row<QuintaroTable::RewardBoxBasic> Kind() const;
+  // Of opening it now.
+  int GemCost();
 
   Ref<Zez::RewardBox> info;
   Ref<::RemainTime> RemainTime;  // Of its delivery.
@@ -27,9 +31,14 @@ struct UserRewardEvent {
 
 class UserRewardBoxesData {
  public:
-  static constexpr int SlotCountCore = 5;  // In a row.
+  static constexpr int SlotCountCore = RewardBoxEx::SlotsPerRow;
 
   explicit UserRewardBoxesData(const Ref<Zez::RewardBoxesInfo>& record);
+
+  // Both rows, without their empty slots.
+  std::vector<Ref<UserRewardBox>> All() const;
+  // Absent once it has been opened.
+  Ref<UserRewardBox> Find(int64_t seq) const;
 
   // The second row opens with enough check-ins, or with the special pass.
   bool AttendanceLock() const;

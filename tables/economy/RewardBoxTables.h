@@ -1,6 +1,7 @@
 // The kinds of reward box. What a box holds comes from the server; screens read only RewardBoxBasic.
 #pragma once
 
+#include "engine/base/Time.h"
 #include "protocol/core/ItemEnums.h"
 #include "tables/Table.h"
 
@@ -58,6 +59,13 @@ class RewardBoxBasicTable : public ListDataBase<QuintaroTable::RewardBoxBasic> {
 };
 
 namespace RewardBoxEx {
+
+inline constexpr int SlotsPerRow = 5;
+inline constexpr int StarsPerBox = 20, StarBoxesPerPeriod = 2;
+
+// The share of OpenGem for the time that is left, rounded up.
+int GemsToOpen(const QuintaroTable::RewardBoxBasic& box, TimeSpan left);
+int GemsForSecondRow(int checkInsLacking);
 
 // The name of a box's picture in Texture/Box/; just "_L" without a row.
 std::string GetBox2DName(Row<QuintaroTable::RewardBoxBasic> box);
