@@ -1,6 +1,7 @@
 #include "app/lobby/Entries.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -8,10 +9,12 @@
 #include "match/tutorial/TutorialVideoPop.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
+#include "model/team/UserTeamData.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
+#include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
 
 namespace {
@@ -56,4 +59,23 @@ bool Common::ShowPowerVideoIfDue() {
   Quintaro2WebClient::Request(New<ZezGame::PowerTutorialViewReq>(), true);
   Open<TutorialVideoPop>()->SetVideoPop(TutorialVideoPop::E_VIDEO_TYPE::POWERHITTING, false);
   return true;
+}
+
+bool Common::GamePlayAbleCheck() {
+  const Ref<UserPitcherData> starter = UserData::Instance()->team->GetCurrentStartPitcher();
+  if (starter->StartAbleFromBallCount()) return true;
+  const auto offer = Open<PitcherRecoverPop>();
+  offer->SetPop(starter);
+  offer->SetPlayerRecoverText();
+  return false;
+}
+
+Sequence Common::Co_EnterRankings() {
+  for (const auto request : {&LobbyController::RequestMyLeagueRankGet, &LobbyController::RequestGlobalRankGet,
+                             &LobbyController::RequestNationRankGet}) {
+    const auto reply = Reply::To(request);
+    co_await reply->Arrival();
+    if (!reply->answered) co_return;
+  }
+  ComesLater();
 }

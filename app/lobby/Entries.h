@@ -1,6 +1,8 @@
 // What stands between several buttons and the place that they lead to.
 #pragma once
 
+#include "engine/scene/Sequence.h"
+
 enum class ClubEntry {
   Front,          // The club's first tab. Who has no club is offered one.
   Confrontation,  // Back from a club match. Without a club nothing opens.
@@ -13,5 +15,11 @@ void EnterClub(ClubEntry entry = ClubEntry::Front);
 
 // Once, after a few games, the video about power swings takes the place of a tap that leads to a match. True if it has.
 bool ShowPowerVideoIfDue();
+
+// Whether the next starter is rested. If not, a popup offers to restore the stamina. Also outside the lobby.
+bool GamePlayAbleCheck();
+
+// Fetches the three rankings anew and opens them. It ends with the first request that fails.
+Sequence Co_EnterRankings();
 
 }  // namespace Common

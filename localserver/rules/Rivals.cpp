@@ -44,13 +44,15 @@ int32_t TrophiesOf(int64_t rival, int32_t most) {
 Rival RivalOf(int64_t suid) {
   if (!IsRival(suid)) Fail(Format("{0} is no rival", suid));
   const RivalRules& rules = Content<RivalRules>();
-  Dice dice = Dice::For("Rival", suid);
+  Dice dice = Dice::For("Rival's picture", suid);
   return {.suid = suid,
           .name = rules.Managers.Name(suid - 1, ""),
-          .country = dice.Pick(rules.Countries),
+          .country = RivalsCountry(suid),
           .photo = Format("PicId:{0}", dice.Pick(Tables().profilePictureTable.GetDefaultProfiles())->ProfilePictureId),
           .trophies = TrophiesOf(suid, rules.MostTrophies)};
 }
+
+std::string RivalsCountry(int64_t suid) { return Dice::For("Rival", suid).Pick(Content<RivalRules>().Countries); }
 
 std::string RivalClubName(int number) { return Content<RivalRules>().Clubs.Name(number - 1, " "); }
 

@@ -68,4 +68,6 @@ class PitcherBallRecoverTable : public ListDataBase<QuintaroTable::PitcherBallRe
   Row<Record> GetRecoverData(int rarity, int level) const {
     return First(&Record::Rarity, rarity, &Record::PitcherLv, level);
   }
+  // The gems that so many pitches of stamina cost.
+  int PriceOf(int rarity, int level, int pitches) const { return GetRecoverData(rarity, level)->ItemValue * pitches; }
 };

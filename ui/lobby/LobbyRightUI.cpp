@@ -1,9 +1,9 @@
 #include "ui/lobby/LobbyRightUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Items.h"
 #include "app/common/Rewards.h"
 #include "app/common/Waits.h"
+#include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -67,17 +67,7 @@ void LobbyRightUI::SetMyLeaugeInfo() {
 
 void LobbyRightUI::OnClickRanking() {
   AudioManager::Instance()->PlayUINormalClk();
-  Start(Co_RankingClk());
-}
-
-Sequence LobbyRightUI::Co_RankingClk() {
-  for (const auto request : {&LobbyController::RequestMyLeagueRankGet, &LobbyController::RequestGlobalRankGet,
-                             &LobbyController::RequestNationRankGet}) {
-    const auto reply = Reply::To(request);
-    co_await reply->Arrival();
-    if (!reply->answered) co_return;
-  }
-  ComesLater();
+  Start(Common::Co_EnterRankings());
 }
 
 void LobbyRightUI::SetStarChestUI() {

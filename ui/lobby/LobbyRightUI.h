@@ -37,7 +37,6 @@ class LobbyRightUI : public Screen {
   void OnClickCrestmarkBox();
   void RcvBoxOpen(Ref<ZezGame::CrestmarkRewardBoxOpenRes> answer);
   void OnClickRanking();
-  Sequence Co_RankingClk();
   void RequestPass();
   void OnClickSuperPass();
 
