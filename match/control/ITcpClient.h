@@ -4,13 +4,13 @@
 #include <string>
 #include <vector>
 
+#include "net/battle/KeyIndex.h"
 #include "protocol/battle/BattleCommon.h"
 
-// The slots of a connection's key chain.
-ENUM(KeyIndex, int32_t, None, Common, Remote)
-
-class ITcpClient : public Object {
+class ITcpClient {
  public:
+  virtual ~ITcpClient() = default;
+
   // Before the first pitch.
   virtual void SendLoadingEndQ() = 0;
   virtual void SendReconnectLoadingEnd() = 0;

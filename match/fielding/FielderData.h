@@ -6,6 +6,7 @@
 #include "engine/base/Geometry.h"
 #include "match/cameras/VirCamType.h"
 #include "match/field/Bases.h"
+#include "protocol/battle/BattleCommon.h"
 #include "tables/CardEnums.h"
 
 ENUM(FielderJob, int32_t, None, NormalCatcher, SlidingCatcher, DivingCatcher, DynamicCatcher, BackUpCatcher, Relayer,
@@ -13,8 +14,7 @@ ENUM(FielderJob, int32_t, None, NormalCatcher, SlidingCatcher, DivingCatcher, Dy
      Thrower, BallFollower, FakeThrower, DockOut, Shunner, BallFollowerSlow, CatcherThrower, CatcherBallTaker,
      DockOutToDefence)
 ENUM(FielderState, int32_t, Catching, Throwing, SceneChange, Foul, None)
-// How a play ends. A battle server is told the number.
-ENUM(SceneChangeType, int32_t, None, GroundRuleDouble, HomeRun, Foul, AttackRotation, GameEnd, FourBalls, HitByPitched)
+using ZezBattleCommon::SceneChangeType;
 ENUM(CatchAniStep, int32_t, None, CatchBeforeAni, Catch, CatchAniEnd)
 ENUM(FielderCatchingType, int32_t, None = -1, NormalCatch, FlyBallCatch, GroundBallCatch_F, GroundBallCatch_R,
      GroundBallCatch_L, GroundBallCatch_Run_F, GroundBallCatch_Run_R, GroundBallCatch_Run_L, HandCatch, SlidingCatch,
