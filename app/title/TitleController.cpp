@@ -16,11 +16,14 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/LocalFiles.h"
+#include "match/link/BattleSession.h"
 #include "match/tutorial/TutorialRule.h"
 #include "model/account/UserData.h"
+#include "model/match/GameManager.h"
 #include "net/native/AssetBundleUtility.h"
 #include "net/native/URLScheme.h"
 #include "net/web/WebClient.h"
+#include "protocol/player/BattleConnectMessages.h"
 #include "services/links/Coupon.h"
 #include "services/phone/Notification.h"
 #include "services/terms/ATT.h"
@@ -264,8 +267,14 @@ Sequence TitleController::LoadData() {
   if (data->failed) co_return void(Start(Co_RetryAfterBox()));
 
   Global::Instance()->userDataLoad = true;
-  if (data->battle) co_return;  // Whoever rejoins it leaves the title.
+  if (data->battle) co_return BattleServerConnect(*data->battle);
   TutorialRule::IsFirstMatch() && UserData::Instance()->IsTeamCreated() ? EnterTutorial() : GoLobby();
+}
+
+// The session leaves the title: for the match, or for the lobby if that is over.
+void TitleController::BattleServerConnect(const ZezGame::GameReconnectRes& battle) {
+  const bool isClubs = battle.BattleMode == Zez::BattleMode::Club;
+  BattleSession::Of(isClubs ? E_PVPMODE::CLUB : E_PVPMODE::CRESTMARK)->GameReconnect(battle);
 }
 
 // A coupon is the only thing that a link can bring; any other link has done its work by opening the game.

@@ -15,6 +15,10 @@ namespace G::Network {
 class PatcherAsyncBG;
 }
 
+namespace ZezGame {
+struct GameReconnectRes;
+}
+
 namespace Vastel::EULA {
 enum class EULAResult : int32_t;
 }
@@ -91,6 +95,7 @@ class TitleController : public ControllerBase {
   void LoginSuccess();
 
   Sequence LoadData();
+  void BattleServerConnect(const ZezGame::GameReconnectRes& battle);
   void CheckUrlScheme();
 
   Ref<MaintenancePopupUI> ServiceCheckDialogWin;

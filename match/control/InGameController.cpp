@@ -15,6 +15,7 @@
 #include "match/character/CharacterManager.h"
 #include "match/control/ITcpClient.h"
 #include "match/effects/InGameGoPool.h"
+#include "match/link/BattleSession.h"
 #include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
@@ -35,6 +36,12 @@ class IngameLoading : public ActionLoading {
   void Init() override {
     actions = InGame().Rule->GetLoadActions();
     ActionLoading::Init();
+  }
+
+  // The box that said so has gone with the last scene.
+  void Start() override {
+    if (IsRealTime() && BattleSession::Of(Game().PvPMode)->networkfailPopup) Global::Instance()->NetworkErrPopup();
+    ActionLoading::Start();
   }
 };
 
@@ -77,7 +84,7 @@ void InGameController::ControlStart() {
   Game().IsBotPlay = false;
   Rule->InGameStart();
   InGameSkillManager::CheckSkill(ApplyTimingType::AT_IngameStart, true);
-  if (IsRealTime()) Global::Instance()->StartAlive({&Battle(), &ITcpClient::SendAlive});
+  if (IsRealTime()) Global::Instance()->StartAlive({Nobody, [] { Battle().SendAlive(); }});
 }
 
 // Its cameras and its play must not see another frame, which may be that of the next match.

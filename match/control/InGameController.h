@@ -33,6 +33,10 @@ class StrikeZone;
 class SwingModel;
 class UIInGame;
 
+namespace Zez {
+struct Item;
+}
+
 class InGameController : public ControllerBase {
  public:
   ENUM_IN_CLASS(State, int32_t, TeamPreview, PitcherView, DefenseView, BatterView, GameResult, RunnerView,
@@ -83,9 +87,13 @@ class InGameController : public ControllerBase {
   void OnPitchingBallEnd();
   void SetPlayResult();
   void OnPlayResultEnd();
+  // Once the battle server has closed the turn.
+  void GoOnAfterTurn();
   void NextCoStart() { Start(NextSequence()); }
   void BaseOnBalls();
   void HitByPitched();
+  // Those that the user has ticked, on the side that he has played in it.
+  List<Ref<Zez::Item>> ItemsOfThisTurn() const;
   // Reports the items that were used on this pitch. The next one waits for the answer.
   void CheckSingleConsumableItemUse();
 

@@ -50,3 +50,13 @@ void Progress::CountBatterOut() {
   const bool batsLeft = Game().GetNowHitterPosition() == HitterPosition::Right;
   Count(batsLeft ? CardMission::VsLeftyBatterOut : CardMission::VsRightyBatterOut, Game().GetNowPitcher());
 }
+
+void Progress::CountNewDuel() {
+  if (Game().IsMyAttack()) {
+    const bool lefty = Game().GetNowPitcher()->throwHand == ThrowHand::Left;
+    Count(lefty ? CardMission::VsLeftyPitcher : CardMission::VsRightyPitcher, Game().GetNowHitter());
+  } else if (Game().IsMyDefence()) {
+    const bool righty = Game().GetNowHitterPosition() == HitterPosition::Left;
+    Count(righty ? CardMission::VsRightyBatter : CardMission::VsLeftyBatter, Game().GetNowPitcher());
+  }
+}

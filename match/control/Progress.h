@@ -22,5 +22,7 @@ void Count(Zez::LessonXpGetType lessonResult, int times = 1);
 // For whichever side is the user's.
 void CountStrikeOut();
 void CountBatterOut();
+// A new batter or pitcher, for the missions that count duels by the opponent's hand.
+void CountNewDuel();
 
 }  // namespace Progress

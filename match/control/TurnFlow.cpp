@@ -42,17 +42,6 @@ constexpr float StrikeOutSeconds = 1.5f;
 bool IsStrikeThree() { return Game().m_data.m_strikeCount >= 3; }
 bool IsBallFour() { return Game().m_data.m_ballCount >= 4; }
 
-// A new pitcher is a new duel, for the missions that count those by the opponent's hand.
-void CountNewDuel() {
-  if (Game().IsMyAttack()) {
-    const bool lefty = Game().GetNowPitcher()->throwHand == ThrowHand::Left;
-    Progress::Count(lefty ? CardMission::VsLeftyPitcher : CardMission::VsRightyPitcher, Game().GetNowHitter());
-  } else if (Game().IsMyDefence()) {
-    const bool righty = Game().GetNowHitterPosition() == HitterPosition::Left;
-    Progress::Count(righty ? CardMission::VsRightyBatter : CardMission::VsLeftyBatter, Game().GetNowPitcher());
-  }
-}
-
 // By the next frame the computer's side has had its skills checked too.
 Sequence Co_ShowSkillsToNewBatter() {
   co_await NextFrame();
@@ -174,14 +163,18 @@ void InGameController::OnPlayResultEnd() {
   InGameSkillManager::InitSkill(ApplyTimingType::AT_PitcherTurn);
 }
 
+List<Ref<Zez::Item>> InGameController::ItemsOfThisTurn() const {
+  const bool sidesHaveChanged = Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation;
+  const bool userPitched = Game().IsMyDefence() != sidesHaveChanged;
+  return userPitched ? Consumables().GetPitcherConsumableItem() : Consumables().GetBatterConsumableItem();
+}
+
 void InGameController::CheckSingleConsumableItemUse() {
   if (m_defenceMgr->m_status == DefenceManager::Status::PickOff) return;
   // Ball four, and the strike that ends a half, lead to a play, whose end asks again.
   if (std::exchange(pitch.itemsReported, true)) return;
-  const bool sidesHaveChanged = Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation;
-  const bool userPitched = Game().IsMyDefence() != sidesHaveChanged;
   const auto message = New<ZezGame::ConsumableItemUseReq>();
-  message->UsedItems = userPitched ? Consumables().GetPitcherConsumableItem() : Consumables().GetBatterConsumableItem();
+  message->UsedItems = ItemsOfThisTurn();
   if (message->UsedItems.empty()) return;
 
   chekConsumableItemUse = true;
@@ -193,6 +186,10 @@ void InGameController::CheckSingleConsumableItemUse() {
 }
 
 // What follows.
+
+void InGameController::GoOnAfterTurn() {
+  if (m_state != State::GameResult) m_state == State::DefenseView ? Fielders().SetNextView() : NextCoStart();
+}
 
 Sequence InGameController::NextSequence() {
   co_await NextFrame();
@@ -252,7 +249,7 @@ void InGameController::ChangePitcher(int basicId) {
   GetNowPitcherObject()->Hide();
   Game().ExchangePitcher(Game().GetHomeAwayDefence(), basicId);
   CharacterSetting(CharacterLoadType::Pitcher);
-  CountNewDuel();
+  Progress::CountNewDuel();
 }
 
 void InGameController::ChangePitcherSelected(int basicId) {

@@ -79,11 +79,12 @@ void DefenceManager::ViewSetting() {
   m_defenceUI->ViewSetting();
 }
 
-void DefenceManager::RunnerSetting() {
+void DefenceManager::RunnerSetting() { PutRunners(Game().Runner1, Game().Runner2, Game().Runner3); }
+
+void DefenceManager::PutRunners(int first, int second, int third) {
   const GameManager& game = Game();
   m_runner->DeleteRunnerAll();
-  const std::pair<int, int> leadRunnerFirst[] = {
-      {ThirdBase, game.Runner3}, {SecondBase, game.Runner2}, {FirstBase, game.Runner1}};
+  const std::pair<int, int> leadRunnerFirst[] = {{ThirdBase, third}, {SecondBase, second}, {FirstBase, first}};
   for (const auto& [base, order] : leadRunnerFirst) {
     if (order >= 0) m_runner->CreateRunner(base, game.GetAttackTeam()->GetHitterData(order), false, order);
   }

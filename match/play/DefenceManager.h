@@ -20,8 +20,10 @@ class DefenceManager : public InGameMember {
 
   void Init() override;
   void OnFixedStep() override;
-  void ViewSetting();  // At each change of the play state.
-  void RunnerSetting();
+  void ViewSetting();    // At each change of the play state.
+  void RunnerSetting();  // Those whom a half begins with.
+  // In the place of all others, by batting order; -1 is nobody.
+  void PutRunners(int first, int second, int third);
 
   // During a turn.
   void TurnStart();

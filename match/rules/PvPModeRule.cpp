@@ -38,7 +38,7 @@ Sequence PvPModeRule::UserWaiting(bool isRejoining) {
   isRejoining ? LoadingManager::Instance()->SetTurnStartWait() : LoadingManager::Instance()->SetUserWait();
   if (!Battle().GetDisconnect()) {
     const auto send = isRejoining ? &ITcpClient::SendReconnectLoadingEnd : &ITcpClient::SendLoadingEndQ;
-    InGame().SendSyncProtocol({&Battle(), send}, ConnectionWaitTime::loadingEnd);
+    InGame().SendSyncProtocol({Nobody, [send] { (Battle().*send)(); }}, ConnectionWaitTime::loadingEnd);
     co_await While([global] { return !global->AllUserLoading && !Battle().GetDisconnect(); });
   }
   LoadingManager::Instance()->waitingStep = false;

@@ -19,7 +19,7 @@ Sequence PlayBall::Co_PlayBall() {
   PlayEffect("Voice_PlayBall");
   if (IsRealTime()) {
     // The server's answer starts play.
-    co_await InGame().SendSyncProtocol({&Battle(), &ITcpClient::SendGameStartQ}, ConnectionWaitTime::gameStart);
+    co_await InGame().SendSyncProtocol({Nobody, [] { Battle().SendGameStartQ(); }}, ConnectionWaitTime::gameStart);
   } else {
     InGame().OnGameStart();
   }

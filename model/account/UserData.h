@@ -57,6 +57,10 @@ struct Team;
 struct UserSlimInfo;
 }  // namespace Zez
 
+namespace ZezBattle {
+struct GameEndResult;
+}
+
 namespace ZezGame {
 struct UserDataLoadRes;
 }
@@ -76,6 +80,8 @@ class UserData : public BaseSingleton<UserData> {
 
   // From the sign-in's answer. A second one replaces all that the first has brought.
   void SetUserDBData(const ZezGame::UserDataLoadRes& answer);
+  // The stars of a match that has ended during a rejoin come with the lobby's entry.
+  void SetBattleResult(const ZezBattle::GameEndResult& result, bool isRejoining);
   // An account that no server knows, for test matches.
   void LocalUserDataSet();
 

@@ -14,6 +14,14 @@ namespace QuintaroTable {
 struct StadiumResource;
 }
 
+namespace ZezBattle {
+struct GameEnd;
+}
+
+namespace ZezClubBattle {
+struct GameEnd;
+}
+
 using Zez::HomeAway;
 
 // One value for each side. Asking for HomeAway::None throws.
@@ -43,6 +51,8 @@ struct PlayData {
   HomeAway m_myHomeAway = HomeAway::Away;   // None if the user plays neither side.
   HomeAway m_winHomeAway = HomeAway::None;  // Also for a draw.
   bool IsAllLose = false;
+  Ref<ZezBattle::GameEnd> gameEnd;          // The battle server's last word, in the league
+  Ref<ZezClubBattle::GameEnd> gameEndClub;  // and among the clubs.
   Row<QuintaroTable::StadiumResource> m_currentStadium;
 
   int m_startInning = 0, m_endInning = 0;  // From 1. There are no extra innings.

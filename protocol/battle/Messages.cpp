@@ -5,6 +5,7 @@
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/RelayMessages.h"
 #include "protocol/battle/TurnMessages.h"
+#include "protocol/club/ConfrontationRecords.h"
 #include "protocol/economy/RewardBoxRecords.h"
 #include "protocol/economy/RewardRecords.h"
 #include "protocol/modes/SuperSevenRecords.h"

@@ -1,0 +1,65 @@
+// The front of a battle connection: it connects, signs in, has what arrives handled once a frame, and watches the line.
+// Whatever fails ends in one box that leads to the title. It stays from scene to scene.
+#pragma once
+
+#include "engine/scene/Screen.h"
+#include "match/link/BattleClient.h"
+
+enum class E_PVPMODE : int32_t;
+
+namespace ZezBattle {
+struct AuthA;
+struct MatchTerms;
+}  // namespace ZezBattle
+
+namespace ZezGame {
+struct GameReconnectRes;
+}
+
+class BattleSession : public Screen {
+ public:
+  // The league's or the clubs'.
+  static Ref<BattleSession> Of(E_PVPMODE mode);
+
+  // Asks the game server for a battle server, and connects a new client to it. `failed` hears that there is none.
+  virtual void RequestConnection(Action<> failed = {}) = 0;
+  // For the title. It enters the match when the battle server has named it.
+  void GameReconnect(const ZezGame::GameReconnectRes& battle);
+  void Disconnect();
+  void NetworkFailGameTitle(const std::string& text = {});
+  void CheckAlive();
+
+  // What a match-making screen does with these two, as a rejoin does. Terms that no match could have close the
+  // connection, and give false.
+  void TakeKeys(const ZezBattle::AuthA& keys);
+  bool TakeMatch(const ZezBattle::MatchTerms& terms);
+  void GoInGame();
+
+  // A screen that listens to the client's Processing follows it to the next one by these two.
+  Ref<ZezBattle::BattleClient> tcpClient;
+  Action<> resetOnProcess, addOnProcess;
+
+  bool networkfailPopup = false;  // This attempt has failed, and the player has been told.
+  bool gameOut = false;           // The server has let the player go, so a closed line is no failure.
+
+ protected:
+  explicit BattleSession(E_PVPMODE mode) : mode(mode) {}
+  virtual Ref<ZezBattle::BattleClient> MakeClient() = 0;
+  void BattleConnect(const std::string& host, int port, const std::string& key);
+
+ private:
+  void OnCreate() override;
+  void OnFrame() override { tcpClient->Process(); }
+  void OnPause(bool paused) override;
+  void OnQuit() override { Disconnect(); }
+
+  void ReplaceClient();
+  Sequence Connect(std::string host, int port, std::string key);
+  Sequence CheckAliveDisconnect();
+  void SendAuthQ();
+  void OnProcess(Ref<ZezBattle::Protocol> message);
+  void ReconnectOnProcess(Ref<ZezBattle::Protocol> message);
+
+  const E_PVPMODE mode;
+  Running connection, aliveSequence;
+};
