@@ -13,6 +13,7 @@
 #include "engine/render/DepthBand.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
+#include "model/match/GameManager.h"
 #include "tables/SysMessageTable.h"
 
 namespace {
@@ -27,7 +28,8 @@ std::string Tip(int index) { return TextOf(+SysMessageType::Loading_Message_1 + 
 }  // namespace
 
 SCREEN(LoadingManager, IComponentSingleton,
-  WIDGETS(uILoading, defaultLoadingUI, tipObject, tipIcon, loadingTextParents, tipLabel, pointLabel, gameTip, back))
+  WIDGETS(uILoading, defaultLoadingUI, battleLoadingUI, tipObject, tipIcon, loadingTextParents, tipLabel, pointLabel,
+          gameTip, back))
 
 void LoadingManager::Initialize() {
   uILoading->object->Hide();
@@ -147,7 +149,16 @@ void LoadingManager::ShowPictureAndTips() {
   tipLabel->text = Tip(Common::Rand(0, TipCount));
   pointLabel->object->Hide();
   tipObject->Show();
+  tipIcon->Reshow();
 
+  const bool intoLiveMatch = ControllerManager::Instance()->reserveState == GameState::InGame &&
+                             GameManager::Instance()->GameMode == GameMode::PVP;
+  defaultLoadingUI->SetActive(!intoLiveMatch);
+  battleLoadingUI->SetActive(intoLiveMatch);
+  if (!intoLiveMatch) ShowPicture();
+}
+
+void LoadingManager::ShowPicture() {
   int picture = Common::Rand(0, PictureCount);
   std::string name = Format("loading_bg_{0}", picture);
   back->picture = ResourceManager::LoadResource<Picture>("Texture/Loading/" + name);
@@ -155,13 +166,12 @@ void LoadingManager::ShowPictureAndTips() {
   loadingText = loadingTextParents->Find(name);
   if (loadingText) loadingText->Show();
   gameTip->text = TextOf(+SysMessageType::Loading_bg_0 + picture);
-  tipIcon->Reshow();
-  defaultLoadingUI->Show();
 }
 
 void LoadingManager::OnFadeOutCallback() {
   uILoading->object->Hide();
   back->picture = {};
+  battleLoadingUI->Hide();
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
   ControllerManager::Instance()->controller->ControlStart();
 }

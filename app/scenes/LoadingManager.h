@@ -56,11 +56,12 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
   Sequence RunSteps();
   Sequence PointProc();
   void ShowPictureAndTips();
+  void ShowPicture();
   void OnFadeOutCallback();
   void OnFadeInCallback();
 
   Ref<UILoading> uILoading;  // Its object is the whole screen.
-  Ref<SceneObject> defaultLoadingUI, tipObject, tipIcon, loadingTextParents, loadingText;
+  Ref<SceneObject> defaultLoadingUI, battleLoadingUI, tipObject, tipIcon, loadingTextParents, loadingText;
   Ref<Label> tipLabel, pointLabel, gameTip;
   Ref<Texture> back;
 

@@ -1,0 +1,12 @@
+// What the widgets around a match read of it.
+#pragma once
+
+#include "protocol/battle/GameEndMessages.h"
+#include "tables/match/StadiumTables.h"
+
+// Of the league match that has just ended. Throws before that.
+const ZezBattle::GameEndResult& LeagueResult();
+// Where the match that has been set up is played.
+Row<QuintaroTable::StadiumBasic> StadiumOfMatch();
+// "Win Gold +10%": what a home stadium adds.
+std::string HomeBonusText();
