@@ -2,7 +2,7 @@
 #include "core/settings/ResourceManager.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
-#include "match/hud/EmoticonAnimation.h"
+#include "match/hud/emoticons/EmoticonAnimation.h"
 #include "samples/Stage.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ShopTables.h"

@@ -18,8 +18,8 @@
 #include "match/effects/InGameGoPool.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
-#include "match/hud/InGameConsumableUI.h"
 #include "match/hud/UIInGame.h"
+#include "match/hud/items/InGameConsumableUI.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/BallPointZoom.h"
 #include "match/pitch/MissMark.h"
@@ -181,6 +181,7 @@ void InGameController::CheckSingleConsumableItemUse() {
   const auto answered = [this](Ref<ZezGame::ConsumableItemUseRes> answer) {
     chekConsumableItemUse = false;
     for (const Ref<Zez::Item>& item : answer->Items) UserData::Instance()->SetItemCount(item);
+    if (uiInGame) Consumables().Recount();
   };
   Quintaro2WebClient::Request(message, false, {this, answered}, {this, [this] { chekConsumableItemUse = false; }});
 }

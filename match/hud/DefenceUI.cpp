@@ -5,11 +5,12 @@
 #include "match/control/InGameController.h"
 #include "match/fielding/DefenceMissMark.h"
 #include "match/fielding/Fielder.h"
-#include "match/hud/InGameConsumableUI.h"
 #include "match/hud/RunnerScreen.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/buttons/MatchButtons.h"
 #include "match/hud/calls/InGameBallBuffUI.h"
+#include "match/hud/emoticons/EmoticonUI.h"
+#include "match/hud/items/InGameConsumableUI.h"
 #include "match/hud/score/DefenceTopBar.h"
 #include "match/hud/score/InGameScoreUI.h"
 #include "match/hud/score/MaxScore.h"
@@ -37,14 +38,17 @@ bool HasRunnersToFollow() {
 
 SCREEN(DefenceUI, Screen,
   WIDGETS(RunnerScreen, ScoreUI, HomerunUI, maxChange, topBar, ballBuffUI, inGameConsumableUI)
-  WIDGETS(pauseBtn, autoBtn, pauseGrid)
+  WIDGETS(pauseBtn, autoBtn, pauseGrid, emoticonUI)
   WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, runnerStateCamera, teampreviewEnd, playball))
+
+void DefenceUI::OnCreate() { emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Top); }
 
 void DefenceUI::ViewSetting() {
   using State = InGameController::State;
   const State state = InGame().m_state;
   if (InGame().IsAtThePlate() || state == State::GameResult) HomerunUI->Hide();
   if (Hud().tutorialUI && !InGame().IsAtThePlate()) Hud().tutorialUI->VideoBtnVisible(false);
+  emoticonUI->Show(InGame().IsAtThePlate() || state == State::DefenseView);
   topBar->object->SetActive(state == State::DefenseView);
   if (state == State::DefenseView) ballBuffUI->object->Hide();  // It would cover the throw of a steal.
   if (state == State::DefenseView) return Restart(runnerScreenDue, Co_ShowRunnerScreen());

@@ -5,6 +5,7 @@
 
 class DefenceMissMark;
 class DefenceTopBar;
+class EmoticonUI;
 class Grid;
 class HomeAwayVS;
 class IngameAutoBtn;
@@ -35,6 +36,7 @@ class DefenceUI : public Screen {
   Ref<SceneObject> HomerunUI;
   Ref<DefenceMissMark> missmark;
   Ref<InGameConsumableUI> inGameConsumableUI;
+  Ref<EmoticonUI> emoticonUI;
 
   // The openings of a match and of its halves.
   Ref<HomeAwayVS> homeawayVS, homeawayVSClub, pomHomeawayVS;
@@ -44,6 +46,7 @@ class DefenceUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
   Sequence Co_ShowRunnerScreen();
 
   Ref<InGameScoreUI> ScoreUI;

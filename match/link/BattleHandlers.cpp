@@ -12,6 +12,7 @@
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
+#include "match/hud/emoticons/EmoticonUI.h"
 #include "match/hud/shifts/InGameShiftUI.h"
 #include "match/link/BattleClient.h"
 #include "match/link/BattleSession.h"
@@ -228,6 +229,10 @@ bool BattleClient::HandleChoice(const Ref<Protocol>& message) {
     case ProtocolId::ChangePitcherSelectedA:
       Quintaro2WebClient::SetIndiCator(false);
       if (inGame) RelayedPlay::ChangePitcher(message.As<ChangePitcherSelectedA>()->PitcherId);
+      break;
+    case ProtocolId::EmoticonA:
+      if (const Ref<EmoticonUI> panel = EmoticonUI::InFront(); panel && !Global::EmoticonMute())
+        panel->EmoticonView(message.As<EmoticonA>()->Suid, message.As<EmoticonA>()->EmoticonId);
       break;
     default: return false;
   }

@@ -2,8 +2,8 @@
 
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/InGameConsumableUI.h"
 #include "match/hud/StatGaugeIcon.h"
+#include "match/hud/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/cards/UserBatterData.h"

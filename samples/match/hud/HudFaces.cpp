@@ -1,4 +1,5 @@
 // The faces of the match's HUD. Each stops the match's clock once it is there.
+#include "app/global/Global.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
@@ -8,6 +9,7 @@
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/calls/InGameAlertUI.h"
+#include "match/hud/emoticons/EmoticonUI.h"
 #include "match/hud/players/InGamePlayerStatUI.h"
 #include "match/hud/score/GameInfo.h"
 #include "match/pitch/BtnPitcher.h"
@@ -45,6 +47,19 @@ SAMPLE(HudPitching) {
   Game().SetConnectState(GameManager::E_CONNECT::UNSTABLE);
   Hud().score->Init();
   Hud().ScoreShow(true);
+}
+
+SAMPLE(HudEmoticons) {
+  EnterWithRunners();
+  Stage::RunToNextTurn();
+  HoldAfter(0.5f);
+  Game().GameMode = GameMode::PVP;
+  Global::Instance()->battleExistOpponent = true;
+  Game().GetMyTeam()->EmoticonIds = {1, 2, 3, 4};
+  EmoticonUI& panel = *DefenceHud().emoticonUI;
+  panel.Setting(EmoticonAnimation::ArrowDirection::Top);
+  panel.EmoticonView(UserData::Instance()->Suid, 3);
+  panel.EmoticonView(UserData::Instance()->Suid + 1, 4);
 }
 
 SAMPLE(HudLesson) {

@@ -1,4 +1,4 @@
-#include "match/hud/EmoticonAnimation.h"
+#include "match/hud/emoticons/EmoticonAnimation.h"
 
 SCREEN(EmoticonAnimation, Screen, WIDGETS(arrow))
 

@@ -1,4 +1,4 @@
-// The items that the user has ticked for this pitch. Only those of the side that he plays just now count.
+// The items that the user may tick before a pitch. Only those of the side that he plays just now count.
 #pragma once
 
 #include <vector>
@@ -6,6 +6,8 @@
 #include "engine/base/List.h"
 #include "engine/scene/Screen.h"
 #include "tables/economy/ConsumableTables.h"
+
+class InGameConsumableItemSlot;
 
 namespace Zez {
 struct Item;
@@ -15,6 +17,8 @@ class InGameConsumableUI : public Screen {
  public:
   // Only some modes offer items. Each showing begins with the unlimited ones ticked, and the ticks outlast it.
   void Show(bool show);
+  // For counts that arrive while the next pitch's items are on offer already.
+  void Recount();
 
   // The value of the first item with that effect, or 0.
   int GetConsumEffect(ConsumableItemEffectType effect) const;
@@ -26,12 +30,14 @@ class InGameConsumableUI : public Screen {
   List<Ref<Zez::Item>> GetPitcherConsumableItem() const;
 
  private:
-  using Ticks = std::vector<Row<QuintaroTable::ConsumableItemBasic>>;  // In the order of their slots.
+  using Slots = std::vector<Ref<InGameConsumableItemSlot>>;
 
+  void Fill(Layout& layout) override;
   void OnShow() override;
-  const Ticks& TicksInForce() const;
+  const Slots& SlotsInForce() const;
 
-  Ticks batterItems, pitcherItems;
+  Ref<SceneObject> batterItems, pitcherItems;
+  Slots batterSlot, pitcherSlot;
 };
 
 InGameConsumableUI& Consumables();
