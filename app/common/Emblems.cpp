@@ -1,7 +1,10 @@
 #include "app/common/Emblems.h"
 
 #include "core/settings/ResourceManager.h"
+#include "engine/base/Strings.h"
 #include "engine/widgets/Texture.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRankingData.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
@@ -34,6 +37,18 @@ Ref<Picture> Common::GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium) 
 }
 Ref<Picture> Common::GetStadiumBack(const QuintaroTable::StadiumBasic& stadium) {
   return StadiumImage(stadium.StadiumBg);
+}
+Ref<Picture> Common::GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
+                                     std::string_view view) {
+  return StadiumImage(Replace(stadium.StadiumIcon, "Thu", kind).append(view));
+}
+
+Ref<Picture> Common::GetOwnGradeEmblem() {
+  const UserData& user = *UserData::Instance();
+  const auto lastWeek = user.rankingInfo->MyLeagueEndData;
+  const auto grade =
+      Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
+  return grade ? ResourceManager::LoadResource<Picture>("Texture/RankEmblem/" + grade->GradeEmblemResource) : nullptr;
 }
 
 Ref<Picture> Common::GetClassEmblem(const QuintaroTable::Class& userClass) {

@@ -23,7 +23,12 @@ Ref<Picture> GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform);
 // A small picture, and one that fills the screen.
 Ref<Picture> GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
+// One whose name follows from the icon's: "Main" for the lobby, or "Info" with a view from "1" to "3".
+Ref<Picture> GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
+                             std::string_view view = {});
 
+// Of the player's grade in the weekly league. Absent without one.
+Ref<Picture> GetOwnGradeEmblem();
 Ref<Picture> GetClassEmblem(const QuintaroTable::Class& userClass);
 // Switches the widget off for a rank that has no emblem.
 void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);

@@ -52,3 +52,9 @@ void UserConsumableData::AddUnlimitedTime(const QuintaroTable::ConsumableItemBas
   RemainTime& left = *(*slot)->unlimitedRemainTime;
   left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin));
 }
+
+Ref<Zez::ConsumableItemSaleInfo> UserConsumableData::SaleOf(int basicId) const {
+  return infos.Find([basicId](const auto& info) {
+    return std::ranges::any_of(info->GoodsInfos, [basicId](const auto& goods) { return goods->BasicId == basicId; });
+  });
+}

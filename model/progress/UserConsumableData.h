@@ -31,6 +31,10 @@ struct UserConsumableData {
   // As the answer said, also when the time has run out since.
   bool IsEvent() const { return bool(currentEventRemainTime); }
   bool IsNextEvent() const { return bool(nextEventRemainTime); }
+  // Until the sale ends, else until the next begins. Absent without either.
+  Ref<RemainTime> UntilChange() const { return IsEvent() ? currentEventRemainTime : nextEventRemainTime; }
+  // The first that has goods of that item, if any.
+  Ref<Zez::ConsumableItemSaleInfo> SaleOf(int basicId) const;
 
   std::vector<Ref<UserConsumableItemSlot>> slots;
   Ref<RemainTime> currentEventRemainTime, nextEventRemainTime;

@@ -1,14 +1,13 @@
 #include "ui/lobby/LobbyHomeUI.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Emblems.h"
 #include "app/common/LobbyModels.h"
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/settings/ResourceManager.h"
 #include "core/ui/Open.h"
-#include "engine/base/Strings.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"
@@ -119,8 +118,7 @@ void LobbyHomeUI::OnCharacterDoubleClick(const Gesture&) {
 
 void LobbyHomeUI::MainTextureSet() {
   const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(UserData::Instance()->HomeBasicStadiumID);
-  stadiumTexture->picture =
-      ResourceManager::LoadResource<Picture>("Texture/StadiumImage/" + Replace(stadium->StadiumIcon, "Thu_", "Main_"));
+  stadiumTexture->picture = Common::GetStadiumImage(*stadium, "Main");
 }
 
 void LobbyHomeUI::SetRewardEventDeco() {

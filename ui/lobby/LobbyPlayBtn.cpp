@@ -7,8 +7,9 @@
 #include "model/progress/SuperSurvivalData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
+#include "ui/league/PlayBallCountUI.h"
 
-SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn))
+SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn, ballCountUI))
 
 void LobbyPlayBtn::OnCreate() { WhileShown(&LobbyController::playBtnUpdate, &LobbyPlayBtn::Setting); }
 
@@ -27,6 +28,10 @@ void LobbyPlayBtn::Setting() {
   }
   defaultBtn->SetActive(face == defaultBtn);
   SuperSurvivalBtn->SetActive(face == SuperSurvivalBtn);
+
+  ballCountUI->Setting(0, 0);
+  if (event) ballCountUI->Setting(event->BallCount, event->StrikeCount);
+  if (face == SuperSurvivalBtn) ballCountUI->Setting(survival->Info->BallCount, survival->Info->StrikeCount);
 
   if (event && event->RemainTime) Restart(proc, RewardEventProc(rewardEvent.remainTime));
   if (survival && (survival->IsEvent() || survival->IsNextEvent()))

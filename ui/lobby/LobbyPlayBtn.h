@@ -5,6 +5,7 @@
 
 #include "engine/scene/Screen.h"
 
+class PlayBallCountUI;
 class RemainTime;
 
 namespace ZezGame {
@@ -26,5 +27,6 @@ class LobbyPlayBtn : public Screen {
 
   Ref<SceneObject> defaultBtn, SuperSurvivalBtn;
   std::vector<Ref<SceneObject>> EventBtns;  // Each is named like the Resource of its event.
+  Ref<PlayBallCountUI> ballCountUI;
   Running proc;
 };

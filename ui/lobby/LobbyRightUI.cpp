@@ -1,5 +1,6 @@
 #include "ui/lobby/LobbyRightUI.h"
 
+#include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Rewards.h"
 #include "app/common/Waits.h"
@@ -23,7 +24,6 @@
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/RewardBoxTables.h"
-#include "tables/modes/LeagueTables.h"
 #include "ui/common/RankingUI.h"
 
 namespace {
@@ -50,10 +50,7 @@ void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*
 
 void LobbyRightUI::SetMyLeaugeInfo() {
   const UserData& user = *UserData::Instance();
-  const auto lastWeek = user.rankingInfo->MyLeagueEndData;
-  const auto grade =
-      Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
-  tx_Class->picture = ResourceManager::LoadResource<Picture>("Texture/RankEmblem/" + grade->GradeEmblemResource);
+  tx_Class->picture = Common::GetOwnGradeEmblem();
 
   const auto league = user.rankingInfo->MyLeagueRankData;
   myRank->Setting(league && league->Channel && league->MyRank ? league->MyRank->Rank : 0);

@@ -30,7 +30,6 @@ class NewPlayerTest : public SignedInTest {
     Behind([&](LocalServer::Call& call) { GrantByMail(call, MailTitle::Gift, prizes); });
   }
 
- private:
   void Behind(const std::function<void(LocalServer::Call&)>& change) {
     LocalServer::Transaction step(*server->archive);
     LocalServer::Call call{*server, app.clock.utc, MyAccount()};

@@ -123,6 +123,7 @@ TEST_F(SpringCampTest, ThePromptComesUntilTheListHasBeenSeen) {
   Tap("btn_Crestmark");
   Tap("btnCrestmark");
   RunSeconds(0.5f);
+  Tap("CrestmarkHelp/btn_OK");
   EXPECT_EQ(UI().GetPopupCount(), 0);
 
   RestartGame();

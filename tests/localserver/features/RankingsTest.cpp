@@ -1,0 +1,74 @@
+#include "localserver/features/league/Rankings.h"
+#include "localserver/features/player/Profile.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Calendar.h"
+#include "protocol/league/RankingMessages.h"
+#include "tests/localserver/features/PlayerTest.h"
+
+namespace {
+
+class ServerRankingsTest : public SettledPlayerTest {
+ protected:
+  // In the last hour of a week and of a season, when the rivals have nearly all their points.
+  ServerRankingsTest() {
+    app.clock.utc = LocalServer::Period::At(LocalServer::Cycle::Season, app.clock.utc).End() - TimeSpan::FromHours(1);
+  }
+
+  void Play(WinLoseType outcome, int games, int trophiesEach = 0) {
+    Behind([&](LocalServer::Call& call) {
+      for (int game = 0; game < games; ++game) CountInRankings(call, outcome, trophiesEach);
+    });
+  }
+  Ref<MyLeagueRankGetRes> Week() { return phone.Ask(MyLeagueRankGetReq()); }
+  Ref<GlobalRankGetRes> World() { return phone.Ask(GlobalRankGetReq()); }
+  int CountrysRank() { return phone.Ask(NationalRankGetReq())->MyRank; }
+};
+
+TEST_F(ServerRankingsTest, AWeekCountsWinsAndDrawsAndHasNoZoneBeyondTheFirstAndLastGrade) {
+  struct Case {
+    LeagueGrade grade;
+    PromoteType whenLast, whenFirst;
+  };
+  for (const Case& one : {Case{LeagueGrade::Bronze1, PromoteType::Stay, PromoteType::Promote},
+                          Case{LeagueGrade::Gold2, PromoteType::Demote, PromoteType::Promote},
+                          Case{LeagueGrade(15), PromoteType::Demote, PromoteType::Stay}}) {
+    SCOPED_TRACE(ToText(one.grade));
+    MyAccount()->Kept<LocalServer::Career>()->Grade = one.grade;
+    EXPECT_FALSE(Week()->MyRank);
+    Play(WinLoseType::Lose, 1);
+    EXPECT_EQ(Week()->MyRank->Rank, 30);
+    EXPECT_EQ(Week()->PromoteType, one.whenLast);
+
+    Play(WinLoseType::Win, 21);
+    Play(WinLoseType::Draw, 2);
+    EXPECT_EQ(Week()->MyRank->RankPoint, 65);
+    EXPECT_EQ(Week()->MyRank->Rank, 1);
+    EXPECT_EQ(Week()->PromoteType, one.whenFirst);
+  }
+}
+
+TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
+  MyAccount()->Kept<LocalServer::Profile>()->Country = "IS";  // No rival's.
+  EXPECT_EQ(World()->MyRank, 0);
+  EXPECT_EQ(CountrysRank(), 0);
+
+  Play(WinLoseType::Win, 2, 40);
+  Play(WinLoseType::Lose, 1, -30);
+  Restart();
+  const auto early = World();
+  EXPECT_EQ(early->MyRanks[0]->GlobalPoint, 80);
+  EXPECT_THAT(early->MyRank, AllOf(Gt(1000), Lt(1400)));
+  EXPECT_TRUE(Week()->MyRank->IsNationalPlayer);
+  EXPECT_EQ(CountrysRank(), 25);
+  MyAccount()->Kept<LocalServer::Profile>()->Country = "US";
+  EXPECT_FALSE(Week()->MyRank->IsNationalPlayer);
+
+  Play(WinLoseType::Win, 100, 300);
+  EXPECT_EQ(World()->MyRank, 1);
+  EXPECT_EQ(CountrysRank(), 1);
+  DaysPass(1);
+  EXPECT_FALSE(Week()->MyRank);
+  EXPECT_EQ(World()->MyRank, 0);
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+// A stadium in words and pictures, the bonus of a home, and the way to choose another home.
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Screen.h"
+
+enum class SysMessageType : int32_t;
+class Label;
+class StadiumListUI;
+class Texture;
+
+namespace QuintaroTable {
+struct StadiumBasic;
+}
+
+namespace ZezGame {
+struct HomeStadiumChangeRes;
+}
+
+class StadiumInfoPopupUI : public Screen {
+ public:
+  void Setting(const QuintaroTable::StadiumBasic& stadium);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void OnClickStadium();
+  void RequestHomeStadiumChange(int place);
+  void RcvHomeStadiumChange(Ref<ZezGame::HomeStadiumChangeRes> answer);
+
+  Ref<StadiumListUI> card;
+  Ref<Label> desc, longestLength, homeBuffPer, homeBuffPerXp;
+  std::vector<Ref<Texture>> infoTextures;
+  Ref<SceneObject> homeBuff;
+};
+
+// "Win Gold +10%", and the like.
+std::string HomeBonusText(SysMessageType what);
