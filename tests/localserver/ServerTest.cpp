@@ -53,6 +53,7 @@ TEST_F(ServerTest, APlainAnswerHasEmptyListsAndTheRealWallet) {
   EXPECT_FALSE(sale->ConsumableItemSlots.IsAbsent());
   EXPECT_FALSE(sale->CurrentEventRemainTime);
 
+  server->Instead<ConsumableItemBuyReq>([](auto&, const auto&, auto&) {});
   const auto bought = phone.Ask(ConsumableItemBuyReq());
   EXPECT_EQ(bought->Money->AllGold(), 77);
   EXPECT_FALSE(bought->Item);

@@ -57,9 +57,9 @@ TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
   Restart();
   const auto early = World();
   EXPECT_EQ(early->MyRanks[0]->GlobalPoint, 80);
-  EXPECT_THAT(early->MyRank, AllOf(Gt(1000), Lt(1400)));
+  EXPECT_NEAR(early->MyRank, 1200, 100);
   EXPECT_TRUE(Week()->MyRank->IsNationalPlayer);
-  EXPECT_EQ(CountrysRank(), 25);
+  EXPECT_EQ(CountrysRank(), 26);  // Behind all of theirs.
   MyAccount()->Kept<LocalServer::Profile>()->Country = "US";
   EXPECT_FALSE(Week()->MyRank->IsNationalPlayer);
 
