@@ -8,6 +8,7 @@
 #include "tables/Items.h"
 #include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
+#include "tables/economy/ConsumableTables.h"
 #include "tables/economy/ProfileTables.h"
 #include "tables/economy/ShopTables.h"
 #include "tables/match/StadiumTables.h"
@@ -36,6 +37,7 @@ const std::map<std::string, bool (*)(int)> RowFinders = {
     {"NameId", NamesText},
     {"MessageId", NamesText},
     {"ClassId", [](int id) { return bool(Tables().classTable.Get(id)); }},
+    {"ConsumableItemGoodsId", [](int id) { return bool(Tables().consumableItemGoodsTable.Get(id)); }},
     {"EmoticonId", [](int id) { return bool(Tables().emoticonTable[id]); }},
     {"StadiumBasicId", [](int id) { return bool(Tables().stadiumBasicTable.GetDataFromBasicID(id)); }},
     {"ProfilePictureId", [](int id) { return bool(Tables().profilePictureTable.Get(id)); }},

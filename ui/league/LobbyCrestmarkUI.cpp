@@ -30,6 +30,7 @@
 #include "ui/common/RankingUI.h"
 #include "ui/league/BuffItemPopUpUI.h"
 #include "ui/league/StadiumInfoPopupUI.h"
+#include "ui/pairing/BattleMatchUI.h"
 
 namespace {
 
@@ -175,7 +176,7 @@ void LobbyCrestmarkUI::OnCharacterDoubleClick(const Gesture&) {
 
 void LobbyCrestmarkUI::GoBattleMatch() {
   AudioManager::Instance()->PlaySFX("Sound/FX/03_effect_start");
-  if (Common::GamePlayAbleCheck()) ComesLater();
+  if (Common::GamePlayAbleCheck()) Open<BattleMatchUI>()->SetMatching();
 }
 
 void LobbyCrestmarkUI::OnClickBack() {

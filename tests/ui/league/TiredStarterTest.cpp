@@ -36,6 +36,7 @@ TEST_F(TiredStarterTest, TheLastGemsRestoreTheStaminaAndThenTheSearchStarts) {
   EXPECT_EQ(OwnGems(), 0);
   Tap("btnPlayball");
   EXPECT_FALSE(UI().GetPopupComponent<PitcherRecoverPop>());
+  EXPECT_EQ(TimesHeard(Id::BattleConnect), 1);
 }
 
 TEST_F(TiredStarterTest, AGemTooFewOrARefusalLeavesTheOfferOpen) {
