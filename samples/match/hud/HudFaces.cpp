@@ -18,6 +18,7 @@
 #include "model/account/UserData.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/modes/LessonRecords.h"
 #include "samples/match/hud/HudStage.h"
 #include "tables/SysMessageTable.h"
