@@ -1,9 +1,11 @@
 // From the search for a match to its loading screen.
+#include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
+#include "match/hud/emoticons/EmoticonUI.h"
 #include "model/account/UserData.h"
 #include "model/progress/SuperSurvivalData.h"
 #include "model/progress/UserRewardBoxesData.h"
@@ -73,6 +75,12 @@ SAMPLE(MatchCards) {
   screen->GetBelow<BattleMatchAdd>()->Setting();
   screen->GetBelow<BattleQuickDeliveryGauge>()->Setting();
   screen->GetBelow<BattleQuickDeliveryGauge>()->AniStart(1);
+
+  const Ref<EmoticonUI> emoticons = screen->GetBelow<EmoticonUI>();
+  emoticons->Setting(EmoticonAnimation::ArrowDirection::Bottom);
+  Global::Instance()->battleExistOpponent = true;
+  emoticons->EmoticonView(UserData::Instance()->Suid, 3);
+  emoticons->EmoticonView(Game().GetOpponentTeam()->suid, 2);
 }
 
 SAMPLE(BattleLoadingUI) {

@@ -7,6 +7,7 @@
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/Feel.h"
+#include "match/hud/emoticons/EmoticonUI.h"
 #include "match/link/BattleSession.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/battle/SessionMessages.h"
@@ -22,7 +23,7 @@ bool IsOverAMatch() { return ControllerManager::Instance()->currentState == Game
 
 void MatchSearchUI::Fill(Layout& layout) {
   Screen::Fill(layout);
-  WIDGETS(matchUser, btnTryLeave, tip, versus)
+  WIDGETS(matchUser, btnTryLeave, tip, versus, emoticonUI)
   EVENTS(OnClickTryLeave)
 }
 
@@ -62,6 +63,7 @@ void MatchSearchUI::StartSearch(const Ref<BattleTeamData>& mine) {
   versus->object->Show();
   versus->Play("Searching");
   tip->Show();
+  emoticonUI->Show(false);
 }
 
 void MatchSearchUI::OnProcess(Ref<ZezBattle::Protocol> message) {
@@ -85,13 +87,14 @@ void MatchSearchUI::OnBattleMatch(const ZezBattle::BattleMatch& match) {
   matchUser[1]->PhotoScrollSelectAni(Game().GetOpponentTeam(), {this, &MatchSearchUI::MatchComplete});
 }
 
-void MatchSearchUI::MatchComplete(bool) {
+void MatchSearchUI::MatchComplete(bool rematch) {
   Vibrate(Phone::Impact::Heavy);
   PlayEffect("Effect_MatchComplete");
   tip->Hide();
   versus->object->Show();
   versus->Play("Paired");
   Restart(presentation, MatchCompleteAni());
+  if (!rematch) emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Bottom);
 }
 
 Sequence MatchSearchUI::MatchCompleteAni() {

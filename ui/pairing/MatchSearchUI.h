@@ -10,6 +10,7 @@ class Animator;
 class BattleMatchUser;
 class BattleSession;
 class BattleTeamData;
+class EmoticonUI;
 enum class E_PVPMODE : int32_t;
 
 namespace ZezBattle {
@@ -44,6 +45,7 @@ class MatchSearchUI : public Screen {
   std::array<Ref<BattleMatchUser>, 2> matchUser;  // The player's card and the opponent's.
   Ref<SceneObject> btnTryLeave, tip;
   Ref<Animator> versus;
+  Ref<EmoticonUI> emoticonUI;
 
  private:
   void AddOnProcess();
