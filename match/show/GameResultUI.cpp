@@ -2,6 +2,7 @@
 
 #include "app/common/Emblems.h"
 #include "app/scenes/ControllerManager.h"
+#include "core/ui/Open.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -9,6 +10,7 @@
 #include "match/Match.h"
 #include "match/control/Feel.h"
 #include "model/team/BattleTeamData.h"
+#include "ui/ending/BattleGameEndUI.h"
 
 namespace {
 
@@ -55,7 +57,10 @@ void GameResultUI::Setting() {
 Sequence GameResultUI::Co_NextStep() {
   constexpr float ShownSeconds = 2.5f, LeavingSeconds = 1.5f;
   co_await Seconds(ShownSeconds);
-  if (IsRealTime()) co_return;  // It stays, behind the result of the league or the club.
+  if (IsRealTime()) {  // It stays, behind the result of the league or the club.
+    if (Game().PvPMode == E_PVPMODE::CRESTMARK) Open<BattleGameEndUI>()->SetGameEnd();
+    co_return;
+  }
   anim->Play("GameResultTOP_off");
   anim2->Play("GameResultOff");
   co_await Seconds(LeavingSeconds);

@@ -164,3 +164,5 @@ void CardUI::XpAniSkip(const Ref<UserPlayerData>& data) {
   XpPlusNumberAni->Show();
   Setting(data);
 }
+
+float CardUI::ShownXpShare() const { return xpSlider->Value(); }

@@ -57,6 +57,8 @@ class CardUI : public Screen {
   Sequence PlayXpAni(Ref<Zez::PlayerXp> data, Pending<Ref<Zez::PlayerXp>> aniEnd, float maxPerSecond, float delay);
   // After stopping that sequence, with the card as it is now.
   void XpAniSkip(const Ref<UserPlayerData>& data);
+  // How full its bar is just now.
+  float ShownXpShare() const;
 
   Ref<UserPlayerData> playerData;
 
