@@ -6,6 +6,7 @@
 #include "engine/transport/Network.h"
 #include "localserver/Feature.h"
 #include "localserver/PlainAnswer.h"
+#include "localserver/battle/BattleServer.h"
 #include "localserver/features/account/Gate.h"
 #include "protocol/account/SignInMessages.h"
 
@@ -51,6 +52,7 @@ Ref<Server> Server::Start(int port, const std::string& address) {
   auto server = New<Server>();
   server->host = address.find(':') == address.npos ? address : "[" + address + "]";
   server->listener = Network::Current().ServeHttp(address, port, {server, &Server::OnCall});
+  server->battle = BattleServer::Start(*server, address, port == 0 ? 0 : uint16_t(port + 1));
   return server;
 }
 

@@ -1,5 +1,6 @@
-// The gate, the game server and the file server of this machine, behind one port. It lives in the current App: that
-// App's network carries it, its clock times it, its files hold the accounts and its tables give the prices.
+// The gate, the game server and the file server of this machine, behind one port, and the battle server behind the
+// next. It lives in the current App: that App's network carries it, its clock times it, its files hold the accounts and
+// its tables give the prices.
 #pragma once
 
 #include <functional>
@@ -22,6 +23,7 @@ struct AliveRes;
 
 namespace LocalServer {
 
+class BattleServer;
 struct Call;
 using Handler = std::function<void(Call&, const ZezGame::Protocol&, ZezGame::ProtocolRes&)>;
 
@@ -59,6 +61,7 @@ class Server : public Object {
   Sessions sessions;
   Post post;
   Faults faults;
+  Ref<BattleServer> battle;
 
   std::map<std::string, Bytes> files;  // Offered below FilesUrl(), by their paths.
   Ref<ZezGame::AliveRes> notice;       // The banner that keep-alives are told, if any.

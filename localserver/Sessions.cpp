@@ -58,6 +58,11 @@ Ref<Session> Sessions::Find(uint32_t hash) const {
   return found == byHash.end() ? nullptr : found->second;
 }
 
+Ref<Session> Sessions::Of(int64_t suid) const {
+  const auto found = std::ranges::find(byHash, suid, [](const auto& entry) { return entry.second->suid; });
+  return found == byHash.end() ? nullptr : found->second;
+}
+
 void Sessions::EndAll() {
   byHash.clear();
   hashBySignIn.clear();

@@ -45,6 +45,8 @@ class Sessions {
   uint32_t Open(int64_t suid);
   // Absent for a hash that was never given out, or whose session has ended.
   Ref<Session> Find(uint32_t hash) const;
+  Ref<Session> Of(int64_t suid) const;
+  int Count() const { return byHash.size(); }
   void EndAll();
 
   // Answers before a sign-in are kept for each sender apart. One that has opened a session (`opened` is its hash) stays

@@ -47,6 +47,8 @@ std::vector<CardFacts> CardsInPlay() {
   return cards;
 }
 
+int StaminaOf(int basicId) { return Tables().pitcherBasicTable[basicId]->BallCount; }
+
 Ref<Batter> NewBatter(int basicId) {
   const auto card = NewCard<Batter>(*Tables().batterBasicTable[basicId]);
   card->Status = New<BatterStatus>();

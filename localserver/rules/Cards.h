@@ -23,6 +23,9 @@ CardFacts FactsOf(int basicId);
 // All that can be won or chosen.
 std::vector<CardFacts> CardsInPlay();
 
+// The pitches of a rested pitcher.
+int StaminaOf(int basicId);
+
 // At level 1 and without copies, in its own costume, rested. Its unique skill is not yet active.
 Ref<Batter> NewBatter(int basicId);
 Ref<Pitcher> NewPitcher(int basicId);

@@ -1,4 +1,5 @@
 // The whole account, as the title loads it. The first load makes it.
+#include "localserver/battle/Matches.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "localserver/features/player/LineUp.h"
@@ -52,6 +53,7 @@ void TellCareer(Account& account, UserDataLoadRes& answer) {
 
 void LoadUserData(Call& call, const UserDataLoadReq&, UserDataLoadRes& answer) {
   BeginOnce(call);
+  CatchUpWithMatches(call);
   TellProfile(*call.account, answer);
   TellBelongings(*call.account, answer);
   TellCareer(*call.account, answer);

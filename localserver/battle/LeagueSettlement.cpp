@@ -1,0 +1,239 @@
+#include "localserver/battle/LeagueSettlement.h"
+
+#include "localserver/battle/BattleRules.h"
+#include "localserver/battle/Winnings.h"
+#include "localserver/features/economy/Boxes.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/league/Rankings.h"
+#include "localserver/features/player/LineUp.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Cards.h"
+#include "localserver/rules/Deeds.h"
+#include "localserver/rules/Grant.h"
+#include "protocol/battle/GameEndMessages.h"
+#include "protocol/economy/RewardBoxMessages.h"
+#include "tables/ConstantTable.h"
+#include "tables/cards/SkillTables.h"
+#include "tables/match/StadiumTables.h"
+#include "tables/modes/ClassTables.h"
+#include "tables/modes/LeagueTables.h"
+
+namespace LocalServer {
+namespace {
+
+using ZezBattle::GameEndResult;
+
+constexpr int WinGoldBonus = 1;  // A BonusType of the league's grades.
+
+int32_t StreakAfter(int32_t streak, WinLoseType outcome) {
+  if (outcome == WinLoseType::Draw) return 0;
+  return outcome == WinLoseType::Win ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
+}
+
+int32_t StarsFor(WinLoseType outcome) {
+  return outcome == WinLoseType::Win ? Battles().StarsOfAWin : Battles().StarsOtherwise;
+}
+
+// One account's share.
+class Payday {
+ public:
+  Payday(Call& call, const MatchBook& book, const Verdict& verdict, HomeAway side)
+      : call(call), book(book), verdict(verdict), side(side) {}
+
+  // The box is of the class in which it was won, so the trophies come after it.
+  Ref<GameEndResult> Settle() {
+    if (!verdict.hasGivenUp[side]) {
+      PayGold();
+      PayXp();
+      PayStarsAndBox();
+      ReportDeeds();
+      AdvanceCardMissions();
+    }
+    MoveTrophies();
+    KeepRecord();
+    RestPitchers();
+
+    result->IsAllLose = verdict.IsAllLose();
+    result->IsUnearnedWin = verdict.IsByDefault();
+    result->WinTeam = verdict.winner;
+    result->Score = book.Situation->Score;
+    result->IsRematchable = verdict.isThere[side] && verdict.isThere[Opposite(side)];
+    result->Money = call.account->Wallet;
+    result->RewardBoxes = call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo;
+    result->StadiumRewards = StadiumRewardsOf(*call.account);
+    return result;
+  }
+
+ private:
+  int32_t WithHomeBonus(int32_t amount) const {
+    const bool isAtHome = stadium == own.Team->StadiumBasicId;
+    return amount + (isAtHome ? amount * ConstantTable::Values().HomeStadiumBonusRate / 100 : 0);
+  }
+
+  void PayGold() {
+    result->MyRewardGold = hasWon ? WithHomeBonus(playedIn->WinGold) : playedIn->DefeatGold;
+    const auto bonus = Tables().myLeagueGradeBonusTable.GetLeagueBonus(+career->Grade, WinGoldBonus);
+    if (hasWon && bonus) result->MyLeagueBonusGold = int32_t(playedIn->WinGold * bonus->BonusRatio / 100);
+    const int32_t gold = result->MyRewardGold + result->MyLeagueBonusGold;
+    Grant(call, {Gold(gold)});
+
+    winnings->OfferedGold = 0;
+    if (hasWon) winnings->WinGold = gold;
+    winnings->DefeatGold = hasWon ? 0 : winnings->DefeatGold + gold;
+  }
+
+  void PayXp() {
+    const int32_t ofAWin = WithHomeBonus(Battles().XpOfAWin + Battles().MoreXpPerClass * playedIn->ClassId);
+    const int32_t xp = hasWon ? ofAWin : ofAWin / 2;
+    const auto pay = [&](const auto& cards) {
+      for (const auto& card : cards) {
+        result->PlayerXpList.Add(GrantXp(call, card->BasicId, xp));
+        winnings->XpByCard.Set(card->BasicId, winnings->XpByCard.Find(card->BasicId) + xp);
+      }
+    };
+    pay(own.Team->BattleTeam->Batters);
+    pay(own.Team->BattleTeam->Pitchers);
+  }
+
+  void PayStarsAndBox() {
+    AwardStars(call, result->MyRewardStar = StarsFor(outcome));
+    standing->GamesByStadium.Set(stadium, standing->GamesByStadium.Find(stadium) + 1);
+    if (!hasWon) return;
+    const BoxOfAWin won = AwardBoxForAWin(call);
+    result->RewardBox = won.box;
+    result->IsRewardBoxFull = !won.box;
+    result->EarnedQuickDeliveryTicket = won.ticket;
+    if (won.ticket) winnings->Tickets += won.ticket->Count;
+  }
+
+  void ReportDeeds() {
+    using enum AchievementType;
+    Report(call, CrestmarkPlay);
+    Report(call, hasWon ? CrestmarkWin : outcome == WinLoseType::Draw ? CrestmarkDraw : CrestmarkLose);
+    Report(call, MissionType::PlayCount);
+    if (hasWon) Report(call, MissionType::WinCount);
+    for (const auto& [kind, count] : own.Feats) Report(call, kind, count);
+    for (const auto& [kind, count] : own.Missions) Report(call, kind, count);
+  }
+
+  void AdvanceCardMissions() {
+    for (const auto& [id, count] : own.CardMissions) {
+      const Ref<Player> card = collection->Find(id);
+      const auto skill = card->IsUniqueSkillActived ? Tables().skillTable[card->UniqueSkillId] : nullptr;
+      const auto next = skill ? Tables().skillTable[skill->AbilityLevelUpLink] : nullptr;
+      if (!next) continue;
+      card->MissionProgress = std::min<int>(card->MissionProgress + count, next->AbilityLevelUpMissionCount);
+      const PlayerType type = card->Type == ItemType::Batter ? PlayerType::Batter : PlayerType::Pitcher;
+      result->UniqueSkillMissionDataList.Add(
+          New<UniqueSkillMissionData>(UniqueSkillMissionData{type, id, card->MissionProgress}));
+    }
+  }
+
+  void MoveTrophies() {
+    const int32_t atStake =
+        std::clamp<int32_t>(standing->Trophies - playedIn->ClassOpenTrophy, 0, playedIn->DefeatTrophy);
+    result->MyRewardTrophy = hasWon ? playedIn->WinTrophy : outcome == WinLoseType::Lose ? -atStake : 0;
+    standing->Trophies += result->MyRewardTrophy;
+    result->Trophy = standing->CappedTrophies();
+    result->TrophyNoLimit = standing->Trophies;
+    standing->BestTrophies = std::max(standing->BestTrophies, result->Trophy);
+
+    result->PreClassId = career->Class;
+    for (const auto& row : Tables().classTable.All()) {
+      if (row->ClassOpenTrophy <= result->Trophy) career->Class = std::max(career->Class, UserClass(row->ClassId));
+    }
+    result->ClassId = career->Class;
+    result->IsClassFirst = result->ClassId != result->PreClassId;
+    CountInRankings(call, outcome, std::max(result->MyRewardTrophy, 0));
+  }
+
+  void KeepRecord() {
+    UserRecord& record = *standing->Record;
+    ++(hasWon ? record.Win : outcome == WinLoseType::Draw ? record.Draw : record.Lose);
+    result->PreContinuousWinLose = record.ContinuousWinLose;
+    result->PostContinuousWinLose = record.ContinuousWinLose = StreakAfter(record.ContinuousWinLose, outcome);
+    record.ContinuousWinBest = std::max(record.ContinuousWinBest, record.ContinuousWinLose);
+    record.Score += book.Situation->GetScore(+side);
+    record.Homerun += own.Feats.Find(AchievementType::CrestmarkHomerun);
+    record.StrikeOut += own.Feats.Find(AchievementType::CrestmarkK);
+    result->UserRecord = standing->Record;
+  }
+
+  // Those on the bench rest too.
+  void RestPitchers() {
+    for (const Ref<Pitcher>& card : collection->Pitchers) {
+      const int32_t full = StaminaOf(card->BasicId), games = Battles().GamesOfAFullRest;
+      const int32_t left = own.HavePitched.Contains(card->BasicId)
+                               ? own.PitchesLeft[card->BasicId]
+                               : std::min(card->PitchingCount + (full + games - 1) / games, full);
+      if (std::exchange(card->PitchingCount, left) == left) continue;
+      result->PitchingCounts.Add(New<PitcherPitchingCount>(card->BasicId, left));
+    }
+    const auto lineUp = call.account->Kept<LineUp>();
+    result->CurrentPitcherIndex = lineUp->NextStarter = (lineUp->NextStarter + 1) % lineUp->Starters.Count();
+  }
+
+  Call& call;
+  const MatchBook& book;
+  const Verdict& verdict;
+  const HomeAway side;
+  const SideBook& own = book[side];
+  const WinLoseType outcome = verdict.For(side);
+  const bool hasWon = outcome == WinLoseType::Win;
+  const int32_t stadium = Tables().stadiumResourceTable.Get(book.Start->StadiumResourceId)->StadiumBasicId;
+
+  const Ref<Career> career = call.account->Kept<Career>();
+  const Ref<LeagueStanding> standing = call.account->Kept<LeagueStanding>();
+  const Ref<Collection> collection = call.account->Kept<Collection>();
+  const Ref<Winnings> winnings = call.account->Kept<Winnings>();
+  const Row<QuintaroTable::Class> playedIn = Tables().classTable.Get(+career->Class);
+  const Ref<GameEndResult> result = New<GameEndResult>();
+};
+
+// Only to be shown on its card: what a player of the same class would have got.
+Ref<GameEndResult> ShareOfARival(const SideBook& rival, WinLoseType outcome, UserClass playedIn) {
+  const auto row = Tables().classTable.Get(+playedIn);
+  const int32_t streak = rival.Team->UserRecord->ContinuousWinLose;
+  return New<GameEndResult>(GameEndResult{.MyRewardGold = outcome == WinLoseType::Win ? row->WinGold : row->DefeatGold,
+                                          .MyRewardStar = StarsFor(outcome),
+                                          .PreContinuousWinLose = streak,
+                                          .PostContinuousWinLose = StreakAfter(streak, outcome)});
+}
+
+void TellOfTheOther(GameEndResult& result, const GameEndResult& others) {
+  result.OtherRewardGold = others.MyRewardGold;
+  result.OtherRewardStar = others.MyRewardStar;
+  result.OtherPreContinuousWinLose = others.PreContinuousWinLose;
+  result.OtherPostContinuousWinLose = others.PostContinuousWinLose;
+}
+
+void TellRanks(Call& call, GameEndResult& result, int64_t other) {
+  result.MyGlobalRank = GlobalRankOf(call, call.account->Suid);
+  result.IsNationalPlayer = IsNationalPlayer(call, call.account->Suid);
+  result.OtherGlobalRank = GlobalRankOf(call, other);
+  result.OtherIsNationalPlayer = IsNationalPlayer(call, other);
+}
+
+}  // namespace
+
+BySide<Ref<BattleMessage>> SettleLeagueMatch(Competition::Calls& calls, const MatchBook& book, const Verdict& verdict) {
+  BySide<Ref<GameEndResult>> results;
+  for (const HomeAway side : AwayAndHome) {
+    if (calls[side]) results[side] = Payday(*calls[side], book, verdict, side).Settle();
+  }
+
+  BySide<Ref<BattleMessage>> ends;
+  for (const HomeAway side : AwayAndHome) {
+    if (!calls[side]) continue;
+    const HomeAway other = Opposite(side);
+    const auto end = New<ZezBattle::GameEnd>();
+    GameEndResult& result = *(end->GameEndResult = results[side]);
+    TellOfTheOther(
+        result, *(calls[other] ? results[other] : ShareOfARival(book[other], verdict.For(other), result.PreClassId)));
+    TellRanks(*calls[side], result, book[other].Team->Suid);
+    ends[side] = end;
+  }
+  return ends;
+}
+
+}  // namespace LocalServer
