@@ -70,6 +70,13 @@ Ref<Picture> Common::GetItemTexture(Zez::ItemType type, int basicId) {
   return path.empty() ? nullptr : ResourceManager::LoadResource<Picture>("Texture/" + path);
 }
 
+Ref<Picture> Common::GetBoxSkin(const Zez::Item& box) {
+  const auto won = box.Type == Zez::ItemType::RewardBox ? Tables().rewardBoxBasicTable.GetData(box.BasicId) : nullptr;
+  const auto sold = box.Type == Zez::ItemType::ShopBox ? CatalogueBox(box.BasicId) : nullptr;
+  if (!won && !sold) return {};
+  return ResourceManager::LoadResource<Picture>("Texture/3DBox/" + (won ? won->BoxResource : sold->BoxResource));
+}
+
 std::string Common::GetItemName(Zez::ItemType type, int basicId) {
   using enum Zez::ItemType;
   const TableManager& tables = Tables();

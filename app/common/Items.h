@@ -13,6 +13,8 @@ namespace Common {
 // stands for any piece; that of a reroll ticket, a skill ticket or a choice of cards has no picture.
 Ref<Picture> GetItemTexture(Zez::ItemType type, int basicId);
 std::string GetItemName(Zez::ItemType type, int basicId);
+// Of the box in 3D. Absent for one that no table and no catalogue knows.
+Ref<Picture> GetBoxSkin(const Zez::Item& box);
 // The name of the small sprite beside an amount. Empty for what nothing is paid with.
 std::string GetItemCurrencyIconStr(Zez::ItemType type);
 

@@ -1,17 +1,29 @@
 #include "app/common/Rewards.h"
 
+#include "core/ui/Open.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopEx.h"
+#include "ui/boxes/CardPackOpenUI.h"
+#include "ui/boxes/UnBoxingUI.h"
 #include "ui/common/CommonGetItemPop.h"
+#include "ui/common/CommonItemUI.h"
 
 namespace {
 
-// These are an event of their own, which no coins fly through.
-bool IsCardBoxOrPack(const Ref<Zez::Item>& item) {
+// Absent for what is no box and no pack.
+Ref<Screen> ShowOpening(const ReceivedItems& received) {
   using enum Zez::ItemType;
-  constexpr Zez::ItemType Kinds[] = {Batter, Pitcher, RewardBox, ShopBox, RewardBoxStarPiece, RewardCard};
-  return item && std::ranges::count(Kinds, item->Type) > 0;
+  const Zez::ItemType root = received.rootItem ? received.rootItem->Type : None;
+  if (root == RewardBox || root == ShopBox || root == RewardBoxStarPiece) {
+    const auto opening = Open<UnBoxingUI>();
+    opening->StartBoxOpen(received);
+    return opening;
+  }
+  if (root != RewardCard) return {};
+  const auto opening = Open<CardPackOpenUI>();
+  opening->SetUI(received);
+  return opening;
 }
 
 }  // namespace
@@ -22,9 +34,14 @@ Ref<BoxBonusData> BoxBonusData::Of(int gold, int card) {
 
 Ref<Screen> Common::CreateGetItemUI(const ReceivedItems& received) {
   if (received.items.empty()) return {};
+  const auto wallet = UserData::Instance()->money;
+  if (const Ref<Screen> opening = ShowOpening(received)) {
+    wallet->UpdateMoney(received.money);
+    return opening;
+  }
   const auto popup = CommonGetItemPop::CreatePop(false, received.items, received.closed);
-  UserData::Instance()->money->UpdateMoney(received.money,
-                                           IsCardBoxOrPack(received.rootItem) ? nullptr : popup->object);
+  const bool isCard = received.rootItem && CommonItemUI::IsCardType(received.rootItem->Type);
+  wallet->UpdateMoney(received.money, isCard ? nullptr : popup->object);
   return popup;
 }
 

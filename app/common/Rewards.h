@@ -28,7 +28,8 @@ struct ReceivedItems {
 namespace Common {
 
 // Without items both are absent: nothing opens, `closed` never runs, and the wallet stays as it is.
-// Boxes and packs have no opening of their own yet, so the screen is always a CommonGetItemPop.
+// A box or a pack as the root is opened by the player (ui/boxes), and `closed` runs when its result closes. For
+// anything else the screen is a CommonGetItemPop.
 Ref<Screen> CreateGetItemUI(const ReceivedItems& received);
 // For what went to the mailbox.
 Ref<Screen> CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed = {});

@@ -15,6 +15,25 @@ TEST_F(EconomyTablesTest, ABoxIsFoundByIdOrAsTheStarBoxAndAlwaysHasAPictureName)
   EXPECT_EQ(RewardBoxEx::GetBox2DName(boxes.GetData(9)), "_L");
 }
 
+TEST_F(EconomyTablesTest, OpeningABoxEarlyCostsItsShareOfTheGemsRoundedUp) {
+  const struct {
+    int coolTime, gems;
+    int64_t ticksLeft;
+    int price;
+  } cases[] = {{10800, 60, 108'000'000'000, 60},
+               {10800, 60, 54'000'000'000, 30},
+               {10800, 60, 54'000'000'001, 31},
+               {10800, 60, 5'000'000, 1},
+               {10800, 60, 0, 0},
+               {10800, 60, -50'000'000'000, 0},
+               {110, 100, 11'000'000, 1},
+               {0, 60, 5'000'000, 60}};
+  for (const auto& [coolTime, gems, ticksLeft, price] : cases) {
+    EXPECT_EQ(RewardBoxEx::GemsToOpen({.OpenCoolTime = coolTime, .OpenGem = gems}, TimeSpan{ticksLeft}), price)
+        << ticksLeft;
+  }
+}
+
 TEST_F(EconomyTablesTest, AUniformIsMarkedOnlyForTheSidesThatItsBonusesName) {
   GivenTable("UniformStatus",
              "UniformBasicId,PositionType,StatusType\n"

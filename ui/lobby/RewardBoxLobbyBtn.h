@@ -1,8 +1,9 @@
-// The home page's way to the delivery trucks. So far it tells how many of their slots are taken.
+// The home page's way to the delivery trucks, which tells at a glance how things stand there.
 #pragma once
 
 #include "engine/scene/Screen.h"
 
+class Animator;
 class Label;
 class LobbyRightUI;
 
@@ -15,6 +16,11 @@ class RewardBoxLobbyBtn : public Screen {
   void Fill(Layout& layout) override;
   void OnShow() override { Setting(); }
 
-  Ref<Label> rewardCount;
+  Ref<SceneObject> redPoint, deliveryUnlock, deliveryComplete, boxComplete, deliveryCover, emptyBox, existBox;
+  Ref<SceneObject> timeObject;
+  Ref<Label> rewardCount, remainTime;
+  Ref<Animator> truckAni;
   Ref<LobbyRightUI> rightUI;
+
+  Running countdown;
 };

@@ -101,7 +101,7 @@ TEST_F(ReceivedItemsTest, AClubsBoxIsGrantedByOKAlone) {
   EXPECT_EQ(user->GetInventoryItemCount(Zez::ItemType::StarPiece, 103), 6);
   EXPECT_EQ(user->money->GetTotalGold(), 2500);
   EXPECT_EQ(UI().GetPopupCount(), 1);
-  EXPECT_TRUE(player.Sees("x6"));
+  EXPECT_TRUE(player.Sees("Pull the tape!"));
 }
 
 }  // namespace

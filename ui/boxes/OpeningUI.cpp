@@ -1,0 +1,38 @@
+#include "ui/boxes/OpeningUI.h"
+
+#include "app/common/Items.h"
+#include "core/AudioManager.h"
+#include "core/ui/Open.h"
+#include "ui/boxes/BoxOpenResultUI.h"
+
+namespace {
+
+constexpr float SecondsBelowResult = 0.1f;
+
+}  // namespace
+
+Rarity BestRarityOf(const List<Ref<Zez::Item>>& items) {
+  int best = +Rarity::Normal;
+  for (const Ref<Zez::Item>& item : items) best = std::max(best, Common::GetItemRarity(*item));
+  return Rarity(best);
+}
+
+void OpeningUI::Begin(const ReceivedItems& received) {
+  getRootItem = received.rootItem;
+  getItems = received.items.Clone();
+  boxBonus = received.boxBonus;
+  destroyCallback = received.closed;
+  AudioManager::Instance()->PlayBGM("Sound/BGM/BGM_RewardOpen");
+}
+
+void OpeningUI::FlowEnd(bool skip) {
+  if (std::exchange(handedOver, true)) return;
+  object->DestroyAfter(SecondsBelowResult);
+  const Action<> closed{Nobody, [callback = destroyCallback.Take()] { callback(); }};
+  Open<BoxOpenResultUI>({.closed = closed})->SetResultPop(getRootItem, getItems, boxBonus, skip);
+}
+
+void OpeningUI::SkipBtnClk() {
+  if (!handedOver) AudioManager::Instance()->PlayUINormalClk();
+  FlowEnd(true);
+}

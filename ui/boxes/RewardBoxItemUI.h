@@ -1,0 +1,25 @@
+// One line of what a box promises: cards of a rarity, or an item. Its style is BoxPromise.
+#pragma once
+
+#include "engine/scene/Screen.h"
+#include "protocol/core/PlayerEnums.h"
+#include "protocol/records/Item.h"
+
+class Label;
+class Picture;
+class Texture;
+
+class RewardBoxItemUI : public Screen {
+ public:
+  // Both show the object. A count below 1 is not told.
+  void Setting(Zez::Rarity rarity, int count);
+  void Setting(const Zez::Item& item);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void Show(const Ref<Picture>& picture, std::string name, int count);
+
+  Ref<::Texture> Texture;
+  Ref<Label> Name, Count;
+};
