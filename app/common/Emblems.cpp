@@ -43,11 +43,14 @@ Ref<Picture> Common::GetStadiumImage(const QuintaroTable::StadiumBasic& stadium,
   return StadiumImage(Replace(stadium.StadiumIcon, "Thu", kind).append(view));
 }
 
-Ref<Picture> Common::GetOwnGradeEmblem() {
+Row<QuintaroTable::MyLeagueGrade> Common::GetOwnGrade() {
   const UserData& user = *UserData::Instance();
   const auto lastWeek = user.rankingInfo->MyLeagueEndData;
-  const auto grade =
-      Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
+  return Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
+}
+
+Ref<Picture> Common::GetOwnGradeEmblem() {
+  const auto grade = GetOwnGrade();
   return grade ? ResourceManager::LoadResource<Picture>("Texture/RankEmblem/" + grade->GradeEmblemResource) : nullptr;
 }
 

@@ -9,6 +9,7 @@ class Texture;
 namespace QuintaroTable {
 struct StadiumBasic;
 struct Class;
+struct MyLeagueGrade;
 struct Uniform;
 }  // namespace QuintaroTable
 
@@ -27,7 +28,8 @@ Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
                              std::string_view view = {});
 
-// Of the player's grade in the weekly league. Absent without one.
+// The player's grade in the weekly league. Both are absent without one.
+Row<QuintaroTable::MyLeagueGrade> GetOwnGrade();
 Ref<Picture> GetOwnGradeEmblem();
 Ref<Picture> GetClassEmblem(const QuintaroTable::Class& userClass);
 // Switches the widget off for a rank that has no emblem.

@@ -1,6 +1,7 @@
 #include "ui/boxes/BoxOpenResultUI.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
@@ -19,7 +20,6 @@
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/RewardBoxTables.h"
-#include "ui/boxes/BonusGrade.h"
 #include "ui/boxes/BoxOpenResultItem.h"
 #include "ui/boxes/OpeningUI.h"
 #include "ui/cards/CharGetFlow.h"
@@ -88,7 +88,7 @@ void BoxOpenResultUI::ShowBonus(const Ref<Zez::Item>& rootItem, const Ref<BoxBon
   if (!shown) return;
   lb_BonusGold->text = Format(TextOf(SysMessageType::RewardBox_SuperRankingBonus), bonusData->BonusGold);
   lb_BonusCard->text = Format(TextOf(SysMessageType::RewardBox_SuperRankingBonus), bonusData->BonusCard);
-  tx_BonusIcon->picture = BonusGrade::Emblem();
+  tx_BonusIcon->picture = Common::GetOwnGradeEmblem();
 }
 
 void BoxOpenResultUI::MakeCells(const List<Ref<Zez::Item>>& items) {

@@ -1,6 +1,7 @@
 #include "ui/boxes/RewardBoxInfoPopupUI.h"
 
 #include "app/common/ComesLater.h"
+#include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
@@ -19,7 +20,7 @@
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"
-#include "ui/boxes/BonusGrade.h"
+#include "tables/modes/LeagueTables.h"
 #include "ui/boxes/RewardBoxItemUI.h"
 #include "ui/boxes/RewardBoxUI.h"
 #include "ui/common/CurrencyUI.h"
@@ -70,10 +71,10 @@ void RewardBoxInfoPopupUI::ShowContents() {
 }
 
 void RewardBoxInfoPopupUI::ShowLeagueGrade() {
-  const auto grade = BonusGrade::Current();
+  const auto grade = Common::GetOwnGrade();
   btnLeagueGrade->SetActive(bool(grade));
   if (!grade) return;
-  leagueIcon->picture = BonusGrade::Emblem();
+  leagueIcon->picture = Common::GetOwnGradeEmblem();
   leagueBonus->text = TextOf(grade->GradeNameId);
 }
 

@@ -1,6 +1,5 @@
 #include "ui/league/LobbyCrestmarkUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Flags.h"
 #include "app/common/Texts.h"
@@ -26,6 +25,7 @@
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/ClassTables.h"
+#include "ui/boxes/RewardEventInfoPopupUI.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/common/RankingUI.h"
 #include "ui/league/BuffItemPopUpUI.h"
@@ -195,7 +195,7 @@ void LobbyCrestmarkUI::OnClickHomeBuff() {
 
 void LobbyCrestmarkUI::OnClickRewardEvent() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  Open<RewardEventInfoPopupUI>();
 }
 
 void LobbyCrestmarkUI::OnClickRanking() {

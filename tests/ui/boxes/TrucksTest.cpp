@@ -227,7 +227,7 @@ TEST_F(TrucksTest, AdvertsAreOfferedWhileTheDayHasSomeAndATicketOpensAtOnce) {
 TEST_F(TrucksTest, ThePopupListsTheThreeBestSureRaritiesAndNeedsNoGrade) {
   using enum Zez::Rarity;
   Load({Silver});
-  User().rankingInfo->MyLeagueEndData = nullptr;
+  User().rankingInfo->MyLeagueEndData->ResultGrade = Zez::LeagueGrade::None;
   Zez::RewardBox& promise = *Deliveries::Boxes().NormalBoxes[0]->info;
   promise.FixedCardCount = {{Normal, 20}, {Legend, 1}, {Minor, 7}, {AllStar, 2}};
   Tap("rewardBoxBtn");
