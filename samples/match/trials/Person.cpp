@@ -13,6 +13,7 @@
 #include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/buttons/StolenBase.h"
+#include "match/hud/shifts/InGameShiftUI.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitcherGauge.h"
@@ -54,6 +55,14 @@ float SecondsToTheSweetSpot() {
 
 const Person::Habits Person::Practised{0.035f, 0.06f, 0.85f, 0.25f, 0.75f};
 const Person::Habits Person::Newcomer{0.07f, 0.12f, 0.8f, 0.55f, 0.2f};
+
+Person::Habits Person::Adventurous(Random& lot) {
+  Habits habits = lot.Value() < 0.5f ? Practised : Newcomer;
+  habits.aims = 0.4f;
+  habits.bunts = habits.picksOff = 0.1f;
+  habits.steals = habits.shifts = 0.25f;
+  return habits;
+}
 
 Ref<Person> Person::Sit(const Habits& habits, uint64_t seed) {
   const Ref<SceneObject> seat = SceneObject::Make("Person");
@@ -121,6 +130,10 @@ Sequence Person::Co_AwaitTheBall() {
 
 Sequence Person::Co_Pitch() {
   co_await Seconds(SecondsOfThought);
+  if (CanChoosePitch() && Chance(habits.shifts)) {
+    const auto formations = Hud().inGameShiftUI->object->GetAllBelow<InGameShiftIconUI>();
+    co_await Co_Tap(formations[random.Range(0, int(formations.size()))]->object);
+  }
   if (CanChoosePitch() && Chance(habits.picksOff)) co_await Co_TapRunner(random.Range(ThirdBase, FirstBase + 1));
   if (!CanChoosePitch()) co_return;
 

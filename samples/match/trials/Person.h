@@ -14,10 +14,12 @@ class Person : public Screen {
     float pitchesOut;  // How far from the middle of the zone to its corners, 0 to 1.
 
     // The shares of the turns in which it tries something else.
-    float aims = 0, bunts = 0, steals = 0, picksOff = 0;
+    float aims = 0, bunts = 0, steals = 0, picksOff = 0, shifts = 0;
     float aimsUnder = 0;  // Metres under the ball.
   };
   static const Habits Practised, Newcomer;
+  // One of the two, who also tries everything else now and then.
+  static Habits Adventurous(Random& lot);
 
   // It plays the user's side of every match from now on, until its object is destroyed.
   static Ref<Person> Sit(const Habits& habits, uint64_t seed);

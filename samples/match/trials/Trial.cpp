@@ -50,14 +50,6 @@ Stage::MatchSetUp AnySetUp(Random& lot) {
           }};
 }
 
-Person::Habits AnyHabits(Random& lot) {
-  Person::Habits habits = lot.Value() < 0.5f ? Person::Practised : Person::Newcomer;
-  habits.aims = 0.4f;
-  habits.bunts = habits.picksOff = 0.1f;
-  habits.steals = 0.25f;
-  return habits;
-}
-
 }  // namespace
 
 void Trial::Play(uint64_t seed, Scorebook& book) const {
@@ -66,7 +58,7 @@ void Trial::Play(uint64_t seed, Scorebook& book) const {
   Random lot(~seed);
   Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
   setUp.mySide = HomeAway(seed % 2);
-  const Ref<Person> person = Person::Sit(anythingGoes ? AnyHabits(lot) : user.value_or(Person::Practised), lot.Next());
+  const Ref<Person> person = Person::Sit(anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised), lot.Next());
   const Action<const TurnRecord&> note{Nobody, [&book](const TurnRecord& turn) { book.Note(turn); }};
   Onlooker::Attend()->turnEnded.Add(note);
   Finally leave([&] {
