@@ -1,40 +1,36 @@
 #include "engine/base/Format.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/Rulebook.h"
+#include "samples/match/trials/Trial.h"
 #include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
 
-class WholeMatchTest : public MatchTest {
- protected:
-  // Computer against computer, from a situation that the seed chooses. It gives the turns in words.
-  std::string Play(uint64_t seed, TimeSpan frame) {
-    constexpr int Stadiums = 14;
-    std::string log;
-    const Action<const TurnRecord&> note{Nobody, [&](const TurnRecord& turn) { log += Rulebook::Describe(turn); }};
-    Onlooker::Attend()->turnEnded.Add(note);
-    app.random = Random(seed);
-    Stage::EnterMatch({.mySide = HomeAway(seed % 2),
-                       .first = bool(seed & 2),
-                       .second = bool(seed & 4),
-                       .third = bool(seed & 8),
-                       .outs = int(seed % 3),
-                       .stadium = int(seed % Stadiums) + 1,
-                       .autoPlay = true,
-                       .difficulty = BotDifficulty(seed % 5 + 1)});
-    Stage::RunUntil(
-        "the result", [] { return InGame().m_state == State::GameResult; }, frame);
-    Onlooker::Attend()->turnEnded.Remove(note);
-    return log;
-  }
-};
+using WholeMatchTest = MatchTest;
 
-TEST_F(WholeMatchTest, TheComputerPlaysItselfByTheRules) {
-  for (int seed : ::Runs(2, 400)) {
+TEST_F(WholeMatchTest, WhoeverPlaysWithWhateverCardsKeepsTheRules) {
+  Scorebook book;
+  for (int seed : ::Runs(3, 4000)) {
     SCOPED_TRACE(Format("seed {0}", seed));
-    EXPECT_NE(Play(seed, Clock::Span(1 / 30.0f)), "");
+    Trial{.anythingGoes = true}.Play(seed, book);
   }
+  EXPECT_GT(book.user.pitches, 0);
+}
+
+TEST_F(WholeMatchTest, OneSeedGivesOneMatch) {
+  const auto turnsOf = [](uint64_t seed) {
+    std::string turns;
+    Scorebook book;
+    const Action<const TurnRecord&> note{Nobody, [&](const TurnRecord& turn) { turns += Rulebook::Describe(turn); }};
+    Onlooker::Attend()->turnEnded.Add(note);
+    Trial{.basesLoaded = false}.Play(seed, book);
+    Onlooker::Attend()->turnEnded.Remove(note);
+    return turns;
+  };
+  const std::string first = turnsOf(7);
+  EXPECT_NE(turnsOf(8), first);
+  EXPECT_EQ(turnsOf(7), first);
 }
 
 }  // namespace

@@ -3,6 +3,11 @@
 #include <cstdlib>
 #include <string_view>
 
+#include "engine/base/Log.h"
+#include "engine/scene/App.h"
+#include "samples/Stage.h"
+#include "samples/match/Onlooker.h"
+#include "samples/match/Rulebook.h"
 #include "samples/match/trials/Trial.h"
 #include "tools/tune/Tune.h"
 
@@ -14,6 +19,17 @@ int Sweep(int appearances) {
   std::printf("%.0f matches, %.0f plate appearances, %.0f errors and rulings; %.0f times real time\n", book.wins.count,
               book.user.walks.count + book.opponent.walks.count, book.errors, book.gameSeconds / book.processorSeconds);
   return int(book.errors);
+}
+
+// Every build must print the same.
+int PrintTurns(int appearances) {
+  App app;
+  App::Enter in(app);
+  Stage::StartClient();
+  Onlooker::Attend()->turnEnded.Add({Nobody, [](const TurnRecord& turn) { std::puts(Rulebook::Describe(turn).c_str()); }});
+  Scorebook book;
+  for (uint64_t seed = 0; book.user.walks.count < appearances; ++seed) Trial{.anythingGoes = seed % 2 == 1}.Play(seed, book);
+  return Log::ErrorCount();
 }
 
 struct Command {
@@ -28,6 +44,7 @@ constexpr Command Commands[] = {
     {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
+    {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
 };
 
 }  // namespace
