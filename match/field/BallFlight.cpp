@@ -47,6 +47,8 @@ Vec3 Touchdown(Vec3 above, Vec3 below, float ground) {
   return {above.x + (below.x - above.x) * above.y / drop, ground, above.z + (below.z - above.z) * above.y / drop};
 }
 
+constexpr Vec3 MiddleOfPark{0, 0, 40};
+
 // Where the line from home plate through the point meets that of the wall. Its height stays.
 Vec3 OnTheWall(Vec3 a, Vec3 b, Vec3 point) {
   const Vec3 wall = b - a;
@@ -94,7 +96,7 @@ class Tracer {
     // After a rebound the last frames lie on its other side: a metre of the new way stands in for them.
     const Vec3 before = lastWall < 0 ? flight.m_position[frame - LookBack] : point + (lastRebound - point).Normalized();
     const std::optional<Fence::Crossing> crossing = Fence::Check(conditions.fence, before, point, lastWall);
-    if (!crossing) return point;
+    if (!crossing) return lastWall < 0 ? point : KeepInCorner(point);
 
     if (!crossing->over) {
       flight.m_ballCheckResult = FENCERELSULT::FenceHit;
@@ -103,6 +105,30 @@ class Tracer {
       ClearFence(point);
     }
     return flight.m_ballCheckResult == FENCERELSULT::FenceHit ? Rebound(crossing->segment, point) : point;
+  }
+
+  // A wall counts as inside.
+  bool IsInThePark(Vec3 point) const {
+    constexpr float Hair = 0.001f;
+    return Common::PolygonInsidePointCheckerXZ(point + (MiddleOfPark - point) * Hair, conditions.fence);
+  }
+
+  // A wall reaches beyond its corner, so a point on it may lie behind the next.
+  Vec3 BroughtIn(Vec3 point) const {
+    constexpr float Stride = 0.002f;
+    for (int tries = 0; tries < 100 && !IsInThePark(point); ++tries)
+      point += Vec3{MiddleOfPark.x - point.x, 0, MiddleOfPark.z - point.z} * Stride;
+    return point;
+  }
+
+  // A rebound in a corner starts on the next wall's line, and so never crosses it. It comes out toward home plate.
+  Vec3 KeepInCorner(Vec3 point) {
+    if (IsInThePark(point)) return point;
+    const Vec3 last = flight.m_position[frame - 1];
+    arc.heading = Common::Modulus(Common::Angle(-last.x, -last.z), 360);
+    const Vec3 turned = arc.Point();
+    arc.origin += Vec3{last.x - turned.x, 0, last.z - turned.z};
+    return arc.Point();
   }
 
   void ClearFence(Vec3 point) {
@@ -120,7 +146,7 @@ class Tracer {
     const Vec3 a = conditions.fence[segment], b = conditions.fence[segment + 1];
     const Vec3 last = flight.m_position[frame - 1], earlier = flight.m_position[frame - LookBack];
     lastWall = segment;
-    lastRebound = OnTheWall(a, b, point);
+    lastRebound = BroughtIn(OnTheWall(a, b, point));
 
     const float turn = Common::AngleReflection((a.z - b.z) / (a.x - b.x), (point.z - last.z) / (point.x - last.x));
     arc.heading = Common::Modulus(arc.heading + turn, 360);

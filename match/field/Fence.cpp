@@ -38,11 +38,14 @@ int SideOf(Vec3 from, Vec3 to, Vec3 point) {
 
 std::optional<Crossing> Check(Posts posts, Vec3 before, Vec3 pos, int skippedSegment) {
   if (Common::PolygonInsidePointCheckerXZ(pos, posts)) return {};
-  // Where two overlap, the later one counts.
-  for (int segment = static_cast<int>(posts.size()) - 2; segment >= 0; --segment) {
-    const Vec3 a = posts[segment], b = posts[segment + 1];
-    if (segment != skippedSegment && SideOf(a, b, pos) * SideOf(a, b, before) < 0)
-      return Crossing{segment, pos.y > HeightAtCrossing(a, b, before, pos)};
+  // Where two overlap, the later one counts. A ball that slips by a post meets the segment that begins there.
+  for (bool fromItsEnd : {false, true}) {
+    for (int segment = static_cast<int>(posts.size()) - 2; segment >= 0; --segment) {
+      const Vec3 a = posts[segment], b = posts[segment + 1];
+      const auto sideOf = [&](Vec3 point) { return fromItsEnd ? SideOf(b, a, point) : SideOf(a, b, point); };
+      if (segment != skippedSegment && sideOf(pos) * sideOf(before) < 0)
+        return Crossing{segment, pos.y > HeightAtCrossing(a, b, before, pos)};
+    }
   }
   return {};
 }

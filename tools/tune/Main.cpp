@@ -26,9 +26,11 @@ int PrintTurns(int appearances) {
   App app;
   App::Enter in(app);
   Stage::StartClient();
-  Onlooker::Attend()->turnEnded.Add({Nobody, [](const TurnRecord& turn) { std::puts(Rulebook::Describe(turn).c_str()); }});
+  Onlooker::Attend()->turnEnded.Add(
+      {Nobody, [](const TurnRecord& turn) { std::puts(Rulebook::Describe(turn).c_str()); }});
   Scorebook book;
-  for (uint64_t seed = 0; book.user.walks.count < appearances; ++seed) Trial{.anythingGoes = seed % 2 == 1}.Play(seed, book);
+  for (uint64_t seed = 0; book.user.walks.count < appearances; ++seed)
+    Trial{.anythingGoes = seed % 2 == 1}.Play(seed, book);
   return Log::ErrorCount();
 }
 

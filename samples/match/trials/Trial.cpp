@@ -58,7 +58,8 @@ void Trial::Play(uint64_t seed, Scorebook& book) const {
   Random lot(~seed);
   Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
   setUp.mySide = HomeAway(seed % 2);
-  const Ref<Person> person = Person::Sit(anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised), lot.Next());
+  const Ref<Person> person =
+      Person::Sit(anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised), lot.Next());
   const Action<const TurnRecord&> note{Nobody, [&book](const TurnRecord& turn) { book.Note(turn); }};
   Onlooker::Attend()->turnEnded.Add(note);
   Finally leave([&] {

@@ -150,4 +150,21 @@ TEST_F(StadiumFlightsTest, NoBallGetsThroughAWallAndNoneThatIsHitBetweenTheLines
   }
 }
 
+TEST_F(StadiumFlightsTest, ABallIntoTheCornerStaysInThePark) {
+  constexpr float Leeway = 0.5f;
+  for (const auto& row : Tables().stadiumResourceTable.All()) {
+    const std::vector<Vec3>& fence = Model::Named(row->StadiumResourceName)->paths.at("Fence");
+    for (int ball : Runs(60, 3000)) {
+      const Vec3 start{float(ball % 13 - 6) / 15, 0.75f, 0.5f + float(ball % 5) / 4};
+      const BallLaunch launch{Batted, ball % 2 ? 45.0f : 135.0f, float(12 + ball % 17), float(33 + ball % 3), start};
+      const BallData flight = FlightOf(launch, {.fence = fence, .laterBounce = 0.74f, .fenceBounce = 0.15f});
+      for (int frame = 0; frame <= flight.m_frameTotal && flight.m_fenceOverFrame == BallData::Never; ++frame) {
+        const Vec3 place = flight.m_position[frame];
+        ASSERT_TRUE(Common::PolygonInsidePointCheckerXZ(place + (Vec3{0, 0, 40} - place).Normalized() * Leeway, fence))
+            << row->StadiumResourceName << ", ball " << ball << " at " << frame << ": " << Print(place);
+      }
+    }
+  }
+}
+
 }  // namespace
