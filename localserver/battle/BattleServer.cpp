@@ -178,7 +178,8 @@ void BattleServer::Tick() {
 void BattleServer::DropTheSilent() {
   for (const Ref<Line>& line : lines) {
     const Ref<LiveMatch> match = line->match.Lock();
-    const float seconds = match && !match->HasTwo() ? MatchPlayTime().TotalSeconds() : Battles().SecondsOfSilence;
+    const float seconds =
+        match && !match->CanKeepOneWaiting() ? MatchPlayTime().TotalSeconds() : Battles().SecondsOfSilence;
     if (HavePassed(seconds, line->heardAt)) line->Disconnect();
   }
 }

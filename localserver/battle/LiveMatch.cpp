@@ -13,7 +13,7 @@ using namespace ZezBattle;
 // Taking a chair, and leaving it.
 
 void LiveMatch::Announce(const Ref<BattleMatch>& announcement, const std::vector<Ref<Line>>& lines) {
-  for (const Ref<Line>& line : lines) Seat(line, true);
+  for (const Ref<Line>& line : lines) TakeChair(line, true);
   FillIn(*announcement);
   announcement->BotDifficulty = book->Difficulty;
   Enter(Stage::Loading);
@@ -28,13 +28,13 @@ void LiveMatch::Rejoin(const Ref<Line>& line) {
 
   const HomeAway side = book->SideOf(line->suid);
   if (chairs[side].line) Leave(side);
-  Seat(line, false);
+  TakeChair(line, false);
   FillIn(*invitation);
   line->Say(invitation);
   Advance();
 }
 
-void LiveMatch::Seat(const Ref<Line>& line, bool plays) {
+void LiveMatch::TakeChair(const Ref<Line>& line, bool plays) {
   chairs[book->SideOf(line->suid)] = {.line = line, .plays = plays};
   line->match = Self(this);
   lastStepAt = battle.time;
@@ -92,20 +92,22 @@ AliveInfo LiveMatch::NewsFor(const Line& line) const {
 
 // Messages.
 
-// One that comes at the wrong time is passed over: it may have crossed one of the server's.
-void LiveMatch::Hear(Line& line, const Ref<BattleMessage>& message) {
-  Dispatch(book->SideOf(line.suid), message);
-  Advance();
+template <class... Kinds>
+void LiveMatch::HandleAs(HomeAway side, const Ref<BattleMessage>& message) {
+  ((message.As<Kinds>() ? On(side, *message.As<Kinds>()) : void()), ...);
 }
 
-void LiveMatch::Dispatch(HomeAway side, const Ref<BattleMessage>& message) {
-  const auto among = [&]<class... Kinds>() {
-    return ((message.As<Kinds>() && (On(side, *message.As<Kinds>()), true)) || ...);
-  };
-  if (!chairs[side].plays) return void(among.operator()<ReconnectLoadingEndQ>());
-  among.operator()<LoadingEndQ, GameStartQ, TurnStartQ, TurnEndQ, TurnEnd2Q, ReadyQ, ClickBaseQ, ChangeShiftQ,
-                   ChangePitcherSelectedQ, BuntQ, PitchingStartQ, PitchingCopyQ, SwingStartQ, HittingDataQ,
-                   CatcherBallQ, EmoticonQ, RematchQ, GameOutQ>();
+// One that comes at the wrong time is passed over: it may have crossed one of the server's.
+void LiveMatch::Hear(Line& line, const Ref<BattleMessage>& message) {
+  const HomeAway side = book->SideOf(line.suid);
+  if (chairs[side].plays) {
+    HandleAs<LoadingEndQ, GameStartQ, TurnStartQ, TurnEndQ, TurnEnd2Q, ReadyQ, ClickBaseQ, ChangeShiftQ,
+             ChangePitcherSelectedQ, BuntQ, PitchingStartQ, PitchingCopyQ, SwingStartQ, HittingDataQ, CatcherBallQ,
+             EmoticonQ, RematchQ, GameOutQ>(side, message);
+  } else {
+    HandleAs<ReconnectLoadingEndQ>(side, message);
+  }
+  Advance();
 }
 
 // A client that was loading has not acted on a Disconnected.
@@ -179,7 +181,7 @@ void LiveMatch::TellTheEnd() {
     Chair& chair = chairs[side];
     if (!chair.hasLoaded || std::exchange(chair.knowsTheEnd, true)) continue;
     chair.plays = true;
-    chair.line->SayEnd(*battle.server.accounts.BySuid(SuidOf(side))->Kept<LocalServer::Seat>());
+    chair.line->SayEnd(*battle.server.accounts.BySuid(SuidOf(side))->Kept<Seat>());
   }
 }
 
@@ -192,7 +194,7 @@ void LiveMatch::StartRematch() {
 
   book = next;
   for (const Chair& chair : std::exchange(chairs, {}).values) {
-    if (chair.line) Seat(chair.line, true);
+    if (chair.line) TakeChair(chair.line, true);
   }
   Enter(Stage::Loading);
   const auto rematch = New<RematchAll>();
@@ -227,7 +229,7 @@ void LiveMatch::Tick() {
 
 void LiveMatch::DropWhoIsLate() {
   const float seconds = stage == Stage::Loading ? Battles().SecondsToLoad : Battles().SecondsForAStep;
-  if (!HasTwo() || !battle.HavePassed(seconds, lastStepAt)) return;
+  if (!CanKeepOneWaiting() || !battle.HavePassed(seconds, lastStepAt)) return;
   for (const HomeAway side : Players()) {
     if (Owes(side)) chairs[side].line->Drop(Result::InvalidTime);
   }
@@ -237,7 +239,6 @@ void LiveMatch::DropWhoIsLate() {
 bool LiveMatch::Owes(HomeAway side) const {
   const Asked &own = chairs[side].asked, &others = chairs[Opposite(side)].asked;
   const bool isFielder = side == book->Fielding();
-  if (stage == Stage::Over) return false;
   if (!BothPlay()) return chairs[Opposite(side)].hasLoaded;
   switch (stage) {
     case Stage::BetweenTurns: return (*book)[book->Fielding()].NeedsReliever() ? isFielder : !own.turn;

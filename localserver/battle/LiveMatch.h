@@ -19,7 +19,9 @@ class LiveMatch : public Object {
   void Tick();
 
   int32_t Id() const { return book->Id; }
-  bool HasTwo() const { return chairs[HomeAway::Away].line && chairs[HomeAway::Home].line; }
+  bool CanKeepOneWaiting() const {
+    return stage != Stage::Over && chairs[HomeAway::Away].line && chairs[HomeAway::Home].line;
+  }
   bool IsDeserted() const { return !chairs[HomeAway::Away].line && !chairs[HomeAway::Home].line; }
   // Of its opponent.
   AliveInfo NewsFor(const Line& line) const;
@@ -60,9 +62,10 @@ class LiveMatch : public Object {
   };
 
   // LiveMatch.cpp: who is there, and the steps around the turns.
-  void Seat(const Ref<Line>& line, bool plays);
+  void TakeChair(const Ref<Line>& line, bool plays);
   void FillIn(ZezBattle::MatchTerms& terms) const;
-  void Dispatch(HomeAway side, const Ref<BattleMessage>& message);
+  template <class... Kinds>
+  void HandleAs(HomeAway side, const Ref<BattleMessage>& message);
   void Advance();
   void Enter(Stage next);
   void Leave(HomeAway side);

@@ -8,7 +8,6 @@
 #include "localserver/features/economy/Consumables.h"
 #include "localserver/rules/Chance.h"
 #include "tables/cards/PitchTables.h"
-#include "tables/cards/SkillTables.h"
 #include "tables/match/GameModifierTables.h"
 #include "tables/match/ShiftTables.h"
 
@@ -49,10 +48,11 @@ bool CanBeSwung(const Swing& swing) {
          HasName(swing.HitSpot);
 }
 
-List<ApplySkill> KnownSkills(const List<ApplySkill>& told) {
+List<ApplySkill> SkillsThatItHas(const SideBook& side, const List<ApplySkill>& told) {
   auto known = List<ApplySkill>::Empty();
   for (const ApplySkill& skill : told) {
-    if (known.Count() < MostSkillsOfATurn && Tables().skillTable[skill.SkillId]) known.Add(skill);
+    const bool isNew = known.Count() < MostSkillsOfATurn && !known.Contains(skill);
+    if (isNew && side.Skills.Contains(skill.SkillId)) known.Add(skill);
   }
   return known;
 }
@@ -121,7 +121,7 @@ void LiveMatch::OpenTurn() {
   for (const HomeAway side : AwayAndHome) {
     const Ref<TurnStartQ> asked = std::exchange(chairs[side].asked, {}).turn;
     (side == HomeAway::Home ? start->HomeApplySkills : start->AwayApplySkills) =
-        KnownSkills(asked ? asked->ApplySkills : List<ApplySkill>());
+        SkillsThatItHas((*book)[side], asked ? asked->ApplySkills : List<ApplySkill>());
   }
   pitch = {};
   Enter(Stage::Choosing);
@@ -169,10 +169,10 @@ void LiveMatch::On(HomeAway side, const ChangePitcherSelectedQ& change) {
   if (stage == Stage::Over) return;
   const HomeAway changing = change.IsMine ? side : Opposite(side);
   SideBook& staff = (*book)[changing];
-  const bool isDue = MayPlay(side, Stage::BetweenTurns, true) && change.IsMine && staff.NeedsReliever() &&
-                     staff.PitchesLeft.Find(change.PitcherId) > 0;
   const bool isPossible = stage > Stage::Starting && staff.Relievers.Contains(change.PitcherId);
-  if (!isPossible || (BothPlay() && !isDue)) return chairs[side].line->Drop(Result::InvalidParameter);
+  const bool isDue = MayPlay(side, Stage::BetweenTurns, true) && changing == book->Fielding() &&
+                     staff.NeedsReliever() && staff.PitchesLeft.Find(change.PitcherId) > 0;
+  if (!isPossible || !(isDue || book->HasRival())) return chairs[side].line->Drop(Result::InvalidParameter);
 
   staff.PitcherId = change.PitcherId;
   for (Chair& chair : chairs.values) chair.asked = {};
@@ -233,7 +233,10 @@ void LiveMatch::On(HomeAway side, const TurnEnd2Q& end) {
 
 void LiveMatch::TakeSummary(HomeAway side, Asked told) {
   if (stage <= Stage::Starting || stage == Stage::Over) return;
-  if (!told.summary || !told.summary->IsSound()) return chairs[side].line->Drop(Result::InvalidData);
+  const bool isSound = told.summary && told.summary->IsSound();
+  if (!isSound || !(book->HasRival() || book->CanGoOnFrom(*told.summary))) {
+    return chairs[side].line->Drop(Result::InvalidData);
+  }
   told.toGoOn = chairs[side].asked.toGoOn;
   chairs[side].asked = told;
 }
@@ -257,7 +260,11 @@ void LiveMatch::CloseTurn() {
 
   pitch = {};
   for (const HomeAway side : Players()) AnswerSummary(side, binding, stacks[side]);
+  // Or one who plays alone could keep the other at the door with summaries of nothing.
+  const bool isAStep = BothPlay() || stage == Stage::Playing;
+  const TimeSpan stepBefore = lastStepAt;
   Enter(isOver ? Stage::Over : isComplete ? Stage::BetweenTurns : Stage::Sequel);
+  if (!isAStep) lastStepAt = stepBefore;
   if (isOver) TellTheEnd();
 }
 

@@ -54,6 +54,14 @@ SideBook SideBook::Of(Ref<UserSlimInfo> team) {
   SideBook side{.Team = team, .PitcherId = deck.StartingPitcherIds[deck.CurrentPitcherIndex]->BasicId};
   for (const Ref<BasicIdLevel>& reliever : deck.RelayPitcherIds) side.Relievers.Add(reliever->BasicId);
   for (const Ref<Pitcher>& card : team->BattleTeam->Pitchers) side.PitchesLeft.Set(card->BasicId, card->PitchingCount);
+  const auto addSkills = [&](const auto& cards) {
+    for (const auto& card : cards) {
+      if (card->IsUniqueSkillActived) side.Skills.Add(card->UniqueSkillId);
+      for (const int32_t id : card->PlayerSkillIds.FindAll([](int32_t id) { return id > 0; })) side.Skills.Add(id);
+    }
+  };
+  addSkills(team->BattleTeam->Batters);
+  addSkills(team->BattleTeam->Pitchers);
   return side;
 }
 
@@ -103,6 +111,15 @@ void MatchBook::Begin() {
                                                  .Homerun = HomeAway::None,
                                                  .StrikeOut = HomeAway::None});
   BeginHalf(*Situation, *Start);
+}
+
+bool MatchBook::CanGoOnFrom(const BattleTurnInfo& summary) const {
+  if (summary.SceneChangeType == SceneChangeType::GameEnd) return true;
+  const bool changesSides = summary.SceneChangeType == SceneChangeType::AttackRotation;
+  const bool isCountOpen = summary.BallCount < BallsOfAWalk && summary.StrikeCount < StrikesOfAnOut;
+  return summary.RotationCount == Situation->RotationCount + changesSides &&
+         summary.RotationCount <= TopOfTheNinth + 1 && summary.OutCount < OutsOfAHalf &&
+         (isCountOpen || summary.SceneChangeType == SceneChangeType::None);
 }
 
 // A summary is made before the clients act on it: on ball four, on strike three, and on the change of sides.

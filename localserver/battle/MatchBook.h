@@ -24,7 +24,7 @@ struct BySide {
 };
 
 struct SideBook {
-  // With the pitchers of its BattleTeam.
+  // With the pitchers and the skills of its BattleTeam.
   static SideBook Of(Ref<UserSlimInfo> team);
 
   bool IsRival() const;
@@ -43,7 +43,8 @@ struct SideBook {
   Map<AchievementType, int32_t> Feats;
   Map<MissionType, int32_t> Missions;
   Map<int32_t, int32_t> CardMissions;
-  FIELDS(Team, PitcherId, Relievers, PitchesLeft, HavePitched, Feats, Missions, CardMissions)
+  List<int32_t> Skills;
+  FIELDS(Team, PitcherId, Relievers, PitchesLeft, HavePitched, Feats, Missions, CardMissions, Skills)
 };
 
 struct MatchBook {
@@ -59,6 +60,8 @@ struct MatchBook {
 
   // Puts the Situation at the first pitch, by Start.
   void Begin();
+  // Whether a client that is given this summary would find its way on from the Situation.
+  bool CanGoOnFrom(const ZezBattle::BattleTurnInfo& summary) const;
   // Moves the Situation on. False, and it stays, when a walk or a change of sides is still to be played and told.
   bool Follow(const ZezBattle::BattleTurnInfo& summary);
 

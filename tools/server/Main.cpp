@@ -18,7 +18,7 @@ namespace {
 constexpr char Usage[] =
     "Usage: server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]\n"
     "  --listen  an address of this machine, or 0.0.0.0 for all; without it, only this machine can play\n"
-    "  --port    without it, 8400; 0 takes a free one\n"
+    "  --port    without it, 8400; matches use the next one; 0 takes free ones\n"
     "  --data    where the accounts are kept; without it, they last as long as the program\n";
 constexpr std::chrono::milliseconds Rest(5);
 

@@ -115,6 +115,7 @@ class PairTest : public BattleTest {
 
   void Meet() {
     both = {NewPeer(), NewPeer()};
+    for (const Ref<Peer>& peer : both) Kept<LocalServer::Collection>(peer)->Find(200001)->IsUniqueSkillActived = true;
     Begin(both);
     home = both[both[0]->side != HomeAway::Home];
     away = both[both[0]->side == HomeAway::Home];

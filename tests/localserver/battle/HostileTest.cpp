@@ -69,7 +69,9 @@ TEST_F(PairTest, AnAbsurdPitchOrSummaryGetsItsSenderDropped) {
   const auto summary = [&](const Change& change) { return Said(New<TurnEndQ>(EndOf(home, change))); };
   for (const Said& message : {pitch(&Pitch::BallId, -7), pitch(&Pitch::BallSpeed, 0), pitch(&Pitch::ArrivePosX, NAN),
                               Said(New<TurnEndQ>()), summary([](auto& s) { s.RotationCount = 24; }),
-                              summary([](auto& s) { s.Score = {1}; }), summary([](auto& s) { s.Base1Runner = 10; })}) {
+                              summary([](auto& s) { s.Score = {1}; }), summary([](auto& s) { s.Base1Runner = 10; }),
+                              summary([](auto& s) { s.RotationCount = 17; }), summary([](auto& s) { s.OutCount = 3; }),
+                              summary([](auto& s) { s.SceneChangeType = SceneChangeType::AttackRotation; })}) {
     SCOPED_TRACE(Print(message));
     Meet();
     GetReady(both);
@@ -109,7 +111,10 @@ TEST_F(BattleTest, WhoWithholdsAMessageIsDroppedAndTheOtherPlaysOn) {
 TEST_F(PairTest, WhoPlaysAloneMayNotKeepTheOtherAtTheDoor) {
   away->playsByItself = true;
   ASSERT_TRUE(away->StartAgain());
-  Wait(50);
+  for (int i = 0; i < 5; ++i) {
+    home->Say(EndOf(home));
+    Wait(10);
+  }
   EXPECT_FALSE(home->IsConnected());
   EXPECT_THAT(away->results, SizeIs(1));
 }

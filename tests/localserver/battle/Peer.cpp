@@ -1,7 +1,5 @@
 #include "tests/localserver/battle/Peer.h"
 
-#include "engine/base/Strings.h"
-
 namespace Scripted {
 
 Ref<Peer> Peer::Make(LocalServer::Server& server) {
@@ -142,6 +140,7 @@ void Peer::EndTurn() {
   TurnEndQ end;
   BattleTurnInfo& next = *(end.BattleTurnInfo = Summary());
   next.SceneChangeType = SceneChangeType::None;
+  next.BallCount = next.StrikeCount = 0;
   ++(scores ? next.Score[next.RotationCount] : next.OutCount);
   if (next.OutCount >= 3) {
     const bool isLast = next.RotationCount >= 17;

@@ -64,7 +64,7 @@ class Peer : public Object {
 
   Caller phone;
   Ref<Socket> socket;
-  std::vector<Said> heard;  // But for the heartbeat's answers,
+  std::vector<Said> heard;  // Without the heartbeat's answers.
   Ref<AliveInfo> lastAlive;
   std::vector<Ref<GameEndResult>> results;
   HomeAway side = HomeAway::None;

@@ -136,6 +136,13 @@ TEST_F(PairTest, SilenceIsLeavingOnlyWhileItKeepsSomebodyWaiting) {
   EXPECT_TRUE(home->IsConnected());
 }
 
+TEST_F(PairTest, APhoneMayRestOnTheResultScreen) {
+  Finish(both, 1, 0);
+  home->hasHeartbeat = false;
+  Wait(60);
+  EXPECT_TRUE(home->IsConnected());
+}
+
 TEST_F(PairTest, ASettlementThatFailsHalfWayPaysNobodyAndIsPlayedAgain) {
   const int64_t gold = GoldOf(away);
   server->Instead<RewardBoxesInfoGetReq>([&](LocalServer::Call& call, const auto&, auto&) {

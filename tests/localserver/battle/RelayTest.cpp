@@ -40,7 +40,10 @@ TEST_F(BattleTest, TwoWhoWaitMeetAndNeitherGoesOnAlone) {
 
 TEST_F(PairTest, APitchGoesToTheOtherPhoneOnceAndChoicesToBoth) {
   TurnStartQ start;
-  start.ApplySkills = {{Tables().skillTable.All()[0]->SkillId, 2}, {-1, 2}};
+  const auto skillOf = [&](int card) {
+    return ApplySkill{Kept<LocalServer::Collection>(home)->Find(card)->UniqueSkillId, 2};
+  };
+  start.ApplySkills = {skillOf(200001), skillOf(200001), skillOf(100051), {-1, 2}};
   home->Say(start);
   away->Say<TurnStartQ>();
   const auto opened = away->Await<TurnStartAll>();
