@@ -30,6 +30,11 @@ void CrestmarkStadiumItemUI::OnCreate() {
   WhileShown(&LobbyController::homeStadiumUpdate, &CrestmarkStadiumItemUI::HomeBuffSetting);
 }
 
+// The home may have moved while another page was open.
+void CrestmarkStadiumItemUI::OnShow() {
+  if (srd) HomeBuffSetting();
+}
+
 Row<QuintaroTable::StadiumBasic> CrestmarkStadiumItemUI::Stadium() const {
   return Tables().stadiumBasicTable.GetDataFromBasicID(srd->StadiumBasicId);
 }

@@ -33,6 +33,7 @@ class CrestmarkStadiumItemUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
+  void OnShow() override;
 
   void ShowProgress();
   void HomeBuffSetting();

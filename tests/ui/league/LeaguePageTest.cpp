@@ -28,6 +28,10 @@ TEST_F(LeaguePageTest, ANewcomerGetsTheHelpOnceAndBeginsInTheBackyard) {
   player.Back();
   Tap("btnInfo");
   Tap("CrestmarkHelp/Close");
+  Tap("btnPlayball");
+  EXPECT_EQ(TimesHeard(Id::BattleConnect), 1);
+  player.Back();
+  EXPECT_TRUE(RunUntil([&] { return player.CanTap("btnPlayball"); }));
   Tap("LobbyCrestmark/btn_Back");
   EXPECT_EQ(Lobby().currentPage, Page::Home);
 

@@ -26,9 +26,11 @@ TEST_F(StadiumListTest, AFullGaugePaysOnceAndKeepsTheGamesBeyondIt) {
   OpenWith(Zez::UserClass(1), {{1, 9}, {2, 12}, {4, 10}});
   const int64_t gold = OwnGold();
   Tap(PartOf(1, "btnReward"));
-  EXPECT_TRUE(player.Sees("Gold"));
+  EXPECT_THAT(player.Texts(), Contains("Gold"));
   EXPECT_EQ(TimesHeard(Id::StadiumRewardGet), 0);
-  RunSeconds(5);
+  player.TapAt({5, 450});
+  Tap(PartOf(1, "Slider"));
+  EXPECT_TRUE(player.Sees("to earn its reward"));
   player.TapAt({5, 450});
 
   Refuse(Id::StadiumRewardGet);
@@ -87,6 +89,11 @@ TEST_F(StadiumListTest, ANewHomeShowsAtOnceAndStays) {
   EXPECT_TRUE(PartOf(3, "homeBuff")->IsShown());
   EXPECT_FALSE(PartOf(before, "homeBuff")->IsShown());
   EXPECT_NE(player.Find<Texture>("HomeBuffStadiumLogo")->picture, logo);
+
+  TurnTo(Page::Home);
+  User().HomeBasicStadiumID = 1;
+  TurnTo(Page::Crestmark);
+  EXPECT_FALSE(PartOf(3, "homeBuff")->IsShown());
   RestartGame();
   EXPECT_EQ(User().HomeBasicStadiumID, 3);
 }
