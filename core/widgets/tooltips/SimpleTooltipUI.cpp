@@ -59,8 +59,13 @@ void SimpleTooltipUI::Set(E_DIR pivot, std::string_view desc, int widthSize, flo
   Common::ClickEvent(sp_Back, {this, &SimpleTooltipUI::Close});
 }
 
+// A button in a list may have been scrolled to the edge of the screen. The box stays on it.
 void SimpleTooltipUI::BackSpriteSetPos(E_DIR pivot, float arrowPos) {
-  sp_Back->object->position = ToVec3(CornerOf(sp_Back->size, pivot, arrowPos));
+  Vec2 corner = CornerOf(sp_Back->size, pivot, arrowPos);
+  const float arrow = UIManager::Instance()->ChangeToPosition(object->WorldPosition()).x;
+  const float edge = UIManager::FullWidth() / 2.0f - DescPadding;
+  corner.x = std::max(std::min(corner.x, edge - sp_Back->size.x - arrow), -edge - arrow);
+  sp_Back->object->position = ToVec3(corner);
 }
 
 void SimpleTooltipUI::ArrowDirSet(E_DIR pivot) {

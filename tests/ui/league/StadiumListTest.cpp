@@ -30,7 +30,7 @@ TEST_F(StadiumListTest, AFullGaugePaysOnceAndKeepsTheGamesBeyondIt) {
   EXPECT_EQ(TimesHeard(Id::StadiumRewardGet), 0);
   player.TapAt({5, 450});
   Tap(PartOf(1, "Slider"));
-  EXPECT_TRUE(player.Sees("to earn its reward"));
+  EXPECT_TRUE(player.Sees("to earn its reward"));  // Wholly, although the gauge is at the edge.
   player.TapAt({5, 450});
 
   Refuse(Id::StadiumRewardGet);
