@@ -11,6 +11,7 @@
 #include "match/Match.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
+#include "match/hud/emoticons/EmoticonUI.h"
 #include "match/link/BattleSession.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
@@ -97,6 +98,7 @@ void BattleGameEndUI::OnStart() {
   using enum SysMessageType;
   InGame().StopAll();
   BattleMatchUI::OnStart();
+  emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Bottom);
   const ZezBattle::GameEndResult& result = LeagueResult();
   if (result.IsUnearnedWin) {
     const bool won = result.WinTeam == Game().m_data.m_myHomeAway;
