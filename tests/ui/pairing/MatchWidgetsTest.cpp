@@ -3,15 +3,17 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
+#include "core/widgets/effects/ParticleMagnet.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Particles.h"
 #include "match/Match.h"
-#include "model/progress/SuperSurvivalData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/team/BattleTeamData.h"
+#include "protocol/club/CooperationMessages.h"
+#include "protocol/records/User.h"
 #include "samples/pairing/SampleMatch.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
@@ -21,14 +23,11 @@
 #include "ui/pairing/BattleMatchMap.h"
 #include "ui/pairing/BattleMatchRewardMoney.h"
 #include "ui/pairing/BattleMatchUser.h"
-#include "ui/pairing/SuperSurvivalWinningUI.h"
 
 namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
-using testing::IsEmpty;
-using testing::Not;
 
 class MatchCardTest : public LobbyTest {
  protected:
@@ -152,8 +151,8 @@ TEST_F(MatchCardTest, ThirtyCoinsAreSharedAsTheGoldIs) {
     screen->GetBelow<BattleMatchRewardMoney>()->Reward({mine, other});
     RunSeconds(0.3f);
     std::multiset<size_t> flying;
-    for (const Ref<Particles>& coins : UI().effectTopPanel->GetAllBelow<Particles>(SceneObject::Hidden::Skip))
-      flying.insert(coins->particles.size());
+    for (const Ref<ParticleMagnet>& coins : UI().effectTopPanel->GetAllBelow<ParticleMagnet>(SceneObject::Hidden::Skip))
+      flying.insert(coins->particle->particles.size());
     EXPECT_EQ(flying, bursts);
     EXPECT_EQ(player.Sees("Tier bonus +"), myGold > 0);
     RunSeconds(5);
@@ -229,6 +228,28 @@ TEST_F(WayToTheMatchTest, ThePlanesReachEveryStadiumAndTheMapEndsAfterFourSecond
     EXPECT_TRUE(hasEnded);
     map->object->DestroyNow();
   }
+}
+
+TEST_F(WayToTheMatchTest, AClubFliesAloneToItsVisitorsAndPlaysThemByTheRulesOfTheWeek) {
+  Game().clubCooperationInGame.teamId = 2;
+  Game().clubCooperationInGame.maxScore = 12;
+  ZezGame::ClubCooperationEnterRes answer;
+  answer.HomeTeam = New<Zez::UserSlimInfo>(Zez::UserSlimInfo{.Suid = User().Suid, .UniformId = 1});
+  answer.AwayTeam = New<Zez::UserSlimInfo>(Zez::UserSlimInfo{.UniformId = 1});
+  answer.BattleStatusOption =
+      New<Zez::BattleStatusOption>(Zez::BattleStatusOption{.StadiumResourceId = 9, .StartHitNum = 1});
+  const auto map = Open<BattleMatchMap>();
+  map->Setting(answer);
+  RunSeconds(3.9f);
+  EXPECT_TRUE(player.Sees("Dunegate Stadium"));
+  EXPECT_EQ(map->object->GetAllBelow<BattleMatchAirplane>(SceneObject::Hidden::Skip).size(), 1);
+  EXPECT_TRUE(map->object->GetBelow<BattleMatchClubCooperation>(SceneObject::Hidden::Skip));
+  EXPECT_EQ(Game().MAX_SCORE, 12);
+  EXPECT_EQ(Game().GetOpponentTeam()->nickname, "Whirlwind Weasels");
+  EXPECT_EQ(Game().GetOpponentTeam()->CurrentLogoID, 7);
+  RunSeconds(0.2f);
+  EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
+  EXPECT_EQ(Game().GameMode, GameMode::ClubCooperation);
 }
 
 }  // namespace

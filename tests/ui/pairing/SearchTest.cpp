@@ -9,6 +9,7 @@
 #include "protocol/account/SessionMessages.h"
 #include "protocol/battle/SessionMessages.h"
 #include "samples/match/MatchStage.h"
+#include "tables/modes/ClassTables.h"
 #include "tests/ui/league/LeagueTest.h"
 #include "ui/pairing/BattleMatchUI.h"
 
