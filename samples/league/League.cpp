@@ -10,6 +10,7 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/economy/RewardRecords.h"
 #include "samples/Stage.h"
+#include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "ui/league/BuffItemPopUpUI.h"
@@ -42,7 +43,10 @@ UserData& StartAsAVeteran() {
   user.ClassId = user.BestClassId = 8;
   for (int i = 0; i < 7; ++i) user.userStadiumRewards[i]->CurrentCount = (i * 4 + 3) % 12;
   user.rewardBoxesData->rewardEvent = {
-      New<Zez::RewardEventData>(Zez::RewardEventData{.RemainValue = 3, .Resource = "Event_Gold", .BallCount = 2}),
+      New<Zez::RewardEventData>(Zez::RewardEventData{.RemainValue = 3,
+                                                     .Resource = "Event_Gold",
+                                                     .InfoId = +SysMessageType::Event_RewardFestBoxInfo_Booster,
+                                                     .BallCount = 2}),
       New<RemainTime>(TimeSpan::FromMinutes(95))};
   RankHigh(*user.rankingInfo);
   HoldASale(*user.consumableData);

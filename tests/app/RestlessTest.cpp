@@ -3,10 +3,13 @@
 #include "app/lobby/EnterMatch.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "localserver/features/economy/Boxes.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "tests/support/restless/RestlessPlayer.h"
+#include "ui/boxes/RewardBoxesPopupUI.h"
+#include "ui/lobby/BasicBottomUI.h"
 
 namespace {
 
@@ -37,6 +40,33 @@ TEST(RestlessInAMatch, PlaysAPracticeMatchToItsEnd) {
     EXPECT_EQ(player.Play(80), "");
     EXPECT_TRUE(hasBegun);
   }
+}
+
+// A box lies behind a win. Here the trucks are full at each start, and the lower bar leads to them.
+TEST(RestlessWithBoxes, DeliversAndOpensThem) {
+  int opened = 0;
+  for (int seed : Runs(1, 40)) {
+    auto lead = [&](Launch& game) {
+      game.server->heard.Add({Nobody, [&](const ZezGame::ProtocolReq& request) {
+                                using enum ZezGame::ProtocolId;
+                                const ZezGame::ProtocolId kind = request.Protocol->ProtocolId;
+                                opened += kind == RewardBoxOpen || kind == RewardBoxImmediateOpen ||
+                                          kind == RewardBoxQuickImmediateOpen;
+                                const auto account = game.server->accounts.BySuid(request.Suid);
+                                if (!account || kind != RewardBoxesInfoGet) return;
+                                LocalServer::Transaction step(*game.server->archive);
+                                LocalServer::Call call{*game.server, game.app.clock.utc, account};
+                                while (AwardBoxForAWin(call).box) AwardStars(call, 7);
+                                step.Commit();
+                              }});
+      TouchRouter::Current().pressed.Add({Nobody, [](const Gesture& gesture) {
+                                            if (gesture.object && gesture.object->GetAbove<BasicBottomUI>())
+                                              Open<RewardBoxesPopupUI>()->Setting();
+                                          }});
+    };
+    EXPECT_EQ(RestlessPlayer({.seed = seed, .account = Stage::Account::Rich, .atEachStart = lead}).Play(300), "");
+  }
+  if (LongRun()) EXPECT_GT(opened, 0);
 }
 
 struct PlantedFault {

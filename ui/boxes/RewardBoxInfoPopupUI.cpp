@@ -27,7 +27,7 @@
 
 SCREEN(RewardBoxInfoPopupUI, Screen,
   WIDGETS(BoxName, ClassNumber, TotalFixCardCount, BoxTexture, FixCard, ProbabilityCard, ProbabilityItem)
-  WIDGETS(btnLeagueGrade, leagueIcon, leagueBonus, explain, timeObject, remainTime, TimeBonusAni)
+  WIDGETS(btnLeagueGrade, leagueIcon, leagueBonus, status, explain, timeObject, remainTime, TimeBonusAni)
   WIDGETS(buttons, btnAd, btnAdSpeedTime, btnOpen, btnImmCurrency, btnQuickDelivery, btnUnlock, btnUnlockTime)
   EVENTS(OnClickUnlock, OnClickAd, OnClickImmOpen, OnClickQuickDelivery, OnClickOpen, OnClickLeagueGrade))
 SCREEN_PATH(RewardBoxInfoPopupUI, "UI/Prefabs/boxes/RewardBoxInfoPopupUI")
@@ -91,6 +91,7 @@ void RewardBoxInfoPopupUI::SetBottom() {
                   : underWay ? TextOf(SysMessageType::MainLobby_Delivery_On)
                              : "";
   timeObject->SetActive(underWay);
+  status->Reposition();
   btnUnlock->SetActive(locked && !queued);
   btnImmCurrency->object->SetActive(queued || underWay);
   btnQuickDelivery->SetActive((locked || underWay) && UserRewardBoxesData::GetQuickTicketCount() > 0);

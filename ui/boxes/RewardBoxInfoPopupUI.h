@@ -63,7 +63,7 @@ class RewardBoxInfoPopupUI : public Screen {
   Ref<Label> explain, remainTime, btnAdSpeedTime, btnUnlockTime;
   Ref<SceneObject> timeObject, btnAd, btnOpen, btnQuickDelivery, btnUnlock;
   Ref<CurrencyDcUI> btnImmCurrency;
-  Ref<Grid> buttons;
+  Ref<Grid> status, buttons;
   Ref<Animator> TimeBonusAni;
 
   Ref<UserRewardBox> box;
