@@ -40,7 +40,7 @@ constexpr PageRow Pages[] = {
     {Page::Crestmark, "UI/Prefabs/league/LobbyCrestmark"},
     {Page::GameMode, "UI/Prefabs/lobby/GameMode"},
     {Page::WorldLeague, "UI/Prefabs/modes/WorldLeagueLobby", Page::GameMode, TourTrack},
-    {Page::TrophyReward, "UI/Prefabs/league/LobbyTrophyRewardUI"},
+    {Page::TrophyReward, "UI/Prefabs/road/LobbyTrophyRewardUI"},
     {Page::SituationTraining, "UI/Prefabs/modes/SituationTraining", Page::GameMode, DrillTrack},
     {Page::PieceOfMemory, "UI/Prefabs/modes/MemoryStageLobby", Page::GameMode, ScrapbookTrack},
     {Page::PieceOfMemoryChapter, "UI/Prefabs/modes/MemoryStageInfo", Page::PieceOfMemory, ScrapbookTrack},

@@ -3,6 +3,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Sample.h"
+#include "engine/scene/Template.h"
 #include "engine/widgets/Texture.h"
 #include "match/Match.h"
 #include "match/cameras/FieldViewCameraControl.h"
@@ -10,7 +11,9 @@
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
+#include "match/fielding/Situation.h"
 #include "match/hud/DefenceUI.h"
+#include "match/show/CutSceneController.h"
 #include "match/show/HomeAwayVS.h"
 #include "match/show/RunnerStateCameraUI.h"
 #include "match/show/TeamPreviewEnd.h"
@@ -95,4 +98,15 @@ SAMPLE(FadeCamera) {
   const auto still = SceneObject::Make("Still", UIManager::Instance()->defaultTrans)->Add<Texture>();
   still->picture = fade->renderTexture;
   still->size = {640, 360};
+}
+
+// The play stops when the fly is caught.
+SAMPLE(CutScene) {
+  EnterMatchOfClubs();
+  Stage::BatBall(90, 45, 28);
+  Stage::RunUntil("the catch",
+                  [] { return InGame().m_state == InGameController::State::DefenseView && Fielding::IsBallHeld(); });
+  InGame().SetState(InGameController::State::None);
+  DefenceHud().object->Hide();
+  Make<CutSceneController>(Template::Named("Samples/CutSceneCatch"))->CutScenePlay({});
 }

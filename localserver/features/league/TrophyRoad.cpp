@@ -1,6 +1,9 @@
 // The trophy road. The table says what lies at each stop, and content/LocalServer/ServerTrophyRoad.xml how much of it.
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Grant.h"
+#include "localserver/rules/Open.h"
+#include "localserver/rules/Pay.h"
 #include "protocol/economy/RewardMessages.h"
 #include "tables/economy/RewardCardTables.h"
 #include "tables/modes/ClassTables.h"
@@ -31,6 +34,14 @@ struct TrophyRoad {
   FIELDS(Amounts, Offers)
 };
 
+// The stops, by their trophies.
+struct RoadBehind {
+  static constexpr char KeptAs[] = "TrophyRoad";
+
+  List<int32_t> Claimed, Bought;
+  FIELDS(Claimed, Bought)
+};
+
 Prize PrizeAt(const QuintaroTable::RewardTrophy& stop) {
   const bool isPack = stop.ItemType == ItemType::RewardCard;
   const Rarity rarity = isPack ? Tables().rewardCardBasicTable.GetData(stop.RewardId)->Rarity : Rarity::None;
@@ -47,16 +58,27 @@ int32_t GemsAskedAt(const QuintaroTable::RewardTrophy& stop) {
       .Gems;
 }
 
+Prize OfferAt(const QuintaroTable::RewardTrophy& stop) { return {stop.SaleItemType, stop.SaleBasicId}; }
+
+// The client shows a class at every stop that names one, so only the stop where it begins does.
+UserClass ClassBegunAt(const QuintaroTable::RewardTrophy& stop) {
+  const bool begins = Tables().classTable.Get(stop.ClassId)->ClassOpenTrophy == stop.TrophyCount;
+  return begins ? UserClass(stop.ClassId) : UserClass::None;
+}
+
 void TellTrophyRoad(Call& call, const TrophyRewardInfosGetReq&, TrophyRewardInfosGetRes& answer) {
+  const auto behind = call.account->Kept<RoadBehind>();
   answer.BestTrophy = call.account->Kept<LeagueStanding>()->BestTrophies;
   for (const auto& stop : Tables().rewardTrophyTable.All()) {
     const Prize prize = PrizeAt(*stop);
     const auto info = New<TrophyRewardInfo>(TrophyRewardInfo{.TrophyCount = stop->TrophyCount,
-                                                             .ClassId = UserClass(stop->ClassId),
+                                                             .ClassId = ClassBegunAt(*stop),
                                                              .Item = prize.AsItem(),
-                                                             .CardKind = prize.CardKind});
+                                                             .CardKind = prize.CardKind,
+                                                             .Rewarded = behind->Claimed.Contains(stop->TrophyCount),
+                                                             .Purchased = behind->Bought.Contains(stop->TrophyCount)});
     if (stop->SaleItemType != ItemType::None) {
-      info->SalesItem = Prize{stop->SaleItemType, stop->SaleBasicId}.AsItem();
+      info->SalesItem = OfferAt(*stop).AsItem();
       info->PriceType = PriceType::Gem;
       info->PriceValue = GemsAskedAt(*stop);
     }
@@ -64,7 +86,38 @@ void TellTrophyRoad(Call& call, const TrophyRewardInfosGetReq&, TrophyRewardInfo
   }
 }
 
-SERVE(TellTrophyRoad)
+Row<QuintaroTable::RewardTrophy> ReachedStop(Call& call, int32_t trophies) {
+  const auto stop = Tables().rewardTrophyTable.Get(trophies);
+  if (!stop) Refuse(Result::TrophyRewardWrongTrophy);
+  if (call.account->Kept<LeagueStanding>()->BestTrophies < trophies) Refuse(Result::TrophyRewardInsufficientTrophy);
+  return stop;
+}
+
+// Boxes and packs are opened by the roadside.
+Ref<RewardData> HandOverAtStop(Call& call, const Prize& prize) {
+  const bool sealed = prize.Type == ItemType::RewardBox || prize.Type == ItemType::RewardCard;
+  return sealed ? Open(call, prize).reward : Grant(call, {prize});
+}
+
+void ClaimRoadPrize(Call& call, const TrophyRewardGetReq& request, TrophyRewardGetRes& answer) {
+  const auto stop = ReachedStop(call, request.Trophy);
+  auto& claimed = call.account->Kept<RoadBehind>()->Claimed;
+  if (claimed.Contains(stop->TrophyCount)) Refuse(Result::TrophyRewardAlreadyGet);
+  claimed.Add(stop->TrophyCount);
+  answer.Reward = HandOverAtStop(call, PrizeAt(*stop));
+}
+
+void BuyRoadOffer(Call& call, const TrophyRewardBuyReq& request, TrophyRewardBuyRes& answer) {
+  const auto stop = ReachedStop(call, request.TrophyCount);
+  if (stop->SaleItemType == ItemType::None) Refuse(Result::TrophyRewardWrongTrophy);
+  auto& bought = call.account->Kept<RoadBehind>()->Bought;
+  if (bought.Contains(stop->TrophyCount)) Refuse(Result::TrophyRewardAlreadyBought);
+  bought.Add(stop->TrophyCount);
+  Pay(call, Gems(GemsAskedAt(*stop)), Result::TrophyRewardInsufficientPayment);
+  answer.Reward = HandOverAtStop(call, OfferAt(*stop));
+}
+
+SERVE(TellTrophyRoad, ClaimRoadPrize, BuyRoadOffer)
 
 }  // namespace
 }  // namespace LocalServer

@@ -2,6 +2,7 @@
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "match/modes/StagedMatch.h"
+#include "match/rules/SingleModeRule.h"
 #include "match/show/GameResultUI.h"
 #include "model/progress/UserConsumableData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
@@ -183,6 +184,16 @@ TEST_F(PracticeTest, BattingPracticeHasNoFieldersAndGoesOn) {
   EXPECT_EQ(InGame().m_state, State::BatterView);
   EXPECT_EQ(Runs(), 0);
   EXPECT_FALSE(InGame().GetDefenderObject(DefencePosition::SS)->IsShown());
+}
+
+TEST_F(PracticeTest, ModesWithoutARuleOfTheirOwnPlayASingleMatch) {
+  using enum GameMode;
+  for (const GameMode mode : {Single2, DefenseViewTest, PitcherViewTest, BatterViewTest}) {
+    Enter({.mode = mode});
+    TakePitches("sss");
+    EXPECT_TRUE(InGame().Rule.As<SingleModeRule>()) << ToText(mode);
+    EXPECT_EQ(Count().m_outCount, 1) << ToText(mode);
+  }
 }
 
 }  // namespace
