@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Animator;

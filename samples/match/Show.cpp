@@ -107,6 +107,6 @@ SAMPLE(CutScene) {
   Stage::RunUntil("the catch",
                   [] { return InGame().m_state == InGameController::State::DefenseView && Fielding::IsBallHeld(); });
   InGame().SetState(InGameController::State::None);
-  DefenceHud().object->Hide();
+  UIManager::Instance()->defaultTrans->Hide();
   Make<CutSceneController>(Template::Named("Samples/CutSceneCatch"))->CutScenePlay({});
 }

@@ -103,7 +103,7 @@ TEST_F(TrophyRoadTest, AnOfferIsSoldOnceToWhoHasReachedItAndCanPay) {
   ComeBackWith(101, 101, 500);
   const int64_t gems = User().money->GetTotalGem() - Stops()[2]->PriceValue.Truncate();
   OpenRoad();
-  player.Drag(At(2, "Card"), {-400, 0});
+  player.Drag(At(3, "itemImage"), {-550, 0});
   RunSeconds(1);
   player.TapOver(At(5, "btnGet"));
   EXPECT_EQ(UI().GetPopupCount(), 0);
@@ -132,7 +132,7 @@ TEST_F(TrophyRoadTest, AnArrowLeadsBackToTheNextStop) {
   OpenRoad();
   for (const auto& [drag, arrow, name] : {std::tuple{700.f, ">", "rightArrow"}, {-700.f, "<", "leftArrow"}}) {
     EXPECT_EQ(Arrows(), "");
-    player.Flick(At(20, "Card"), {drag, 0});
+    player.Flick(At(20, "itemImage"), {drag, 0});
     RunSeconds(3);
     EXPECT_EQ(Arrows(), arrow);
     player.Tap(name);
