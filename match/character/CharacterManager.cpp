@@ -103,6 +103,8 @@ void CharacterManager::SetAnimatorLayer(std::string_view layerName) {
   for (int i = BaseLayer + 1; i < anim->LayerCount(); ++i) anim->SetLayerWeight(i, i == layer);
 }
 
+void CharacterManager::SetLayerOfRole() { SetAnimatorLayer(ToText(m_componentType)); }
+
 void CharacterManager::SetFaceState(std::string_view state) { FaceAnim->Play(state); }
 void CharacterManager::SetParam(std::string_view name, float value) { anim->SetFloat(name, value); }
 

@@ -21,6 +21,7 @@ class CharacterManager : public Screen {
   void SetNoneComponent();
   // Only that layer plays. For a name that none has, such as the empty one, only the base layer does.
   void SetAnimatorLayer(std::string_view layerName);
+  void SetLayerOfRole();
   void ChangeLayer(int renderLayer) { object->SetLayerBelow(renderLayer); }
   void SetFaceState(std::string_view state);
   void SetParam(std::string_view name, float value);

@@ -13,7 +13,18 @@ void CutSceneTrack::Bind(const Ref<SceneObject>& figure) {
   actor = figure;
   if (!actor) return;
   actor->Show();
-  actor->Get<CharacterManager>()->SetNoneComponent();
+  actor->Get<CharacterManager>()->SetAnimatorLayer("");
+  if (std::exchange(isBorrowed, true)) return;
+  homePosition = actor->position;
+  homeRotation = actor->rotation;
+}
+
+void CutSceneTrack::OnHide() {
+  played.clear();
+  if (!std::exchange(isBorrowed, false) || !actor) return;
+  actor->position = homePosition;
+  actor->rotation = homeRotation;
+  actor->Get<CharacterManager>()->SetLayerOfRole();
 }
 
 void CutSceneTrack::OnLateFrame() {

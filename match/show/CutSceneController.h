@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "engine/base/Geometry.h"
 #include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
@@ -18,16 +19,19 @@ class CutSceneTrack : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnLateFrame() override;
-  void OnHide() override { played.clear(); }
+  void OnHide() override;
 
   Ref<SceneObject> actor;
   std::string state;  // Of the actor's animator. It plays whenever the timeline changes it.
   std::string played;
+  bool isBorrowed = false;  // From the match, which gets it back as it stood.
+  Vec3 homePosition;
+  Quat homeRotation;
 };
 
 class CutSceneController : public Screen {
  public:
-  // The actors leave their roles, and stay where the scene ends: the next turn casts and places them again.
+  // The caller holds the play up meanwhile.
   void CutScenePlay(Action<> finished);
   // The timeline's last event.
   void CutSceneFinish();

@@ -37,11 +37,11 @@ TEST_F(CutSceneTest, ThePeopleOfThePlayActItAndItsEndIsToldOnce) {
   EXPECT_EQ(ends, 1);
   EXPECT_FALSE(scene->object->IsShown());
 
-  InGame().SetState(State::DefenseView);
-  Stage::RunToNextTurn();
   const Ref<Animator> moves = fielder->Get<Animator>();
   EXPECT_EQ(moves->LayerWeight(moves->LayerIndex("Fielder")), 1);
   EXPECT_GT(fielder->WorldPosition().z, 60);
+  InGame().SetState(State::DefenseView);
+  Stage::RunToNextTurn();
   TakePitches("s");
   EXPECT_EQ(Count().m_outCount, 1);
 }
