@@ -29,10 +29,15 @@ class TrophyRoadTest : public LobbyTest {
     player.Tap(target);
     Settle();
   }
-  // Whatever shows the prize has tests of its own.
+  // Through a list of items, a pack or a box, by the shortest way.
   void ClosePrize() {
     EXPECT_GT(UI().GetPopupCount(), 0);
-    for (; UI().GetPopupCount() > 0; RunSeconds(0.5f)) UI().GetCurrentPopup()->Destroy();
+    for (int looks = 0; looks < 100 && UI().GetPopupCount() > 0; ++looks) {
+      for (const char* button : {"CharGet/btn_Close", "btn_Skip", "btn_Ok", "btn_OK"}) {
+        if (player.Find(button) && player.CanTap(button)) player.Tap(button);
+      }
+      RunSeconds(0.5f);
+    }
     RunSeconds(2);
   }
 
@@ -56,8 +61,7 @@ TEST_F(TrophyRoadTest, TheFirstPrizeIsClaimedOnceAndStaysClaimed) {
   OpenRoad();
   EXPECT_FALSE(At(1, "btnReward")->IsShown());
   Tap(At(0, "btnReward"));
-  Tap("btn_OK");
-  RunSeconds(2);
+  ClosePrize();
   EXPECT_TRUE(At(0, "Tick")->IsShown());
   EXPECT_FALSE(player.Find("point_trophy")->IsShown());
   EXPECT_EQ(User().money->GetTotalGold(), gold);
