@@ -21,7 +21,7 @@ class Claims {
     untrue += int(book.errors);
     return book;
   }
-  Scorebook RunWithHigh(StatusType stat) { return Run({.usersCards = {.special = stat, .specialRating = 100}}); }
+  Scorebook RunWithHigh(StatusType stat) { return Run({.usersCards = {.special = stat, .specialRating = 150}}); }
 
   void Rises(const char* claim, std::initializer_list<double> values) {
     const bool holds = std::ranges::adjacent_find(values, std::greater_equal()) == values.end();

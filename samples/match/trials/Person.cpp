@@ -13,6 +13,8 @@
 #include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/buttons/StolenBase.h"
+#include "match/hud/items/InGameConsumableItemSlot.h"
+#include "match/hud/items/InGameConsumableUI.h"
 #include "match/hud/shifts/InGameShiftUI.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/pitch/Pitcher.h"
@@ -60,7 +62,7 @@ Person::Habits Person::Adventurous(Random& lot) {
   Habits habits = lot.Value() < 0.5f ? Practised : Newcomer;
   habits.aims = 0.4f;
   habits.bunts = habits.picksOff = 0.1f;
-  habits.steals = habits.shifts = 0.25f;
+  habits.steals = habits.shifts = habits.usesItems = 0.25f;
   return habits;
 }
 
@@ -86,6 +88,7 @@ Sequence Person::Co_Play() {
 
 Sequence Person::Co_ConsiderSteal() {
   if (Chance(habits.steals)) co_await Co_TapRunner(FirstBase);
+  co_await Co_ConsiderItem();
   co_await While(CanSteal);
 }
 
@@ -130,6 +133,7 @@ Sequence Person::Co_AwaitTheBall() {
 
 Sequence Person::Co_Pitch() {
   co_await Seconds(SecondsOfThought);
+  if (CanChoosePitch()) co_await Co_ConsiderItem();
   if (CanChoosePitch() && Chance(habits.shifts)) {
     const auto formations = Hud().inGameShiftUI->object->GetAllBelow<InGameShiftIconUI>();
     co_await Co_Tap(formations[random.Range(0, int(formations.size()))]->object);
@@ -173,6 +177,12 @@ Sequence Person::Co_Tap(Ref<SceneObject> button) {
     Report(stage, pixel);
     co_await NextFrame();
   }
+}
+
+Sequence Person::Co_ConsiderItem() {
+  if (habits.usesItems == 0 || !IsPlaying() || !Chance(habits.usesItems)) co_return;
+  const auto slots = Consumables().object->GetAllBelow<InGameConsumableItemSlot>(SceneObject::Hidden::Skip);
+  if (!slots.empty()) co_await Co_Tap(slots[random.Range(0, int(slots.size()))]->object);
 }
 
 Sequence Person::Co_TapRunner(int base) { co_await Co_Tap(Hud().stolenBase->ButtonOf(base)); }

@@ -14,7 +14,7 @@ class Person : public Screen {
     float pitchesOut;  // How far from the middle of the zone to its corners, 0 to 1.
 
     // The shares of the turns in which it tries something else.
-    float aims = 0, bunts = 0, steals = 0, picksOff = 0, shifts = 0;
+    float aims = 0, bunts = 0, steals = 0, picksOff = 0, shifts = 0, usesItems = 0;
     float aimsUnder = 0;  // Metres under the ball.
   };
   static const Habits Practised, Newcomer;
@@ -39,6 +39,7 @@ class Person : public Screen {
   Sequence Co_StopGauge();
 
   Sequence Co_Tap(Ref<SceneObject> button);
+  Sequence Co_ConsiderItem();
   Sequence Co_TapRunner(int base);
 
   bool Chance(float share) { return random.Value() < share; }
