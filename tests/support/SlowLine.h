@@ -14,9 +14,8 @@ class SlowLine : public Carrier {
 
   // Moves what is due by then.
   void Carry(TimeSpan now) {
-    constexpr float ChangeInASecond = 0.15f;
     if (now >= nextChange) {
-      delay = std::clamp(delay + lot.Range(-ChangeInASecond, ChangeInASecond), 0.0f, longestDelay);
+      delay = std::clamp(delay + lot.Range(-changeInASecond, changeInASecond), 0.0f, longestDelay);
       nextChange = now + TimeSpan::FromSeconds(1);
     }
     for (Way& way : ways) Carry(way, now);
@@ -30,7 +29,7 @@ class SlowLine : public Carrier {
     }
   }
 
-  float longestDelay = 0;  // Seconds, each way.
+  float delay = 0, longestDelay = 0.3f, changeInASecond = 0;  // Seconds, each way.
   bool isStalled = false;
   std::function<void(ByteView)> tapped = [](ByteView) {};  // Hears what the phone sends.
 
@@ -79,6 +78,5 @@ class SlowLine : public Carrier {
   const std::shared_ptr<MemoryCarrier> network;
   Random lot;
   std::vector<Way> ways;
-  float delay = 0;
   TimeSpan nextChange;
 };

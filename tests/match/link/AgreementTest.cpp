@@ -1,8 +1,13 @@
 // Two phones play every ball out themselves. After each turn they must have come to the same end.
+#include <set>
+
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
 #include "match/Match.h"
 #include "match/link/BattleNetwork.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/TurnMessages.h"
 #include "protocol/modes/SuperSevenRecords.h"
@@ -20,7 +25,6 @@ class Wiretap {
   struct Turn {
     std::vector<Ref<ZezBattle::BattleTurnInfo>> summaries;
     bool hasHit = false, hasCaught = false;
-    std::string seen;  // By its onlooker.
   };
 
   explicit Wiretap(TwoPhones::Phone& phone) : phone(phone) {
@@ -33,6 +37,7 @@ class Wiretap {
 
   std::vector<Turn> turns;
   std::string lastSeen;
+  std::set<std::string> tried;
 
  private:
   void Hear(ByteView frames) {
@@ -46,7 +51,13 @@ class Wiretap {
 
   void Note(const Ref<ZezBattle::Protocol>& message) {
     using namespace ZezBattle;
-    if (message.As<TurnStartQ>()) turns.emplace_back();
+    tried.insert(ToText(message->ProtocolId));
+    if (const auto start = message.As<TurnStartQ>()) {
+      turns.emplace_back();
+      if (!start->ApplySkills.empty()) tried.insert("a skill");
+    }
+    if (const auto end = message.As<TurnEndQ>(); end && !end->UsedConsumableItems.empty()) tried.insert("an item");
+    if (const auto click = message.As<ClickBaseQ>()) tried.insert(click->SkipReady ? "a pick-off" : "a steal");
     if (message.As<CatcherBallQ>()) turns.back().hasCaught = true;
     if (const auto swing = message.As<HittingDataQ>()) turns.back().hasHit = swing->BallData->V > 0;
     if (const auto end = message.As<TurnEndQ>()) turns.back().summaries.push_back(end->BattleTurnInfo);
@@ -66,35 +77,71 @@ bool Agree(const Wiretap::Turn& one, const Wiretap::Turn& other) {
   return std::ranges::equal(one.summaries, other.summaries, [](auto& a, auto& b) { return a->Equals(*b); });
 }
 
+std::string Told(const Wiretap::Turn& turn) {
+  std::string told;
+  for (const auto& summary : turn.summaries) told += "\n" + Print(summary);
+  return told;
+}
+
+// A starter may not begin tired, and few halves are long enough to tire him.
+void TireTheStarters(TwoPhones& world) {
+  ASSERT_TRUE(world.RunUntil([&] { return world.Both([] { return bool(InGameController::Instance()); }); }));
+  const int pitchesLeft = world.lot.Range(1, 16);
+  world.Both([=] {
+    for (HomeAway side : BothSides) Game().GetTeam(side)->GetCurrentPitcher()->pitchAbleCount = pitchesLeft;
+    return true;
+  });
+}
+
+void PlayToTheEnd(TwoPhones& world) {
+  ASSERT_TRUE(world.RunUntil([&] { return world.Both(TwoPhones::IsAtTheResult); }));
+  ASSERT_TRUE(world.Both([] { return !Game().IsAiPlay && !Game().IsBotPlay; }));
+  const auto score = [] { return Game().m_data.m_score; };
+  EXPECT_EQ(world.phones[0]->Do(score), world.phones[1]->Do(score));
+}
+
 TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
-  int turns = 0, lateSwings = 0;
+  int unsteadyTurns = 0, lateSwings = 0;
+  std::set<std::string> tried;
   for (int seed : Runs(2, 1000)) {
     SCOPED_TRACE(Format("seed {0}", seed));
+    const bool isSteady = seed % 5 == 1;
     TwoPhones world(seed, Stage::Account::Rich);
     Wiretap slow(*world.phones[0]), fast(*world.phones[1]);
-    for (const auto& phone : world.phones) phone->line->longestDelay = 0.3f;
-    world.Search();
-    ASSERT_TRUE(world.RunUntil([&] { return world.Both(TwoPhones::IsAtTheResult); })) << slow.lastSeen << fast.lastSeen;
-
-    ASSERT_FALSE(world.Both([] { return Game().IsAiPlay; }));
-    ASSERT_EQ(slow.turns.size(), fast.turns.size());
-    for (size_t turn = 0; turn < slow.turns.size(); ++turn, ++turns) {
-      const Wiretap::Turn &one = slow.turns[turn], &other = fast.turns[turn];
-      if (SwingCameTooLate(one, other)) {
-        ++lateSwings;
-      } else if (!Agree(one, other)) {
-        std::string both;
-        for (const auto* side : {&one, &other}) {
-          for (const auto& summary : side->summaries) both += "\n" + Print(summary).substr(0, 420);
-        }
-        ADD_FAILURE() << "Turn " << turn << both;
-      }
+    for (const auto& phone : world.phones) {
+      phone->line->delay = world.lot.Range(0.0f, phone->line->longestDelay);
+      phone->line->changeInASecond = isSteady ? 0 : 0.15f;
     }
-    const auto score = [] { return Game().m_data.m_score; };
-    EXPECT_EQ(world.phones[0]->Do(score), world.phones[1]->Do(score));
+    world.Search();
+    TireTheStarters(world);
+    ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world)) << slow.lastSeen << fast.lastSeen;
+
+    ASSERT_EQ(slow.turns.size(), fast.turns.size());
+    for (size_t turn = 0; turn < slow.turns.size(); ++turn) {
+      const Wiretap::Turn &one = slow.turns[turn], &other = fast.turns[turn];
+      const bool isExcused = !isSteady && SwingCameTooLate(one, other);
+      EXPECT_TRUE(isExcused || Agree(one, other)) << "Turn " << turn << Told(one) << Told(other);
+      lateSwings += isExcused;
+      unsteadyTurns += !isSteady;
+    }
+    tried.merge(slow.tried);
   }
-  if (LongRun()) std::printf("Note: %d of %d turns had a swing that came too late\n", lateSwings, turns);
-  EXPECT_LE(lateSwings, std::max(turns / 10, 3));
+  if (!LongRun()) return;
+  std::printf("Note: on unsteady lines, the swing came too late in %d of %d turns\n", lateSwings, unsteadyTurns);
+  EXPECT_LT(lateSwings, unsteadyTurns / 8);
+  EXPECT_THAT(tried, testing::IsSupersetOf({"a skill", "an item", "a steal", "a pick-off", "BuntQ", "ChangeShiftQ",
+                                            "ChangePitcherSelectedQ"}));
+}
+
+TEST(Agreement, WhenBothAskForARematchTheyPlayAgain) {
+  TwoPhones world(3);
+  world.Search();
+  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world));
+  world.RunSeconds(8);
+  for (const auto& phone : world.phones) phone->player.Tap("btnRematch");
+  ASSERT_TRUE(world.RunUntil([&] { return world.Both([] { return !TwoPhones::IsAtTheResult(); }); }, 30));
+  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world));
+  EXPECT_TRUE(world.Both([] { return UserData::Instance()->record->GameCount() == 2; }));
 }
 
 }  // namespace
