@@ -142,8 +142,11 @@ TEST_F(EndingWalkTest, ARematchANewSearchAndTheThirdWinLeadToAPromotion) {
   player.Back();
   RunSeconds(3.1f);
   EXPECT_TRUE(player.Sees("New players in Sandlot!"));
+  heard.clear();
   player.Tap("ClassUp/touch");
   ExpectTheLobby();
+  RunSeconds(2);
+  EXPECT_THAT(heard, testing::Contains(testing::HasSubstr("BGM"))) << "the promotion had paused the music";
   EXPECT_GE(XpOfABatter(), xp + 3 * 85) << "of all three";
   EXPECT_EQ(TimesHeard(Id::DoubleGoldCheck), 1);
 
