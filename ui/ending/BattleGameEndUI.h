@@ -20,7 +20,7 @@ class BattleGameEndUI : public BattleMatchUI {
   void SetGameEnd();
 
  private:
-  // What the player has chosen. Nothing else can be chosen meanwhile, but a rematch's offer binds to nothing.
+  // Where the player is bound. Only on None is there a choice; to offer a rematch is not yet one.
   enum class Road { None, Leave, Regame, NextMatch, Rewards };
 
   void Fill(Layout& layout) override;

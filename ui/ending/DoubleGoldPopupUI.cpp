@@ -5,8 +5,6 @@
 #include "app/common/Prices.h"
 #include "app/common/Texts.h"
 #include "app/requests/Quintaro2WebClient.h"
-#include "core/common/Maths.h"
-#include "core/settings/ResourceManager.h"
 #include "core/widgets/placing/TextWidthPosition.h"
 #include "engine/device/Phone.h"
 #include "engine/widgets/Grid.h"
@@ -21,7 +19,6 @@
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"
-#include "tables/modes/LeagueTables.h"
 #include "ui/pairing/MatchFacts.h"
 
 using Zez::ItemType;
@@ -59,15 +56,10 @@ void DoubleGoldPopupUI::Setting(const ZezGame::DoubleGoldCheckRes& res, Action<>
 }
 
 void DoubleGoldPopupUI::ShowLeagueBonus() {
-  const int grade = +UserData::Instance()->LeagueGrade;
-  const auto bonuses = Tables().myLeagueGradeBonusTable.GetLeagueBonus(grade);
-  const bool pays = !bonuses.empty() && bonuses[0]->BonusRatio > 0;
-  leagueTex->object->SetActive(pays);
-  leagueBonus->text =
-      pays ? Common::GetFloatValueToString(bonuses[0]->BonusRatio, bonuses[0]->BonusRatioRound) + "%" : "";
-  if (!pays) return;
-  leagueTex->picture = ResourceManager::LoadResource<Picture>(
-      "Texture/RankEmblem/" + Tables().myLeagueGradeTable.GetLeagueGradeData(grade)->GradeEmblemResource);
+  const std::string percent = GradeBonusPercent();
+  leagueBonus->text = percent.empty() ? "" : percent + "%";
+  leagueTex->object->SetActive(!percent.empty());
+  leagueTex->picture = Common::GetOwnGradeEmblem();
 }
 
 void DoubleGoldPopupUI::ShowExtras(const ZezGame::DoubleGoldCheckRes& res) {

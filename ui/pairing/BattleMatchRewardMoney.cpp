@@ -1,17 +1,14 @@
 #include "ui/pairing/BattleMatchRewardMoney.h"
 
+#include "app/common/Emblems.h"
 #include "app/common/Texts.h"
 #include "app/global/Global.h"
-#include "core/common/Maths.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/ui/UIManager.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "match/control/Feel.h"
-#include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
-#include "tables/modes/LeagueTables.h"
 #include "ui/pairing/BattleMatchUser.h"
 #include "ui/pairing/MatchFacts.h"
 
@@ -47,11 +44,9 @@ void BattleMatchRewardMoney::Reward(const std::array<Ref<BattleMatchUser>, 2>& c
 }
 
 void BattleMatchRewardMoney::ShowLeagueBonus() {
-  const int grade = +UserData::Instance()->LeagueGrade;
-  const auto bonuses = Tables().myLeagueGradeBonusTable.GetLeagueBonus(grade);
-  if (bonuses.Count() == 0 || bonuses[0]->BonusRatio <= 0) return;
-  const std::string percent = Common::GetFloatValueToString(bonuses[0]->BonusRatio, bonuses[0]->BonusRatioRound);
+  const std::string percent = GradeBonusPercent();
+  if (percent.empty()) return;
   leagueBonus->text = Format(TextOf(SysMessageType::Ranking_MyLeagueBonusGoldVolum), percent) + "%";
-  leagueIcon->Load("Texture/RankEmblem/" + Tables().myLeagueGradeTable.GetLeagueGradeData(grade)->GradeEmblemResource);
+  leagueIcon->picture = Common::GetOwnGradeEmblem();
   myLeague->Show();
 }

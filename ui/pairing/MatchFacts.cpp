@@ -1,10 +1,13 @@
 #include "ui/pairing/MatchFacts.h"
 
+#include "core/common/Maths.h"
 #include "engine/base/Format.h"
 #include "match/Match.h"
+#include "model/account/UserData.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
+#include "tables/modes/LeagueTables.h"
 
 const ZezBattle::GameEndResult& LeagueResult() { return *Game().m_data.gameEnd->GameEndResult; }
 
@@ -14,4 +17,10 @@ Row<QuintaroTable::StadiumBasic> StadiumOfMatch() {
 
 std::string HomeBonusText() {
   return Format("{0} +{1}%", TextOf(SysMessageType::Crestmak_WinGold), ConstantTable::Values().HomeStadiumBonusRate);
+}
+
+std::string GradeBonusPercent() {
+  const auto bonuses = Tables().myLeagueGradeBonusTable.GetLeagueBonus(+UserData::Instance()->LeagueGrade);
+  if (bonuses.empty() || bonuses[0]->BonusRatio <= 0) return "";
+  return Common::GetFloatValueToString(bonuses[0]->BonusRatio, bonuses[0]->BonusRatioRound);
 }

@@ -10,3 +10,5 @@ const ZezBattle::GameEndResult& LeagueResult();
 Row<QuintaroTable::StadiumBasic> StadiumOfMatch();
 // "Win Gold +10%": what a home stadium adds.
 std::string HomeBonusText();
+// "2.5": what the player's grade in the weekly league adds to a win's gold. Empty for nothing.
+std::string GradeBonusPercent();
