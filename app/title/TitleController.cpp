@@ -89,6 +89,7 @@ Ref<TitleController> TitleController::Instance() {
 }
 
 void TitleController::OnCreate() {
+  BattleSession::DisconnectAll();
   UserData::Instance()->OnDestroy();
   Global::Instance()->isLoginProcess = false;  // A link whose request was given up never reports.
   ControllerManager::Instance()->reserveState = GameState::Title;
@@ -112,6 +113,7 @@ void TitleController::ControlStart() {
 void TitleController::RetryLogin() {
   if (!IsLive() || Scenes::Current().IsEnding()) return;
   StopAll();
+  BattleSession::DisconnectAll();
   CloseQuestions();
   if (step == Step::Gate) return CheckServiceStatus();
   if (step == Step::Version) return VersionCheck();

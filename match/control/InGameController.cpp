@@ -96,6 +96,8 @@ void InGameController::ControlEnd() {
 // The play states.
 
 void InGameController::SetState(State next) {
+  // A battle server may end the match in the middle of anything.
+  if (IsRealTime() && m_state == State::GameResult && next != m_state) return;
   if (const Ref<InGameStateBase> old = InGameState()) old->End();
   m_state = next;
   inGameGoPool->HideSkillEffectAll();

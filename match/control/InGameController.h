@@ -88,7 +88,7 @@ class InGameController : public ControllerBase {
   void SetPlayResult();
   void OnPlayResultEnd();
   // Once the battle server has closed the turn.
-  void GoOnAfterTurn();
+  void GoOnAfterTurn(bool isCorrected);
   void NextCoStart() { Start(NextSequence()); }
   void BaseOnBalls();
   void HitByPitched();

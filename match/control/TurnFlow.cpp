@@ -188,8 +188,9 @@ void InGameController::CheckSingleConsumableItemUse() {
 
 // What follows.
 
-void InGameController::GoOnAfterTurn() {
-  if (m_state != State::GameResult) m_state == State::DefenseView ? Fielders().SetNextView() : NextCoStart();
+// A correction may tell of a play that this phone has not seen: with other runners, or as the end of the half.
+void InGameController::GoOnAfterTurn(bool isCorrected) {
+  m_state == State::DefenseView || isCorrected ? Fielders().SetNextView() : NextCoStart();
 }
 
 Sequence InGameController::NextSequence() {

@@ -57,6 +57,7 @@ void UIInGame::BaseUILoad() {
   LoadWidget(pitcherCountdown, InGameString::Countdown, center);
   LoadWidget(hitJudgment, InGameString::HitJudgment, center);
   LoadWidget(batterEnterUI, InGameString::BatterEnter, object);
+  PitcherCountdownHide();  // It would run out while the other player is still loading.
 }
 
 void UIInGame::TutorialUILoad() {

@@ -7,6 +7,7 @@
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/hud/items/InGameConsumableUI.h"
+#include "match/link/BattleSession.h"
 #include "match/link/TurnSummary.h"
 #include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
@@ -33,7 +34,6 @@ BattleClient::BattleClient(const Ref<BattleSession>& session, const MessageSet& 
 
 void BattleClient::OnConnect(int error) {
   if (error != 0) return;
-  sendClickBase = false;
   Global::Instance()->tcpClient = Ref<BattleClient>(this, life);
   ConnectCallback();
   Global::Instance()->StartAlive({this, &BattleClient::SendAlive});
@@ -44,10 +44,16 @@ void BattleClient::OnDisconnect() {
   DisconnectCallback();
 }
 
+void BattleClient::ForgetMatch() {
+  inGame = nullptr;
+  isGameEnd = sendClickBase = hasSentSummary = false;
+}
+
 void BattleClient::Send(const Ref<Protocol>& message) {
   const KeyIndex slot = SlotFor(message->ProtocolId);
   // The account's id must not travel in the clear.
   if (slot == KeyIndex::Common && !KeyChain.Get(slot)) return Disconnect();
+  if (message.As<TryLeaveQ>() || message.As<GameOutQ>()) session->ExpectNextStep();
   TcpClient::Send(messages.Pack(message), slot);
 }
 
@@ -117,6 +123,7 @@ void BattleClient::TurnEnd() {
     further->BattleTurnInfo = summary;
     message = further;
   }
+  hasSentSummary = true;
   InGame().SendSyncProtocol({this, [this, message] { Send(message); }}, ConnectionWaitTime::turnEnd);
 }
 

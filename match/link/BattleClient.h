@@ -13,6 +13,8 @@ class InGameController;
 
 namespace ZezBattle {
 
+struct BattleTurnInfo;
+
 class BattleClient : public G::Network::TcpClient, public ITcpClient {
  public:
   explicit BattleClient(const Ref<BattleSession>& session, const MessageSet& messages = Messages);
@@ -45,6 +47,9 @@ class BattleClient : public G::Network::TcpClient, public ITcpClient {
   void SetKeyChain(KeyIndex index, const std::string& base62Key) override { KeyChain.Set(index, base62Key); }
   void SetBattleKey(const std::string& key) override { battleKey = key; }
   void SetBattleId(int id) override { battleId = id; }
+
+  // Another match follows on this client.
+  void ForgetMatch();
 
   // Hears every message that the client does not act on itself.
   Event<Ref<Protocol>> Processing;
@@ -79,13 +84,15 @@ class BattleClient : public G::Network::TcpClient, public ITcpClient {
   void OnError(Zez::Result result);
   void OnPlayerIsBack(int64_t suid);
   void OnGameEnd(const Ref<Protocol>& gameEnd);
+  void CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary);
   void GiveUpRejoining();
   InGameController& FindMatch();
 
   const Weak<BattleSession> session;
   const MessageSet& messages;
-  bool sendClickBase = false;  // One is waiting for its answer.
-  RemainTime remainTime;       // Until the next emoticon.
+  bool sendClickBase = false;   // One is waiting for its answer,
+  bool hasSentSummary = false;  // and so is the end of a turn.
+  RemainTime remainTime;        // Until the next emoticon.
 };
 
 }  // namespace ZezBattle

@@ -19,24 +19,36 @@
 #include "match/link/LeagueReports.h"
 #include "match/link/RelayedPlay.h"
 #include "match/link/TurnSummary.h"
+#include "match/pitch/Pitcher.h"
+#include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
 #include "model/account/UserData.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/TurnMessages.h"
+#include "protocol/records/PlayerStatus.h"
 #include "protocol/records/Session.h"
 #include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/modes/ClassTables.h"
 
 namespace ZezBattle {
 namespace {
 
 bool IsMine(int64_t suid) { return suid == UserData::Instance()->Suid; }
 
-void CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary) {
-  InGame().receive = true;
-  ++InGame().turnEndCount;
-  if (summary) TurnSummary::Take(*summary, isWrong);
-  InGame().GoOnAfterTurn();
+// The user's pitch has begun, and has been neither hit nor called.
+bool IsOpponentBatting(const InGameController& match) {
+  return match.m_state == InGameController::State::PitcherView && match.pitcher->IsPitching &&
+         !match.pitch.CatcherBall && Defence().m_status == DefenceManager::Status::None;
+}
+
+// What the screens after a match take for granted.
+void DemandSound(const GameEndResult& result) {
+  const auto isClass = [](Zez::UserClass id) { return bool(Tables().classTable.Get(+id)); };
+  if (!result.Money || !result.UserRecord || !isClass(result.PreClassId) ||
+      (result.ClassId != Zez::UserClass::None && !isClass(result.ClassId)))
+    Fail("No match ends with that result");
 }
 
 }  // namespace
@@ -44,8 +56,8 @@ void CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary) {
 bool BattleClient::OnProcess(ByteView payload, KeyIndex) {
   const Ref<Protocol> message = messages.Unpack(payload);
   if (!message || HandleAtAnyTime(message)) return true;  // A kind that this version does not know is passed over.
-  const bool isRejoining = Global::Instance()->reconnectGameWait;
-  if (isRejoining || !(HandleStart(message) || HandlePlay(message) || HandleChoice(message))) Processing(message);
+  const bool isPlaying = !Global::Instance()->reconnectGameWait && (!isGameEnd || message.As<EmoticonA>());
+  if (!isPlaying || !(HandleStart(message) || HandlePlay(message) || HandleChoice(message))) Processing(message);
   return true;
 }
 
@@ -70,7 +82,8 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
       break;
     case ProtocolId::ReconnectLoadingEndA: OnPlayerIsBack(message.As<ReconnectLoadingEndA>()->Suid); break;
     case ProtocolId::ReconnectGameStart:
-      if (!inGame) break;
+      if (!inGame || !Global::Instance()->reconnectGameWait) break;
+      session->ExpectNextStep();
       Global::Instance()->AllUserLoading = true;
       TurnSummary::Restore(*message.As<ReconnectGameStart>());
       break;
@@ -81,7 +94,7 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
 }
 
 void BattleClient::OnError(Zez::Result result) {
-  ControllerManager::IsOnTitle() ? GiveUpRejoining() : session->NetworkFailGameTitle(GetErrorMessage(result));
+  session->IsWaitingAtTheTitle() ? GiveUpRejoining() : session->NetworkFailGameTitle(GetErrorMessage(result));
 }
 
 void BattleClient::GiveUpRejoining() {
@@ -102,18 +115,19 @@ void BattleClient::OnPlayerIsBack(int64_t suid) {
 }
 
 void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
+  if (isGameEnd) return Send<GameEndReceived>();  // Its stars have been counted.
   const Ref<Global> global = Global::Instance();
   Game().ConnectCheckEnd();
   if (!inGame) {
     Send<GameEndReceived>();
-    if (ControllerManager::IsOnTitle()) {
-      GiveUpRejoining();
-    } else {
-      global->AllUserLoading = true;
-      global->NetworkErrPopup(TextOf(SysMessageType::Nework_GameEnd));
+    if (!session->IsWaitingAtTheTitle()) {
+      session->NetworkFailGameTitle(TextOf(SysMessageType::Nework_GameEnd));
+      return void(RecordResult(gameEnd));
     }
+    // The stars of this match were not yet there when the account was loaded.
+    global->reconnectGameWait = false;
     RecordResult(gameEnd);
-    return;
+    return GiveUpRejoining();
   }
 
   if (LoadingManager::Instance()->IsLoading() && inGame->uiInGame) {
@@ -126,6 +140,7 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
   Game().m_data.m_winHomeAway = outcome.winner;
   inGame->Rule->SetGameEnd();
   isGameEnd = true;
+  session->OnMatchOver();
   global->ResumeBGM();
   Send<GameEndReceived>();
   ReportResult();
@@ -134,9 +149,14 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
 BattleClient::Outcome BattleClient::RecordResult(const Ref<Protocol>& gameEnd) {
   PlayData& play = Game().m_data;
   const GameEndResult& result = *gameEnd.As<GameEnd>()->GameEndResult;
+  DemandSound(result);
   play.gameEnd = gameEnd.As<GameEnd>();
   play.IsAllLose = result.IsAllLose;
   UserData::Instance()->SetBattleResult(result, Global::Instance()->reconnectGameWait);
+  // No screen will follow that asks for it.
+  for (const Ref<Zez::PlayerXp>& xp : result.PlayerXpList) {
+    if (!inGame) UserData::Instance()->SetPlayerXp(*xp);
+  }
   return {result.WinTeam, result.Score};
 }
 
@@ -148,7 +168,7 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
   switch (message->ProtocolId) {
     case ProtocolId::LoadingEndA:
       inGame = InGameController::Instance();
-      isGameEnd = false;  // A rematch comes over the same connection.
+      session->ExpectNextStep();
       if (Game().IsAiPlay) Global::Instance()->AllUserLoading = true;
       break;
     case ProtocolId::LoadingEndAll:
@@ -161,7 +181,9 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
       Game().InitConnect();
       break;
     case ProtocolId::TurnStartAll:
-      if (inGame) RelayedPlay::OpenTurn(*message.As<TurnStartAll>());
+      if (!inGame) break;
+      session->ExpectNextStep();
+      RelayedPlay::OpenTurn(*message.As<TurnStartAll>());
       break;
     case ProtocolId::TurnEndAll:
       if (const auto end = message.As<TurnEndAll>(); inGame) {
@@ -177,6 +199,16 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
   return true;
 }
 
+// One that nobody has asked for would pull the runners from under a play.
+void BattleClient::CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary) {
+  if (!std::exchange(hasSentSummary, false)) return;
+  session->ExpectNextStep();
+  inGame->receive = true;
+  ++inGame->turnEndCount;
+  if (summary) TurnSummary::Take(*summary, isWrong);
+  inGame->GoOnAfterTurn(summary && isWrong);
+}
+
 // One pitch, in its order.
 
 bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
@@ -187,6 +219,7 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       break;
     case ProtocolId::ReadyAll: inGame->OnReadyAll(); break;
     case ProtocolId::PitchingStartA:
+      if (inGame->pitcher->IsPitching) break;
       RelayedPlay::TakePitch(*message.As<PitchingStartA>());
       if (!Game().IsMyAttack()) break;
       inGame->Rule->PitchingStart(true);
@@ -197,9 +230,11 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       message.As<BuntA>()->IsActive ? inGame->batter->BuntStart() : inGame->batter->BuntEnd();
       break;
     case ProtocolId::SwingStartQ: Log::Error("SwingStartQ"); [[fallthrough]];
-    case ProtocolId::SwingStartA: inGame->swing->SetSwing(SwingModel::InitSwingType::Opponent); break;
+    case ProtocolId::SwingStartA:
+      if (IsOpponentBatting(*inGame)) inGame->swing->SetSwing(SwingModel::InitSwingType::Opponent);
+      break;
     case ProtocolId::HittingDataA:
-      if (!Game().IsMyAttack()) RelayedPlay::TakeSwing(*message.As<HittingDataA>());
+      if (IsOpponentBatting(*inGame)) RelayedPlay::TakeSwing(*message.As<HittingDataA>());
       break;
     case ProtocolId::CatcherBallA:
       (Game().IsMyAttack() ? inGame->pitch.CatcherBallP : inGame->pitch.CatcherBallB) = true;

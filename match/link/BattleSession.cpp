@@ -5,10 +5,12 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/util/XXTea.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/link/BattleNetwork.h"
+#include "match/link/MatchSetUp.h"
 #include "model/account/UserData.h"
 #include "protocol/battle/ClubBattleMessages.h"
 #include "protocol/player/BattleConnectMessages.h"
@@ -18,6 +20,11 @@ using namespace ZezBattle;
 Ref<BattleSession> BattleSession::Of(E_PVPMODE mode) {
   if (mode == E_PVPMODE::CLUB) return BattleNetworkClub::Instance();
   return BattleNetwork::Instance();
+}
+
+void BattleSession::DisconnectAll() {
+  if (!Global::Instance()->tcpClient) return;  // There has never been a connection.
+  for (E_PVPMODE mode : {E_PVPMODE::CRESTMARK, E_PVPMODE::CLUB}) Of(mode)->Disconnect();
 }
 
 void BattleSession::OnCreate() {
@@ -42,6 +49,7 @@ void BattleSession::ReplaceClient() {
 
 void BattleSession::BattleConnect(const std::string& host, int port, const std::string& key) {
   StopAll();
+  isInMatch = false;
   ReplaceClient();
   Restart(connection, Connect(host, port, key));
 }
@@ -49,7 +57,9 @@ void BattleSession::BattleConnect(const std::string& host, int port, const std::
 void BattleSession::GameReconnect(const ZezGame::GameReconnectRes& battle) {
   gameOut = false;
   Disconnect();
-  tcpClient->inGame = nullptr;
+  isInMatch = true;
+  tcpClient->ForgetMatch();
+  ExpectNextStep();
   Restart(connection, Connect(battle.Host, battle.Port, battle.Key));
 }
 
@@ -58,14 +68,13 @@ Sequence BattleSession::Connect(std::string host, int port, std::string key) {
   const G::Util::XXTea cipher(key);
   if (cipher.Key()) {
     tcpClient->KeyChain.Set(KeyIndex::Common, cipher);
-    tcpClient->Connect(host, port);
+    if (tcpClient->Connect(host, port)) CheckAlive();
   }
   while (!tcpClient->GetDisconnect()) co_await EndOfFrame();
   if (!gameOut) NetworkFailGameTitle();
 }
 
 void BattleSession::SendAuthQ() {
-  tcpClient->isGameEnd = false;
   const auto message = New<AuthQ>();
   message->AccountPass = Vastel::Account::GetAccountId();
   message->Suid = UserData::Instance()->Suid;
@@ -73,6 +82,7 @@ void BattleSession::SendAuthQ() {
 }
 
 void BattleSession::Disconnect() {
+  isInMatch = false;
   tcpClient->Disconnect();
   StopAll();
 }
@@ -81,13 +91,29 @@ void BattleSession::Disconnect() {
 
 void BattleSession::CheckAlive() { Restart(aliveSequence, CheckAliveDisconnect()); }
 
+// A loading screen may keep this phone from listening, but it also waits for the server.
 Sequence BattleSession::CheckAliveDisconnect() {
-  constexpr float SecondsOfSilence = 10;
-  for (float left = SecondsOfSilence; left > 0;) {
+  constexpr float SecondsOfSilence = 10, WhileLoading = 60;
+  for (float spent = 0; spent < 1;) {
     co_await NextFrame();
-    if (!LoadingManager::Instance()->IsLoading()) left -= Clock::Current().delta;
+    spent += Clock::Current().delta / (LoadingManager::Instance()->IsLoading() ? WhileLoading : SecondsOfSilence);
   }
   if (Global::Instance()->isAlive && !tcpClient->GetDisconnect()) NetworkFailGameTitle();
+}
+
+void BattleSession::ExpectNextStep() { Restart(standstill, CheckStandstill()); }
+
+void BattleSession::OnMatchOver() {
+  isInMatch = false;
+  standstill.Stop();
+}
+
+// Longer than a battle server lets one player keep the other waiting. A rejoin then starts from the last turn's end.
+Sequence BattleSession::CheckStandstill() {
+  constexpr float SecondsOfPatience = 150;
+  co_await Seconds(SecondsOfPatience);
+  Log::Warning("The battle stands still");
+  NetworkFailGameTitle();
 }
 
 void BattleSession::NetworkFailGameTitle(const std::string& text) {
@@ -109,15 +135,19 @@ void BattleSession::OnPause(bool paused) {
 // What the client leaves to its listeners.
 
 void BattleSession::OnProcess(Ref<Protocol> message) {
-  if (const auto leave = message.As<TryLeaveA>()) gameOut |= leave->IsOk;
+  if (const auto leave = message.As<TryLeaveA>()) gameOut |= leave->IsOk && !isInMatch;
   if (const auto out = message.As<GameOutA>()) {
     if (out->Suid == UserData::Instance()->Suid) {
-      gameOut = true;
+      gameOut |= !isInMatch;
     } else {
       Global::Instance()->battleExistOpponent = false;
     }
   }
-  if (Global::Instance()->reconnectGameWait && ControllerManager::IsOnTitle()) ReconnectOnProcess(message);
+  if (IsWaitingAtTheTitle()) ReconnectOnProcess(message);
+}
+
+bool BattleSession::IsWaitingAtTheTitle() const {
+  return isInMatch && ControllerManager::IsOnTitle() && ControllerManager::Instance()->IsSceneLoad();
 }
 
 void BattleSession::ReconnectOnProcess(Ref<Protocol> message) {
@@ -134,23 +164,26 @@ void BattleSession::TakeKeys(const AuthA& keys) {
 }
 
 bool BattleSession::TakeMatch(const MatchTerms& terms) {
-  const bool isSound = Guard([&] {
+  Game().GameMode = GameMode::PVP;
+  Game().PvPMode = mode;
+  isInMatch = true;
+  gameOut = false;
+  try {
     if (!terms.BattleKey.empty()) tcpClient->SetKeyChain(KeyIndex::Group1, terms.BattleKey);
-    Game().BattleTeamSetting(*terms.AwayTeam, *terms.HomeTeam, *terms.BattleStatusOption);
-  });
-  if (!isSound) {
-    tcpClient->Disconnect();
+    SetUpMatch(terms);
+  } catch (const std::exception& failure) {
+    Log::Warning(Format("The match cannot be played: {0}", failure.what()));
+    NetworkFailGameTitle();
     return false;
   }
+  tcpClient->ForgetMatch();
   tcpClient->SetBattleId(terms.BattleId);
   tcpClient->SetBattleKey(terms.BattleKey);
-  Game().IsAiPlay = terms.IsAiMatch;
+  ExpectNextStep();
   return Global::Instance()->battleExistOpponent = true;
 }
 
 void BattleSession::GoInGame() {
-  Game().GameMode = GameMode::PVP;
-  Game().PvPMode = mode;
   ControllerManager::Instance()->ChangeState(GameState::InGame);
   Global::Instance()->PlayMatchBgm();
 }

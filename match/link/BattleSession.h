@@ -20,17 +20,26 @@ class BattleSession : public Screen {
  public:
   // The league's or the clubs'.
   static Ref<BattleSession> Of(E_PVPMODE mode);
+  // For the title, however it was come to: what an old connection still brings would meet no account.
+  static void DisconnectAll();
 
   // Asks the game server for a battle server, and connects a new client to it. `failed` hears that there is none.
   virtual void RequestConnection(Action<> failed = {}) = 0;
   // For the title. It enters the match when the battle server has named it.
   void GameReconnect(const ZezGame::GameReconnectRes& battle);
+  // From then until the title begins to fade.
+  bool IsWaitingAtTheTitle() const;
   void Disconnect();
   void NetworkFailGameTitle(const std::string& text = {});
-  void CheckAlive();
 
-  // What a match-making screen does with these two, as a rejoin does. Terms that no match could have close the
-  // connection, and give false.
+  // The two watchdogs. The server must be heard again within seconds; and a match, or a wish to leave, must take its
+  // next step within minutes, however alive the server is.
+  void CheckAlive();
+  void ExpectNextStep();
+  void OnMatchOver();
+
+  // What a match-making screen does with these two, as a rejoin does. Terms that no match could have are a
+  // failure of the connection, and give false.
   void TakeKeys(const ZezBattle::AuthA& keys);
   bool TakeMatch(const ZezBattle::MatchTerms& terms);
   void GoInGame();
@@ -56,10 +65,12 @@ class BattleSession : public Screen {
   void ReplaceClient();
   Sequence Connect(std::string host, int port, std::string key);
   Sequence CheckAliveDisconnect();
+  Sequence CheckStandstill();
   void SendAuthQ();
   void OnProcess(Ref<ZezBattle::Protocol> message);
   void ReconnectOnProcess(Ref<ZezBattle::Protocol> message);
 
   const E_PVPMODE mode;
-  Running connection, aliveSequence;
+  bool isInMatch = false;  // From the pairing, or the start of a rejoin, to the result. Nobody is let go meanwhile.
+  Running connection, aliveSequence, standstill;
 };

@@ -1,12 +1,10 @@
 #include "match/link/TurnSummary.h"
 
 #include "match/Match.h"
-#include "match/actors/Catcher.h"
 #include "match/control/InGameController.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/shifts/InGameShiftUI.h"
-#include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/account/UserData.h"
@@ -39,18 +37,21 @@ void HandOverProgress(BattleTurnInfo& summary) {
 
 void TakeHalfInning(const BattleTurnInfo& summary) {
   PlayData& play = Game().m_data;
+  const bool isSameBatter =
+      play.m_rotationCount == summary.RotationCount && Game().GetNowHitterIndex() == summary.CurrentBattingOrder;
   play.m_rotationCount = summary.RotationCount;
   play.m_currentBatterIndex[Game().GetHomeAwayAttack()] = summary.CurrentBattingOrder;
+  if (!isSameBatter) Game().MeetNewBatter();
   TurnSummary::TakeScore(summary.Score);
 }
 
 void TakeSituation(const BattleTurnInfo& summary) {
   PlayData& play = Game().m_data;
   Fielders().m_data.m_sceneChangeType = summary.SceneChangeType;
+  TakeHalfInning(summary);
   play.m_outCount = summary.OutCount;
   play.m_ballCount = summary.BallCount;
   play.m_strikeCount = summary.StrikeCount;
-  TakeHalfInning(summary);
   Defence().PutRunners(summary.Base1Runner - 1, summary.Base2Runner - 1, summary.Base3Runner - 1);
 }
 
@@ -116,10 +117,13 @@ void TurnSummary::Take(const BattleTurnInfo& summary, bool isWrong) {
 }
 
 void TurnSummary::TakeScore(const List<int32_t>& score) {
+  constexpr int MostRuns = 1000;
   auto& cells = Game().m_data.m_score;
-  for (int half = 0; half < std::ssize(cells); ++half) cells[half] = half < score.Count() ? score[half] : 0;
+  for (int half = 0; half < std::ssize(cells); ++half)
+    cells[half] = half < score.Count() ? std::clamp(score[half], 0, MostRuns) : 0;
 }
 
+// The match is still loading: its start puts the figures where these numbers say.
 void TurnSummary::Restore(const ZezBattle::ReconnectGameStart& saved) {
   constexpr int NormalShift = 1;
   GameManager& game = Game();
@@ -127,14 +131,11 @@ void TurnSummary::Restore(const ZezBattle::ReconnectGameStart& saved) {
   RestorePitchers(HomeAway::Away, saved.AwayPitchingCounts, saved.AwayCurrentPitcherId);
   RestorePitchers(HomeAway::Home, saved.HomePitchingCounts, saved.HomeCurrentPitcherId);
   Hud().SetInfo();
-  if (InGame().pitcher) InGame().pitcher->Show(false);
-  if (InGame().catcher) InGame().catcher->Show(false);
   game.m_data.m_pickOffCount = saved.CurrentPickOffCount;
 
   BattleTeamData& defence = *game.GetDefenceTeam();
   defence.SetShift(defence.equipShiftList.Contains(saved.CurrentShiftBasicId) ? saved.CurrentShiftBasicId
                                                                               : NormalShift);
   if (game.IsMyDefence()) Hud().inGameShiftUI->Setting();
-  Fielders().TakeFormation();
   game.InitConnect();
 }

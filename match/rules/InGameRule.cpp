@@ -83,11 +83,12 @@ void InGameRule::InGameStart() {
   using State = InGameController::State;
   SetUpDuel();
   SetUpField();
-  if (!std::exchange(Global::Instance()->reconnectGameWait, false)) {
+  const bool isRejoined = std::exchange(Global::Instance()->reconnectGameWait, false);
+  if (InGame().m_state == State::GameResult) {
+    InGame().SetState(State::GameResult);  // The match has ended while it was loading.
+  } else if (!isRejoined) {
     InGame().SetState(State::TeamPreview);
     AudioManager::Instance()->PlayBGM("Sound/BGM/06_bgm_gameselect");
-  } else if (InGame().m_state == State::GameResult) {
-    InGame().SetState(State::GameResult);  // The rejoined match has ended while it was loading.
   } else {
     InGame().OnGameStart();
     Global::Instance()->PlayInGameBgm();

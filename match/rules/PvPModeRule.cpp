@@ -1,6 +1,7 @@
 #include "match/rules/PvPModeRule.h"
 
 #include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/CommonDefine.h"
 #include "match/Match.h"
@@ -59,7 +60,11 @@ void PvPModeRule::OnCatcherBall() {
 }
 
 // The winner is the one that the battle server has named.
-void PvPModeRule::SetGameEnd() { InGame().SetState(InGameController::State::GameResult); }
+void PvPModeRule::SetGameEnd() {
+  InGame().StopAll();
+  Quintaro2WebClient::SetIndiCator(false);  // A change of pitchers is not answered any more.
+  InGame().SetState(InGameController::State::GameResult);
+}
 
 Ref<InGameStateBase> PvPClubRule::GetBatterView() { return New<BatterView_PvPClub>(); }
 Ref<InGameStateBase> PvPClubRule::GetPitcherView() { return New<PitcherView_PvPClub>(); }

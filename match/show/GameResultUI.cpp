@@ -9,6 +9,7 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/control/Feel.h"
+#include "match/link/BattleSession.h"
 #include "model/team/BattleTeamData.h"
 #include "ui/ending/BattleGameEndUI.h"
 
@@ -58,6 +59,7 @@ Sequence GameResultUI::Co_NextStep() {
   constexpr float ShownSeconds = 2.5f, LeavingSeconds = 1.5f;
   co_await Seconds(ShownSeconds);
   if (IsRealTime()) {  // It stays, behind the result of the league or the club.
+    if (BattleSession::Of(Game().PvPMode)->networkfailPopup) co_return;  // That would cover the box.
     if (Game().PvPMode == E_PVPMODE::CRESTMARK) Open<BattleGameEndUI>()->SetGameEnd();
     co_return;
   }

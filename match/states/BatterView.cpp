@@ -9,6 +9,7 @@
 #include "match/control/InGameController.h"
 #include "match/control/InGameRandom.h"
 #include "match/hud/UIInGame.h"
+#include "match/pitch/Pitcher.h"
 #include "match/rules/InGameRule.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/SysMessageTable.h"
@@ -141,7 +142,7 @@ void BatterView_PvP::PitchingBallEnd() {
 void BatterView_PvP::OppornentDisconnect() {
   if (state == ViewState::TurnStart_End) {
     OppornentReady();
-  } else if (state == ViewState::PitchingWait) {
+  } else if (state == ViewState::PitchingWait && !InGame().pitcher->IsPitching) {
     state = ViewState::PitchingStart;
     InGame().Rule->PitchingStart(false);
   } else if (state == ViewState::PitcherChangeWait) {

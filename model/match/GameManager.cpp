@@ -28,6 +28,7 @@ constexpr int UnstableTime = 5;  // Whole seconds of silence that are still born
 void GameManager::SetPlayTeam(const Ref<BattleTeamData>& away, const Ref<BattleTeamData>& home, StartCount start) {
   MAX_SCORE = Common::RoundToInt(GameModifierHelper::GetFloat(GMType::MaxScore_Basic));
   homerunTeam = strikeOutTeam = m_data.m_winHomeAway = HomeAway::None;
+  m_data.IsAllLose = false;
   OnBaseCount = 0;
   m_data.m_startStrikeCount = start.strikes;
   m_data.m_startBallCount = start.balls;
@@ -168,6 +169,10 @@ void GameManager::AddBatterIdx() {
   ++GetNowHitter()->record[HITTER_RECORD::PA];
   m_data.m_currentBatterIndex[GetHomeAwayAttack()] = GetHitterIndexCalc(GetNowHitterIndex() + 1);
   m_data.startBatter[GetHomeAwayAttack()] = true;
+  MeetNewBatter();
+}
+
+void GameManager::MeetNewBatter() {
   StartPlateAppearance();
   GetDefenceTeam()->InitShift();
   shiftReset.Notify(GetDefenceTeam()->currentShiftBasicId);

@@ -91,6 +91,8 @@ class GameManager : public BaseSingleton<GameManager> {
   void SetAddScore(HomeAway side, int runs);
   void AddRotation();
   void AddBatterIdx();
+  // A fresh count, and the normal shift.
+  void MeetNewBatter();
 
   // The score. The first is capped at MAX_SCORE; the second goes up to that half-inning.
   int GetTeamScore(HomeAway side) const;

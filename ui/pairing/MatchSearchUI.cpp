@@ -82,7 +82,7 @@ void MatchSearchUI::OnProcess(Ref<ZezBattle::Protocol> message) {
 void MatchSearchUI::OnBattleMatch(const ZezBattle::BattleMatch& match) {
   if (!Link().TakeMatch(match)) return;
   isSearching = false;
-  Game().difficulty_AI = match.BotDifficulty;
+  Game().difficulty_AI = std::clamp(match.BotDifficulty, BotDifficulty::VeryEasy, BotDifficulty::VeryHard);
   btnTryLeave->Hide();
   matchUser[1]->PhotoScrollSelectAni(Game().GetOpponentTeam(), {this, &MatchSearchUI::MatchComplete});
 }

@@ -1,0 +1,286 @@
+#include "app/global/Global.h"
+#include "match/Match.h"
+#include "match/actors/Batter.h"
+#include "match/control/InGameController.h"
+#include "match/link/BattleNetwork.h"
+#include "match/pitch/Pitcher.h"
+#include "match/running/Runner.h"
+#include "match/show/GameResultUI.h"
+#include "model/progress/CrestmarkBoxData.h"
+#include "model/team/BattleTeamData.h"
+#include "protocol/records/PlayerStatus.h"
+#include "protocol/records/Team.h"
+#include "protocol/records/User.h"
+#include "samples/match/Onlooker.h"
+#include "tables/SysMessageTable.h"
+#include "tests/match/link/ScriptedBattle.h"
+#include "tests/support/Homebound.h"
+
+namespace SessionTests {
+
+using namespace ZezBattle;
+using Kind = ZezBattle::ProtocolId;
+using State = InGameController::State;
+
+class BattleSessionTest : public ScriptedBattleTest {
+ protected:
+  static bool HasFailed() { return BattleNetwork::Instance()->networkfailPopup; }
+  static bool IsIn(State state) { return InGameController::Instance() && InGame().m_state == state; }
+  static int Results() { return std::ssize(UI().object->GetAllBelow<GameResultUI>()); }
+
+  void KeepBack(std::vector<Kind> kinds) {
+    battle->tamper = [kinds](const auto& message) { return std::ranges::count(kinds, message->ProtocolId) == 0; };
+  }
+  [[nodiscard]] bool AwaitNext(Kind kind) {
+    const int before = battle->TimesHeard(kind);
+    return Await([&] { return battle->TimesHeard(kind) > before; });
+  }
+
+  void GoAwayForAMoment() {
+    app.SetPaused(true);
+    app.clock.utc += Clock::Span(1);
+    app.SetPaused(false);
+  }
+
+  // The server has seen the next turn end otherwise.
+  void CorrectNextTurn(const std::function<void(BattleTurnInfo&)>& change) {
+    Onlooker::Attend()->excuses = true;
+    battle->tamper = [&](const auto& message) {
+      const auto end = message.template As<TurnEndAll>();
+      if (end) end->IsWrong = true, change(*end->BattleTurnInfo);
+      return true;
+    };
+    ASSERT_TRUE(AwaitNext(Kind::TurnEndQ));
+    KeepBack({});
+    ASSERT_TRUE(AwaitNext(Kind::TurnStartQ));
+  }
+};
+
+TEST_F(BattleSessionTest, EachKindTravelsUnderItsKeyAndOnlyAPauseInPlayIsTold) {
+  battle->pairs = false;
+  Search();
+  Wait(1);
+  GoAwayForAMoment();
+  player.Back();
+  ASSERT_TRUE(Await(Homebound::IsHome));
+
+  battle->pairs = true;
+  Onlooker::Attend()->excuses = true;
+  EnterMatch();
+  GoAwayForAMoment();
+  battle->Say(battle->End());
+  Wait(1);
+  GoAwayForAMoment();
+  Wait(1);
+
+  EXPECT_EQ(battle->TimesHeard(Kind::GamePause), 1);
+  EXPECT_EQ(battle->TimesHeard(Kind::TryLeaveQ), 1);
+  for (const auto& [kind, slot] : battle->heard) {
+    const bool isBeforeTheKeys = kind == Kind::AuthQ || kind == Kind::TryLeaveQ;
+    EXPECT_EQ(slot, kind == Kind::AliveQ ? KeyIndex::None
+                    : isBeforeTheKeys    ? KeyIndex::Common
+                                         : KeyIndex::Remote)
+        << ToText(kind);
+  }
+}
+
+TEST_F(BattleSessionTest, AServerThatNeverSpeaksIsGivenUpAfterTenSeconds) {
+  battle->tamper = [](const auto&) { return false; };
+  Search();
+  Wait(9);
+  EXPECT_EQ(Boxes(), 0);
+  Wait(2);
+  EXPECT_EQ(Boxes(), 1);
+  ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, ALoadingScreenBearsALongerSilenceButNoEndlessOne) {
+  KeepBack({Kind::LoadingEndAll});
+  Search();
+  ASSERT_TRUE(AwaitNext(Kind::LoadingEndQ));
+  KeepBack({Kind::AliveA});
+  Wait(30);
+  EXPECT_FALSE(HasFailed());
+  EXPECT_TRUE(Await(HasFailed, 31));
+  ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, AMatchThatStandsStillIsLeftThoughTheServerIsAlive) {
+  EnterMatch();
+  KeepBack({Kind::TurnEndAll});
+  Wait(120);
+  EXPECT_FALSE(HasFailed());
+  EXPECT_TRUE(Await(HasFailed, 60));
+}
+
+TEST_F(BattleSessionTest, ManyFailuresMakeOneBoxAndNobodyIsLetGoInTheMiddleOfAMatch) {
+  EnterMatch();
+  battle->Say(battle->Made<GameOutA>(&GameOutA::Suid, User().Suid));
+  battle->Say(battle->Made<TryLeaveA>(&TryLeaveA::IsOk, true));
+  battle->Disconnect();
+  Wait(1);
+  EXPECT_EQ(Boxes(), 1);
+  BattleNetwork::Instance()->NetworkFailGameTitle();
+  Wait(15);
+  EXPECT_EQ(Boxes(), 1);
+  ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, TermsThatNoMatchCouldHaveAreAFailure) {
+  const std::function<void(BattleMatch&)> faults[] = {
+      [](auto& terms) { terms.HomeTeam = nullptr; },
+      [](auto& terms) { terms.BattleStatusOption->StartOutCount = 3; },
+      [](auto& terms) { terms.BattleStatusOption->Base2Runner = 10; },
+      [](auto& terms) { terms.BattleStatusOption->StadiumResourceId = -1; },
+      [](auto& terms) { terms.HomeTeam->BattleTeam->Pitchers = {}; },
+      [](auto& terms) {
+        terms.HomeTeam->BattleTeam->Deck->BatterIds[0] = terms.HomeTeam->BattleTeam->Deck->BatterIds[1];
+      },
+      [](auto& terms) { terms.HomeTeam->BattleTeam->Batters[0]->Status = New<Zez::BatterStatus>(0, 0, -9999, 0, 0); }};
+  EXPECT_TRUE(BattleNetwork::Instance()->TakeMatch(*battle->terms));
+  for (const auto& fault : faults) {
+    BattleMatch terms = *Messages.Unpack(Messages.Pack(battle->terms)).As<BattleMatch>();
+    fault(terms);
+    EXPECT_FALSE(BattleNetwork::Instance()->TakeMatch(terms)) << &fault - faults;
+  }
+  EXPECT_EQ(Boxes(), 1);
+}
+
+TEST_F(BattleSessionTest, TheTitleEndsAConnectionThatWasLeftOpen) {
+  EnterMatch();
+  ControllerManager::Instance()->ReturnToTitle();
+  ASSERT_TRUE(Await(ControllerManager::IsOnTitle));
+  Wait(0.2f);
+  EXPECT_EQ(battle->State, G::Network::TcpState::Disconnected);
+  ExpectToGetHome();
+}
+
+// Corrections.
+
+TEST_F(BattleSessionTest, OnlyAPhoneThatWasWrongTakesTheServersSummary) {
+  EnterMatch();
+  battle->tamper = [](const auto& message) {
+    if (const auto end = message.template As<TurnEndAll>()) {
+      end->BattleTurnInfo->OutCount = 2;
+      end->BattleTurnInfo->PitchingCount->PitchingCount = 33;
+    }
+    return true;
+  };
+  ASSERT_TRUE(AwaitNext(Kind::TurnStartQ));
+  EXPECT_EQ(Game().m_data.m_outCount, 0);
+  EXPECT_EQ(Game().GetNowPitcher()->pitchAbleCount, 33);
+
+  CorrectNextTurn([](BattleTurnInfo& summary) {
+    summary.SceneChangeType = SceneChangeType::HomeRun;
+    summary.Base1Runner = summary.Base3Runner = summary.StrikeCount = 0;
+    summary.Base2Runner = 1;
+    summary.Score[summary.RotationCount] = 3;
+    summary.CurrentBattingOrder = 1;
+  });
+  EXPECT_EQ(InGame().batter->batterData, Game().GetAttackTeam()->GetHitterData(1));
+  ASSERT_TRUE(AwaitNext(Kind::TurnEndQ));
+  const BattleTurnInfo& next = *battle->lastSummary;
+  EXPECT_EQ(next.SceneChangeType, SceneChangeType::None);
+  EXPECT_THAT((std::array{next.Base1Runner, next.Base2Runner, next.Base3Runner}), ElementsAre(0, 1, 0));
+  EXPECT_EQ(next.GetAwayTeamScore(), 3);
+  EXPECT_EQ(next.StrikeCount, 1);
+}
+
+TEST_F(BattleSessionTest, ACorrectionChangesSidesAlsoAfterAPitchThatNobodyHit) {
+  EnterMatch();
+  CorrectNextTurn([](BattleTurnInfo& summary) {
+    summary.SceneChangeType = SceneChangeType::AttackRotation;
+    summary.StrikeCount = 0;
+    ++summary.RotationCount;
+  });
+  EXPECT_EQ(InGame().m_state, State::PitcherView);
+  ASSERT_TRUE(AwaitNext(Kind::TurnEndQ));
+  EXPECT_EQ(battle->lastSummary->AttackTeam, HomeAway::Home);
+  EXPECT_EQ(battle->lastSummary->Base3Runner, 7);
+}
+
+TEST_F(BattleSessionTest, APitchThatIsOnItsWayIsNotThrownAgainWhenThePitcherLeaves) {
+  KeepBack({Kind::CatcherBallA});
+  EnterMatch();
+  ASSERT_TRUE(AwaitNext(Kind::CatcherBallQ));
+  const int left = Game().GetNowPitcher()->pitchAbleCount;
+  battle->Say(battle->Made<Disconnected>(&Disconnected::DisconnectedId, battle->Opponent));
+  ASSERT_TRUE(AwaitNext(Kind::TurnEndQ));
+  EXPECT_EQ(battle->lastSummary->PitchingCount->PitchingCount, left);
+  EXPECT_EQ(battle->lastSummary->StrikeCount, 1);
+}
+
+// The end, wherever it finds the player.
+
+TEST_F(BattleSessionTest, AnEndWhileTheMatchLoadsOrOpensShowsTheResultOnce) {
+  for (const bool isLoading : {true, false}) {
+    KeepBack(isLoading ? std::vector{Kind::LoadingEndAll} : std::vector<Kind>{});
+    const int stars = User().crestmarkBoxData->starCount;
+    const int answers = battle->TimesHeard(Kind::GameEndReceived);
+    Search();
+    ASSERT_TRUE(isLoading ? AwaitNext(Kind::LoadingEndQ) : Await([] { return IsIn(State::TeamPreview); }));
+    battle->Say(battle->End());
+    battle->Say(battle->End());
+    Wait(20);
+    EXPECT_EQ(InGame().m_state, State::GameResult);
+    EXPECT_EQ(Results(), 1);
+    EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 3);
+    EXPECT_EQ(User().crestmarkBoxData->starCount, stars + 7);
+    EXPECT_EQ(battle->TimesHeard(Kind::GameEndReceived), answers + 2);
+    ExpectToGetHome();
+    Wait(2);
+    UI().ClearPopup();
+  }
+}
+
+TEST_F(BattleSessionTest, AnEndBeforeTheMatchSceneIsToldInABox) {
+  Search();
+  ASSERT_TRUE(AwaitNext(Kind::AuthQ));
+  battle->Say(battle->End());
+  Wait(15);
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Nework_GameEnd)));
+  EXPECT_EQ(battle->TimesHeard(Kind::GameEndReceived), 1);
+  EXPECT_FALSE(InGameController::Instance());
+  ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, AnEndOrAnErrorAtTheTitleLeadsToTheLobbyWithoutABox) {
+  KeepBack({Kind::Reconnect});
+  for (const bool isEnd : {false, true}) {
+    StartRejoin();
+    isEnd ? battle->Say(battle->End()) : battle->Say(New<Error>());
+    ASSERT_TRUE(Await(Homebound::IsHome));
+    EXPECT_FALSE(Global::Instance()->reconnectGameWait);
+    EXPECT_EQ(User().CurrentTrophy, isEnd ? 40 : 0);
+    EXPECT_EQ(User().team->GetPlayerData(100001)->xp, isEnd ? 85 : 0);
+    Wait(2);
+  }
+}
+
+TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {
+  const int reliever = User().team->GetCurrentDeck()->pitcherRelayID[1];
+  ReconnectGameStart& saved = *battle->saved;
+  saved.BattleTurnInfo = New<BattleTurnInfo>(BattleTurnInfo{.Base2Runner = 3,
+                                                            .OutCount = 1,
+                                                            .BallCount = 2,
+                                                            .RotationCount = 17,
+                                                            .Score = List<int32_t>::OfSize(24),
+                                                            .AttackTeam = HomeAway::Home,
+                                                            .CurrentBattingOrder = 4,
+                                                            .PitchingCount = New<Zez::PitcherPitchingCount>()});
+  saved.BattleTurnInfo->Score[16] = 2;
+  saved.AwayCurrentPitcherId = reliever;
+  saved.AwayPitchingCounts.Add(New<Zez::PitcherPitchingCount>(reliever, 9));
+  saved.CurrentShiftBasicId = 3;
+  StartRejoin();
+  ASSERT_TRUE(AwaitNext(Kind::TurnStartQ));
+  EXPECT_EQ(InGame().pitcher->pitcherData->basicId, reliever);
+  EXPECT_EQ(Game().GetDefenceTeam()->currentShiftBasicId, 3);
+
+  ASSERT_TRUE(AwaitNext(Kind::TurnEndQ));
+  saved.BattleTurnInfo->StrikeCount = 1;
+  EXPECT_TRUE(battle->lastSummary->Equals(*saved.BattleTurnInfo));
+  EXPECT_EQ(battle->lastSummary->PitchingCount->PitchingCount, 8);
+}
+
+}  // namespace SessionTests
