@@ -12,10 +12,12 @@
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
+#include "tables/economy/ConsumableTables.h"
 #include "tables/match/StadiumTables.h"
 #include "ui/league/BuffItemPopUpUI.h"
 #include "ui/league/ConsumableItemBuyConfirmUI.h"
 #include "ui/league/ConsumableItemBuyPopupUI.h"
+#include "ui/league/ConsumableItemExplanationUI.h"
 #include "ui/league/StadiumInfoPopupUI.h"
 
 namespace {
@@ -101,6 +103,11 @@ SAMPLE(UnlimitedConsumable) {
 SAMPLE(ConsumableItemBuyConfirmUI) {
   const auto sale = StartAsAVeteran().consumableData->infos[0];
   Open<ConsumableItemBuyConfirmUI>()->Setting(sale, 1);
+}
+
+SAMPLE(ConsumableItemExplanationUI) {
+  Stage::Start();
+  Open<ConsumableItemExplanationUI>()->Setting(*Tables().consumableItemBasicTable.Get(1));
 }
 
 SAMPLE(PitcherRecoverPop) {

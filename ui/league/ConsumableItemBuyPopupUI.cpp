@@ -3,6 +3,7 @@
 #include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "core/common/Countdowns.h"
+#include "core/ui/UIManager.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -10,6 +11,7 @@
 #include "model/progress/UserConsumableData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
+#include "ui/league/ConsumableItemExplanationUI.h"
 #include "ui/league/ConsumableItemGoodsUI.h"
 
 SCREEN(ConsumableItemBuyPopupUI, Screen,
@@ -68,4 +70,10 @@ void ConsumableItemBuyPopupUI::ShowOffers() {
   Restart(unlimitedTime, Common::Co_RemainTime(UnlimitedTime, data->unlimitedRemainTime,
                                                SysMessageType::ConsumableItem_Infinite_ExpireTime,
                                                {this, &ConsumableItemBuyPopupUI::Close}));
+}
+
+void ConsumableItemBuyPopupUI::Close() {
+  if (const auto explanation = UIManager::Instance()->GetPopupComponent<ConsumableItemExplanationUI>())
+    explanation->object->Destroy();
+  object->Destroy();
 }

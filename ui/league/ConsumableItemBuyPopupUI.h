@@ -22,7 +22,7 @@ class ConsumableItemBuyPopupUI : public Screen {
 
   void SetItemEffectLabel();
   void ShowOffers();
-  void Close() { object->Destroy(); }
+  void Close();
 
   Ref<Label> Title, itemInfo, itemDesc, TotalCount, UnlimitedTime, eventRemainTime;
   Ref<Texture> ItemTexture;
