@@ -174,11 +174,24 @@ void Figure::MoveHand() {
   skeleton->Turn(pose, limb.end, hand.rotation);
 }
 
+Skeleton::Pose Figure::DrawnPose() {
+  Place();
+  Skeleton::Pose drawn = pose;
+  if (!keepsFooting) return drawn;
+  Mat4 sized = object->WorldMatrix() * Mat4::Placing({}, {}, Vec3::One * likeness.Stature());
+  footing.Apply(*skeleton, drawn, sized, Clock::Current().gameTime.TotalSeconds());
+  return drawn;
+}
+
+Skeleton::Joint Figure::DrawnJoint(std::string_view bone) {
+  auto [position, rotation] = skeleton->Placement(DrawnPose(), BoneIndex(bone));
+  return {object->ToWorld(position * likeness.Stature()), object->WorldRotation() * rotation};
+}
+
 void Figure::Draw(DrawList& list, const Camera& camera) {
   if (dress != likeness.Worn()) Wear(dress);  // An animation has changed a setting.
-  Place();
   Mat4 world = object->WorldMatrix();
-  std::vector<Mat4> skinning = likeness.Skinning(pose, world);
+  std::vector<Mat4> skinning = likeness.Skinning(DrawnPose(), world);
   Detail detail = DetailFor(camera);
   for (const Model::Piece& piece : likeness.Pieces(detail)) {
     const Ref<Picture>& picture = likeness.PictureOf(piece, detail, face, IsBlinking());

@@ -14,6 +14,7 @@
 #include "engine/render/Drawable.h"
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/world/Footing.h"
 #include "engine/world/Likeness.h"
 
 class Animator;
@@ -43,13 +44,17 @@ class Figure final : public Drawable, LazyPlacer {
   void LookAt(Vec3 point, float weight = 1);
   void Reach(std::string_view hand, Vec3 point, float weight = 1);
 
+  // Its joints in this frame's picture, in the world. They differ from the bones' objects by its footing.
+  Skeleton::Joint DrawnJoint(std::string_view bone);
+
   void Draw(DrawList& list, const Camera& camera) override;
   void OnCreate() override;
   void Release() override;
   void Fill(Layout& layout) override;
 
   Face face = Face::Own;
-  bool castsShadow = true;  // Onto the level that it stands on.
+  bool castsShadow = true;    // Onto the level that it stands on.
+  bool keepsFooting = false;  // Its planted feet are drawn where they were set down.
 
  private:
   struct Pull {
@@ -75,6 +80,7 @@ class Figure final : public Drawable, LazyPlacer {
   void AddShadow(DrawList& list, Detail detail, const Mat4& world, std::span<const Mat4> skinning);
 
   void Place() override;
+  Skeleton::Pose DrawnPose();
   bool Animate();
   void TurnHead();
   void MoveHand();
@@ -89,6 +95,7 @@ class Figure final : public Drawable, LazyPlacer {
   Skeleton::Pose animated, pose;
   Pull look, reach;
   std::optional<Aim> aimed;
+  Footing footing;
 
   // One for each picture that it has shown: two cameras may see it in different detail in one frame.
   std::map<const Picture*, Material> materials;

@@ -75,6 +75,7 @@ void CharacterManager::SetComponent(CharacterLoadType type, DefencePosition posi
 // Fielders and runners are set up by those who place them.
 void CharacterManager::TakeRole(CharacterLoadType type) {
   anim->rootMotion = type != CharacterLoadType::None;
+  figure->keepsFooting = type == CharacterLoadType::Fielder || Runs(type);
   Cast<FielderAniManager>(*object, type == CharacterLoadType::Fielder);
   Cast<RunnerAniManager>(*object, Runs(type));
   Begin(Cast<Batter>(*object, type == CharacterLoadType::Batter), m_layer);
