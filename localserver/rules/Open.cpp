@@ -133,7 +133,7 @@ struct Filling {
     gold = std::lround(rules.WinsPerHour * hours * Tables().classTable.Get(+box.ClassId)->WinGold * recipe.GoldFactor);
     // The shop's popup has no place to tell of a star piece.
     pieceTries = row ? int(hours / rules.HoursPerPiece) : 0;
-    hasLeagueBonus = row && (row->BoxType == BoxType::RewardCoolTime || row->BoxType == BoxType::HotTimeStorage);
+    hasLeagueBonus = RewardBoxEx::HasLeagueBonus(row);
   }
 
   // In percent.

@@ -19,6 +19,10 @@ int RewardBoxEx::GemsForSecondRow(int checkInsLacking) {
   return checkInsLacking * ConstantTable::Values().Delivery2ndTruckDaySkipGemCost;
 }
 
+bool RewardBoxEx::HasLeagueBonus(Row<QuintaroTable::RewardBoxBasic> box) {
+  return box && (box->BoxType == Zez::BoxType::RewardCoolTime || box->BoxType == Zez::BoxType::HotTimeStorage);
+}
+
 std::string RewardBoxEx::GetBox2DName(Row<QuintaroTable::RewardBoxBasic> box) {
   return box ? box->BoxResource + "_L" : "_L";
 }

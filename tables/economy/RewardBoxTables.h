@@ -67,6 +67,9 @@ inline constexpr int StarsPerBox = 20, StarBoxesPerPeriod = 2;
 int GemsToOpen(const QuintaroTable::RewardBoxBasic& box, TimeSpan left);
 int GemsForSecondRow(int checkInsLacking);
 
+// Whether the grade in the weekly league adds to what is in it. Not without a row.
+bool HasLeagueBonus(Row<QuintaroTable::RewardBoxBasic> box);
+
 // The name of a box's picture in Texture/Box/; just "_L" without a row.
 std::string GetBox2DName(Row<QuintaroTable::RewardBoxBasic> box);
 

@@ -35,11 +35,6 @@ void PlayDealingSound(Rarity rarity) {
                                                                 : "Sound/FX/Effect_RewardCardMinor");
 }
 
-bool HasLeagueBonus(const Zez::Item& box) {
-  const auto row = box.Type == Zez::ItemType::RewardBox ? Tables().rewardBoxBasicTable.GetData(box.BasicId) : nullptr;
-  return row && (row->BoxType == Zez::BoxType::RewardCoolTime || row->BoxType == Zez::BoxType::HotTimeStorage);
-}
-
 bool CanBuyOneMore() {
   const Ref<BaseGoodsData> goods = UserData::Instance()->shopData->oneMoreGoodsData;
   return goods && goods->GetProductType() == Zez::ProductType::Box;
@@ -83,7 +78,8 @@ void BoxOpenResultUI::ShowCurrencies(std::vector<Ref<Zez::Item>> currencies) {
 }
 
 void BoxOpenResultUI::ShowBonus(const Ref<Zez::Item>& rootItem, const Ref<BoxBonusData>& bonusData) {
-  const bool shown = rootItem && bonusData && HasLeagueBonus(*rootItem);
+  const bool shown = rootItem && bonusData && rootItem->Type == Zez::ItemType::RewardBox &&
+                     RewardBoxEx::HasLeagueBonus(Tables().rewardBoxBasicTable.GetData(rootItem->BasicId));
   bonusObj->SetActive(shown);
   if (!shown) return;
   lb_BonusGold->text = Format(TextOf(SysMessageType::RewardBox_SuperRankingBonus), bonusData->BonusGold);
@@ -102,6 +98,10 @@ void BoxOpenResultUI::MakeCells(const List<Ref<Zez::Item>>& items) {
   const float scale = std::min(oneLine ? largestScale : 1, static_cast<float>(mostInALine) / grid->perLine);
   grid->object->scale = {scale, scale, 1};
   grid->Reposition();
+
+  // A shorter second line stands in the middle too.
+  const float indent = (2 * grid->perLine - items.Count()) * grid->cell.x / 2;
+  for (int i = grid->perLine; i < items.Count(); ++i) resultItems[i]->object->position.x += indent;
 }
 
 Sequence BoxOpenResultUI::Co_Deal(List<Ref<Zez::Item>> items, bool skip) {

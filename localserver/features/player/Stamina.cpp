@@ -11,7 +11,7 @@ namespace {
 void RestoreStamina(Call& call, const PitcherBallRecoverReq& request, PitcherBallRecoverRes&) {
   const auto pitcher = call.account->Kept<Collection>()->Find(request.PlayerBasicId).As<Pitcher>();
   if (!pitcher) Refuse(Result::PlayerNotOwned);
-  const int32_t missing = NewPitcher(pitcher->BasicId)->PitchingCount - pitcher->PitchingCount;
+  const int32_t missing = StaminaOf(pitcher->BasicId) - pitcher->PitchingCount;
   if (missing <= 0) Refuse(Result::PitchingCountRecoverAlreadyFull);
   Pay(call, Gems(Tables().pitcherBallRecoverTable.PriceOf(+FactsOf(pitcher->BasicId).rarity, pitcher->Level, missing)),
       Result::PitchingCountRecoverInsufficientMoney);

@@ -127,12 +127,17 @@ TEST_F(BoxOpeningTest, CurrenciesAreSortedApartAndCellsAreDealtWithTheirSoundsUn
   EXPECT_THAT(dealingSounds(), ElementsAre("Effect_RewardCardLegend"));
 }
 
-TEST_F(BoxOpeningTest, EveryCellOfAnyNumberCanBeReached) {
+TEST_F(BoxOpeningTest, AnyNumberOfCellsStandsInTheMiddleAndCanBeReached) {
   for (const int count : {1, 7, 8, 14, 19}) {
     Things items;
     for (int i = 0; i < count; ++i) items.Add(Cards(Owned));
     Deal(items);
-    for (const auto& cell : Cells()) EXPECT_TRUE(player.CanTap(cell)) << count;
+    float lean = 0;
+    for (const auto& cell : Cells()) {
+      EXPECT_TRUE(player.CanTap(cell)) << count;
+      lean += cell->object->position.x;
+    }
+    EXPECT_NEAR(lean, 0, 1) << count;
     player.Inspect();
     ClosePopups(0.1f);
   }

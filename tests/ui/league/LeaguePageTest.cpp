@@ -1,3 +1,4 @@
+#include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
@@ -146,6 +147,8 @@ TEST_F(LeaguePageTest, TheClassListHasEveryGroupLightsTheOwnClassAndLocksWhatWas
   EXPECT_EQ(player.Texts(player.Find("ClassListPopupUI/StepOn")->Parent()), std::vector<std::string>{"5"});
   EXPECT_FALSE(IsShown("Class7/Locked"));
   EXPECT_TRUE(IsShown("Class10/Locked"));
+  EXPECT_FALSE(IsShown(Format("Class{0}/CommingSoon", User().MaxClassId)));
+  EXPECT_TRUE(IsShown(Format("Class{0}/CommingSoon", User().MaxClassId + 1)));
 }
 
 }  // namespace
