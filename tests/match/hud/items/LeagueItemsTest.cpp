@@ -56,6 +56,8 @@ TEST_F(LeagueItemsTest, ABoughtItemCostsOneForThePitchThatItIsTickedForAndNoneFo
   RunSeconds(0.3f);
   player.Tap("Item2");
   PlayTheTurn();
+  EXPECT_EQ(Held(Seams), 11);
+  if (IsOver() || Game().IsMyAttack()) return;  // That pitch has ended the half.
   EXPECT_EQ(TextIn("Item2/ItemCount"), "11");
   PlayTheTurn();
   EXPECT_EQ(Held(Seams), 11);
