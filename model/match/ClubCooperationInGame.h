@@ -1,5 +1,5 @@
-// Whom a club's co-op match is played against, and by what rules. Of those only the ban on steals and the score cap act
-// in the match; the others are told to the player.
+// Whom a club's co-op match is played against, and by what rules. The forbidden actions and the score cap act in the
+// match; changed stats and banned pitches are only told to the player.
 #pragma once
 
 #include <algorithm>

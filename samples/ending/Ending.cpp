@@ -5,6 +5,7 @@
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/match/PlayData.h"
+#include "model/progress/UserRewardBoxesData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/economy/RewardBoxRecords.h"
 #include "protocol/economy/RewardMessages.h"
@@ -66,6 +67,16 @@ SAMPLE(LeagueMatchLost) {
            .OtherRewardStar = 7,
            .PreContinuousWinLose = 4},
           1);
+}
+
+SAMPLE(LeagueTicketWon) {
+  ShowEnd({.WinTeam = HomeAway::Home,
+           .MyRewardGold = 100,
+           .MyRewardStar = 7,
+           .MyRewardTrophy = 40,
+           .EarnedQuickDeliveryTicket = New<Zez::Item>(Zez::ItemType::QuickDeliveryTicket, 0, 1)},
+          6);
+  UserData::Instance()->rewardBoxesData->info->QuickDeliveryEarnedDay = 1;
 }
 
 SAMPLE(GameEndPlayerXpEffect) {

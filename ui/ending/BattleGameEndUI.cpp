@@ -28,6 +28,7 @@
 #include "ui/ending/DoubleGoldPopupUI.h"
 #include "ui/ending/GameEndPlayerXpEffect.h"
 #include "ui/ending/MatchPrizes.h"
+#include "ui/pairing/BattleMatchGains.h"
 #include "ui/pairing/BattleMatchRewardMoney.h"
 #include "ui/pairing/BattleMatchUser.h"
 #include "ui/pairing/MatchFacts.h"
@@ -56,7 +57,7 @@ bool IsSceneOnItsWayOut() { return Scenes::Current().IsEnding() || !ControllerMa
 }  // namespace
 
 SCREEN(BattleGameEndUI, BattleMatchUI,
-  WIDGETS(btnRematch, btnRegame, btnGameOut, btnRematchMask, getBox, myReward, contentsOpenAlert)
+  WIDGETS(btnRematch, btnRegame, btnGameOut, btnRematchMask, getBox, quickDeliveryGauge, myReward, contentsOpenAlert)
   EVENTS(OnClickRematch, OnClickRegame, OnClickGameOut))
 SCREEN_PATH(BattleGameEndUI, "UI/Prefabs/ending/BattleGameEndUI")
 
@@ -108,9 +109,12 @@ void BattleGameEndUI::OnStart() {
 }
 
 Sequence BattleGameEndUI::WinAni() {
-  co_await Seconds(1);
+  constexpr float BeforeVerdict = 1, BeforeTicket = 1.3f, TicketSeconds = 0.7f;
+  co_await Seconds(BeforeVerdict);
   ShowVerdict();
-  co_await Seconds(2);
+  co_await Seconds(BeforeTicket);
+  quickDeliveryGauge->AniStart(TicketSeconds);
+  co_await Seconds(TicketSeconds);
   btnRematch->Show();
   btnRegame->Show();
   if (!Global::Instance()->battleExistOpponent) ShowOpponentOut();
@@ -123,6 +127,7 @@ void BattleGameEndUI::ShowVerdict() {
   PlayEffect(verdict.sound);
   rewardMoney->Reward(matchUser);
   getBox->Setting();
+  quickDeliveryGauge->Setting();
   myReward->Setting();
 }
 
@@ -137,6 +142,7 @@ void BattleGameEndUI::HideResult() {
   for (const auto& part : {btnRematch, btnRegame, btnGameOut, myReward->object, contentsOpenAlert->object})
     part->Hide();
   getBox->SetVisible(false);
+  quickDeliveryGauge->Hide();
 }
 
 void BattleGameEndUI::OnProcess(Ref<ZezBattle::Protocol> message) {

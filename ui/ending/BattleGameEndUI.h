@@ -6,6 +6,7 @@
 
 class BattleGameEndMyReward;
 class BattleMatchGetBox;
+class BattleQuickDeliveryGauge;
 class ContentsOpenAlert;
 
 namespace ZezBattle {
@@ -52,6 +53,7 @@ class BattleGameEndUI : public BattleMatchUI {
 
   Ref<SceneObject> btnRematch, btnRegame, btnGameOut, btnRematchMask;
   Ref<BattleMatchGetBox> getBox;
+  Ref<BattleQuickDeliveryGauge> quickDeliveryGauge;
   Ref<BattleGameEndMyReward> myReward;
   Ref<ContentsOpenAlert> contentsOpenAlert;
 

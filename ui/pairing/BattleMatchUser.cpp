@@ -146,6 +146,11 @@ void BattleMatchUser::PhotoScrollStart() {
   if (photoScroll) photoScroll->Play("MatchLoad_Face");
 }
 
+void BattleMatchUser::PhotoScrollStop() {
+  ShowPart(photo, false);
+  WritePart(Wait, "");
+}
+
 void BattleMatchUser::SetPhotoList() {
   if (!photoList) return;
   std::vector<int> unused(StockPhotoCount);

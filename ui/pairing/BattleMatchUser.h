@@ -33,6 +33,7 @@ class BattleMatchUser : public Screen {
   // The stock photos spin until a side is chosen. Then they finish their round and stop on its photo, and `end` is
   // told.
   void PhotoScrollStart();
+  void PhotoScrollStop();
   void SetPhotoList();
   void PhotoScrollSelectAni(const Ref<BattleTeamData>& team, Action<bool> end);
 

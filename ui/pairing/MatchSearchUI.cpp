@@ -74,8 +74,7 @@ void MatchSearchUI::OnProcess(Ref<ZezBattle::Protocol> message) {
   } else if (const auto match = message.As<ZezBattle::BattleMatch>()) {
     OnBattleMatch(*match);
   } else if (const auto leave = message.As<ZezBattle::TryLeaveA>(); leave && leave->IsOk) {
-    isSearching = false;
-    CheckOut();
+    GiveUpSearch();
   }
 }
 
@@ -119,8 +118,17 @@ void MatchSearchUI::GoInGame() {
 
 void MatchSearchUI::OnClickTryLeave() {
   // No battle server was to be had, or it has let the player go: nobody is left to ask.
-  if (!isSearching || Link().tcpClient->GetDisconnect()) return CheckOut();
+  if (!isSearching || Link().tcpClient->GetDisconnect()) return GiveUpSearch();
   Link().tcpClient->Send<ZezBattle::TryLeaveQ>();
+}
+
+// After a match the screen stays, below the rewards.
+void MatchSearchUI::GiveUpSearch() {
+  isSearching = false;
+  matchUser[1]->PhotoScrollStop();
+  versus->object->Hide();
+  tip->Hide();
+  CheckOut();
 }
 
 bool MatchSearchUI::OnBackKey() {

@@ -52,6 +52,7 @@ class MatchSearchUI : public Screen {
   void ResetOnProcess();
   void OnBattleMatch(const ZezBattle::BattleMatch& match);
   void OnClickTryLeave();
+  void GiveUpSearch();
   Sequence MatchCompleteAni();
 
   const E_PVPMODE mode;

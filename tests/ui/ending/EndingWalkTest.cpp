@@ -8,6 +8,7 @@
 #include "match/control/InGameController.h"
 #include "match/link/BattleNetwork.h"
 #include "model/cards/UserPitcherData.h"
+#include "model/progress/UserRewardBoxesData.h"
 #include "model/team/BattleTeamData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/battle/SessionMessages.h"
@@ -158,6 +159,26 @@ TEST_F(EndingWalkTest, ARematchANewSearchAndTheThirdWinLeadToAPromotion) {
   ExpectTheLobby();  // Without an offer, and without the promotion again.
 }
 
+TEST_F(EndingWalkTest, AWinWithFullTrucksBringsAnExpressTicket) {
+  Search();
+  for (Play(Win); Shows("BoxName"); Play(Win)) {
+    EXPECT_FALSE(Shows("quickDeliveryGauge"));
+    Tap("btnRegame");
+  }
+  EXPECT_THAT(player.Texts("quickDeliveryGauge"), testing::ElementsAre("Express Ticket earned!", "1/2"));
+  Tap("btnRegame");
+  EXPECT_FALSE(Shows("quickDeliveryGauge"));
+
+  Tap("btnTryLeave");
+  PassTheXp();
+  Tap("btnExit");
+  RunSeconds(3.1f);
+  Tap("ClassUp/touch");
+  ExpectTheLobby();
+  RunSeconds(3);
+  EXPECT_EQ(User().rewardBoxesData->GetQuickTicketCount(), 1);
+}
+
 TEST_F(EndingWalkTest, ThePowerVideoComesOnceAfterTheSecondGame) {
   for (int game = 0; game < 2; ++game) {
     EXPECT_FALSE(Common::ShowPowerVideoIfDue());
@@ -186,8 +207,11 @@ TEST_F(EndingWalkTest, ACancelledSearchTakesTheRoadToTheLobbyAndAFailureThereCan
     Refuse(Id::DoubleGoldCheck);
     Tap(button);
     Tap("OKBtn");
+    heard.clear();
     RunSeconds(15);
     EXPECT_EQ(UI().GetPopupCount(), 1) << "the closed line is no failure";
+    EXPECT_FALSE(player.Sees("Finding an opponent"));
+    EXPECT_THAT(heard, testing::Not(testing::Contains("Effect_MatchReel")));
     Tap(button);
     PassTheXp();
     ExpectTheLobby();

@@ -27,6 +27,7 @@ TEST_F(ShiftsTest, ATapMovesTheSevenAndBooksTheBonusOfThatFormationAlone) {
   EXPECT_EQ(Lights("inGameShiftUI", "On"), "10000");
   player.Tap("Shift1");
   EXPECT_FALSE(Shows("home/shiftChange/obj"));
+  EXPECT_THAT(heard, testing::Contains("UI_Common_ButtonAll"));
 
   std::map<DefencePosition, Vec3> before;
   for (DefencePosition part : AllFielders) before[part] = PlaceOf(part);
