@@ -122,6 +122,14 @@ void TitleController::RetryLogin() {
   Login();
 }
 
+// A server that has started anew since the version was checked cannot read a sign-in under the old key.
+void TitleController::RetryWithNewKey() {
+  if (!IsLive() || Scenes::Current().IsEnding()) return;
+  WebClient::GetInstance()->RequestHandshake2(GameConfig::Current().clientVersion, TextManager::GetLanguageSetting(),
+                                              {});
+  RetryLogin();
+}
+
 Sequence TitleController::Co_RetryAfterBox() {
   co_await While([] { return UIManager::Instance()->GetPopupCount() > 0; });
   RetryLogin();
@@ -220,7 +228,7 @@ void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t bl
   if (!IsLive()) return;
   if (code != AuthCode::SUCCESS) {
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
-                                               {this, &TitleController::RetryLogin});
+                                               {this, &TitleController::RetryWithNewKey});
   }
   if (std::exchange(*QuintaroDialogController::IsSelectLinkedAccount, false)) return ControllerManager::RestartTitle();
   if (const auto choice = UIManager::Instance()->GetPopupComponent<LoginPopupUI>()) choice->signedIn = true;

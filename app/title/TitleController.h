@@ -73,6 +73,7 @@ class TitleController : public ControllerBase {
   void OnFinishedVersionUp();
   // RetryLogin, once the box that says why a request has failed is closed.
   Sequence Co_RetryAfterBox();
+  void RetryWithNewKey();
 
   // TitleContent.cpp
   Sequence LoadResourceData_GooglePlayPAD();

@@ -22,6 +22,7 @@
 #include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
+#include "match/states/BatterView.h"
 #include "model/account/UserData.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/battle/PlayMessages.h"
@@ -36,6 +37,11 @@ namespace ZezBattle {
 namespace {
 
 bool IsMine(int64_t suid) { return suid == UserData::Instance()->Suid; }
+
+bool IsOpponentToPitch(const InGameController& match) {
+  const auto view = match.InGameState().As<BatterView>();
+  return view && view->state == BatterView::ViewState::PitchingWait && !match.pitcher->IsPitching;
+}
 
 // The user's pitch has begun, and has been neither hit nor called.
 bool IsOpponentBatting(const InGameController& match) {
@@ -219,9 +225,8 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       break;
     case ProtocolId::ReadyAll: inGame->OnReadyAll(); break;
     case ProtocolId::PitchingStartA:
-      if (inGame->pitcher->IsPitching) break;
+      if (!IsOpponentToPitch(*inGame)) break;
       RelayedPlay::TakePitch(*message.As<PitchingStartA>());
-      if (!Game().IsMyAttack()) break;
       inGame->Rule->PitchingStart(true);
       Send<PitchingCopyQ>();
       break;

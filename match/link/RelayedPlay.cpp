@@ -84,14 +84,13 @@ void RelayedPlay::TakePitch(const ZezBattle::Pitch& thrown) {
       !IsAtThePlate(thrown.ArrivePosX, thrown.ArrivePosY, thrown.ArrivePosZ) ||
       !IsWithin(thrown.SpotX, -FarthestSpot, FarthestSpot) || !IsWithin(thrown.SpotY, -FarthestSpot, FarthestSpot))
     Fail("Nobody throws such a pitch");
-  if (!InGame().IsAtThePlate()) Fail("A pitch has come outside a turn");
 
   CurrentPitch& pitch = ThePitch();
   pitch.ballData = ball;
   pitch.pitchingArrive = {{thrown.ArrivePosX, thrown.ArrivePosY, thrown.ArrivePosZ}, thrown.SpotX, thrown.SpotY};
   pitch.IsBadBall = thrown.IsBadBall;
   InGame().pitcher->BallSpeed = thrown.BallSpeed;
-  if (Game().IsMyAttack()) pitch.PitchTiming = thrown.IsBadBall ? PitchingTiming::Miss : thrown.PitchingTiming;
+  pitch.PitchTiming = thrown.IsBadBall ? PitchingTiming::Miss : thrown.PitchingTiming;
 }
 
 void RelayedPlay::TakeSwing(const ZezBattle::Swing& swing) {

@@ -53,6 +53,17 @@ class Vandal {
     battle.SayAsItIs(message);
   }
 
+  // Anywhere within what a client lets pass.
+  Ref<HittingDataA> Swing() {
+    const auto swing = battle.Made<HittingDataA>(&HittingDataA::IsBunt, Happens(0.3f));
+    swing->BallData = {
+        random.Range(-180, 361),      random.Range(-90, 121),       OneOf({0.0f, 100.0f, random.Range(0.0f, 60.0f)}),
+        OneOf<double>({0, 0, -5, 5}), OneOf<double>({1, 1, -5, 5}), OneOf<double>({1, 1, -5, 20})};
+    swing->SwingTiming = Zez::SwingTiming::Good;
+    swing->HitSpot = Zez::HitSpot(Below(8));
+    return swing;
+  }
+
   std::vector<Message> said{New<AliveA>()};
 
  private:
@@ -120,19 +131,6 @@ class Vandal {
     return rematch;
   }
 
- public:
-  // Anywhere within what a client lets pass.
-  Ref<HittingDataA> Swing() {
-    const auto swing = battle.Made<HittingDataA>(&HittingDataA::IsBunt, Happens(0.3f));
-    swing->BallData = {
-        random.Range(-180, 361),      random.Range(-90, 121),       OneOf({0.0f, 100.0f, random.Range(0.0f, 60.0f)}),
-        OneOf<double>({0, 0, -5, 5}), OneOf<double>({1, 1, -5, 5}), OneOf<double>({1, 1, -5, 20})};
-    swing->SwingTiming = Zez::SwingTiming::Good;
-    swing->HitSpot = Zez::HitSpot(Below(8));
-    return swing;
-  }
-
- private:
   ScriptedBattle& battle;
   Random random;
 };

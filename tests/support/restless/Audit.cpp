@@ -98,9 +98,12 @@ bool Audit::CanClientKnow() const {
 }
 
 std::vector<std::string> Audit::Differences() const {
-  if (!CanClientKnow()) return {};
+  return CanClientKnow() ? DifferencesFrom(*server.Lock()) : std::vector<std::string>();
+}
+
+std::vector<std::string> Audit::DifferencesFrom(LocalServer::Server& server) {
   Statement ours = StatementOf(*UserData::Instance());
-  Statement theirs = StatementAtSignIn(*server.Lock(), UserData::Instance()->Suid);
+  Statement theirs = StatementAtSignIn(server, UserData::Instance()->Suid);
   for (const auto& [name, line] : ours) theirs.try_emplace(name, "none");
 
   std::vector<std::string> differences;

@@ -14,6 +14,8 @@ class Audit : public Object {
   // A line for each. None while the client cannot know better: a request is under way or, since the account was loaded,
   // one has been given up or got an answer that was not its own.
   std::vector<std::string> Differences() const;
+  // Whatever it can know.
+  static std::vector<std::string> DifferencesFrom(LocalServer::Server& server);
 
  private:
   void OnHeard(const ZezGame::ProtocolReq& request);
