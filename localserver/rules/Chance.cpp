@@ -2,6 +2,8 @@
 
 #include <numeric>
 
+#include "engine/scene/App.h"
+
 namespace LocalServer {
 namespace {
 
@@ -16,7 +18,7 @@ uint64_t Stirred(uint64_t seed, uint64_t number) {
 
 Dice Dice::Of(Call& call) {
   const auto luck = call.account->Kept<Luck>();
-  luck->SeedOnce();
+  luck->SeedOnce(call.account->Suid);
   return Dice(Stirred(Stirred(luck->Seed, 0), ++luck->Uses));
 }
 
@@ -40,8 +42,10 @@ int Dice::Index(size_t count) {
   return random.Range(0, int(count));
 }
 
-void Luck::SeedOnce() {
-  if (Seed == 0) Seed = Random::Unpredictable();
+// Accounts that live only in memory are a test's, which must go the same way each time.
+void Luck::SeedOnce(int64_t suid) {
+  const App::Options& app = App::Current().options;
+  if (Seed == 0) Seed = app.dataFolder.empty() ? Stirred(app.seed, suid) : Random::Unpredictable();
 }
 
 }  // namespace LocalServer

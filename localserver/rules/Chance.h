@@ -52,11 +52,11 @@ class Dice {
   Random random;
 };
 
-// The account's generator. A test that wants the same draws at each run sets the seed.
+// The account's generator.
 struct Luck {
   static constexpr char KeptAs[] = "Luck";
 
-  void SeedOnce();
+  void SeedOnce(int64_t suid);
 
   uint64_t Seed{};
   uint64_t Uses{};

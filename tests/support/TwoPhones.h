@@ -88,7 +88,7 @@ class TwoPhones {
   static constexpr int Port = 8400;
   Random lot;
   const std::shared_ptr<MemoryCarrier> network = std::make_shared<MemoryCarrier>();
-  Device host{1, 50};
+  Device host{lot.Next(), 50};
   Ref<LocalServer::Server> server;
   std::array<std::unique_ptr<Phone>, 2> phones;
   TimeSpan now;

@@ -35,7 +35,7 @@ void Admit(Call& call, Account& account, std::initializer_list<std::string> pres
   if (account.IsBlocked(call.now)) return TellBlock(call, account, answer);
   if (account.WaitsForConsent()) Refuse(Result::AuthentificationWaitingParentalConsent);
 
-  if (!account.WithdrawnAt) account.Kept<Luck>()->SeedOnce();
+  if (!account.WithdrawnAt) account.Kept<Luck>()->SeedOnce(account.Suid);
   answer.AccountPass = AccountIdFor(call.server.accounts, account, presented);
   answer.Suid = account.Suid;
   answer.Hash = call.server.sessions.Open(account.Suid);
