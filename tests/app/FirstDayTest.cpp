@@ -1,6 +1,5 @@
 // A new player's first day, by touches alone: from an empty phone to a team, its first match, its gifts, and a restart
 // that keeps all.
-#include "app/lobby/LobbyController.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
@@ -13,19 +12,16 @@
 #include "match/hud/UIInGame.h"
 #include "match/pitch/PitcherGauge.h"
 #include "match/running/Runner.h"
-#include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "samples/match/trials/Person.h"
 #include "tables/SysMessageTable.h"
-#include "tests/support/Launch.h"
+#include "tests/app/Story.h"
 #include "ui/cards/UIModelView.h"
 
 namespace {
 
-class FirstDay : public testing::Test {
+class FirstDay : public Story {
  protected:
-  using Page = LobbyController::Page;
-
   void SignIn();
   void HearTheWelcome();
   void ChooseUniform();
@@ -47,46 +43,9 @@ class FirstDay : public testing::Test {
   void RedeemCoupon();
   void ComeBack();
 
-  // These end the test when it does not come.
-  void Watch(const std::string& what, const std::function<bool()>& done, float seconds = 30) {
-    if (!game->RunUntil(done, seconds)) Fail("No " + what + " among " + testing::PrintToString(Hand().Texts()));
-  }
-  void Await(const std::string& what, const std::function<bool()>& done) {
-    Watch(what, done);
-    game->Run(0.5f);
-  }
-  void AwaitButton(const std::string& path) {
-    Await(path, [&] { return Hand().Find(path) && Hand().CanTap(path); });
-  }
-  void Tap(const std::string& path) {
-    AwaitButton(path);
-    Hand().Tap(path);
-    game->Run(0.5f);
-  }
-  void Back() {
-    Hand().Back();
-    game->Run(1);
-  }
-
-  void Restart() {
-    const DateTime now = game->app.clock.utc;
-    game.emplace(game->Quit());
-    game->app.clock.utc = now;
-  }
-
-  Player& Hand() { return game->player; }
   Ref<SceneObject> Child(const char* of, int index) { return Hand().Find(of)->Child(index); }
-  static Page CurrentPage() { return LobbyController::Instance()->currentPage; }
   static std::vector<Ref<CharacterManager>> Figures() { return Scenes::Current().FindAll<CharacterManager>(); }
   static Dress Worn() { return Figures().at(0)->object->Get<Figure>()->Worn(); }
-  static int64_t Gold() { return UserData::Instance()->money->GetTotalGold(); }
-  static int64_t Gems() { return UserData::Instance()->money->GetTotalGem(); }
-  void ExpectWalletShown() {
-    game->Run(3);
-    EXPECT_THAT(Hand().Texts("TopUI"), IsSupersetOf({Format("{0:n0}", Gold()), Format("{0:n0}", Gems())}));
-  }
-
-  std::optional<Launch> game{std::in_place};
 };
 
 TEST_F(FirstDay, FromAnEmptyPhoneToATeamThatIsStillThereAfterARestart) {
