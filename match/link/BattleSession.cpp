@@ -89,7 +89,10 @@ void BattleSession::Disconnect() {
 
 // Watching the line.
 
-void BattleSession::CheckAlive() { Restart(aliveSequence, CheckAliveDisconnect()); }
+void BattleSession::CheckAlive() {
+  lastHeartbeat = Clock::Current().realTime;
+  Restart(aliveSequence, CheckAliveDisconnect());
+}
 
 // A loading screen may keep this phone from listening, but it also waits for the server.
 Sequence BattleSession::CheckAliveDisconnect() {

@@ -49,6 +49,7 @@ class BattleSession : public Screen {
   Action<> resetOnProcess, addOnProcess;
 
   bool networkfailPopup = false;  // This attempt has failed, and the player has been told.
+  TimeSpan lastHeartbeat;         // In real time.
   bool gameOut = false;           // The server has let the player go, so a closed line is no failure.
 
  protected:

@@ -1,5 +1,6 @@
 // A player's first league games, by touches on the whole game: each screen must find what the one before has left.
 #include "app/scenes/LoadingManager.h"
+#include "engine/base/Records.h"
 #include "localserver/rules/Belongings.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
@@ -45,12 +46,14 @@ class LeagueDay : public Story {
   void TurnTheCells();
   void AwaitHome();
   void ComeBack();
+  void RestartAudited();
   void OnServer(const std::function<void(LocalServer::Call&)>& change);
 
   static UserData& User() { return *UserData::Instance(); }
   bool Shows(const char* path) { return Hand().Find(path) && Hand().Find(path)->IsShown(); }
   std::string TextIn(const char* label) { return Hand().Find<Label>(label)->text; }
 
+  Ref<Audit> audit;
   int64_t goldBeforeTheMatch = 0;
 };
 
@@ -84,9 +87,10 @@ void LeagueDay::ComeFromTheCamp() {
       call.Ask(reward);
     }
   });
-  Restart();
-  for (const char* button : {"AttendanceRewardPopupUI/btn_Ok", "AttendancePopupUI/btn_Ok", "AttendanceRewardPopupUI/btn_Ok",
-                             "LongTimeAttendancePopupUI/Close", "DailyPickPopupUI/Close"})
+  RestartAudited();
+  for (const char* button :
+       {"AttendanceRewardPopupUI/btn_Ok", "AttendancePopupUI/btn_Ok", "AttendanceRewardPopupUI/btn_Ok",
+        "LongTimeAttendancePopupUI/Close", "DailyPickPopupUI/lineupPlayers", "DailyPickPlayerPopupUI/btn_Select"})
     Tap(button);
   Await("pointer at Play", [&] { return Shows("tutorialEffObj"); });
 }
@@ -156,7 +160,8 @@ void LeagueDay::CountTheStars() {
 
 void LeagueDay::OpenTheFirstBox() {
   const int64_t gems = Gems();
-  for (const char* button : {"rewardBoxBtn", "QuickDeliveryOpenUI/btn_Ok", "FirstTruck/Slot1", "btnUnlock"}) Tap(button);
+  for (const char* button : {"rewardBoxBtn", "QuickDeliveryOpenUI/btn_Ok", "FirstTruck/Slot1", "btnUnlock"})
+    Tap(button);
   EXPECT_THAT(TextIn("RewardBoxInfoPopupUI/remainTime"), testing::StartsWith("4m 5"));
   Tap("btnImmCurrency");
   TurnTheCells();
@@ -226,7 +231,7 @@ void LeagueDay::RestoreATiredStarter() {
     const int starter = User().team->GetCurrentStartPitcher()->basicId;
     call.account->Kept<LocalServer::Collection>()->Find(starter).As<Zez::Pitcher>()->PitchingCount = 0;
   });
-  Restart();
+  RestartAudited();
   AwaitHome();
   Tap("btn_Crestmark");
   EXPECT_THAT(Hand().Texts("btnClassInfo"), IsSupersetOf({"Sandlot", "120/201"}));
@@ -295,11 +300,17 @@ void LeagueDay::AwaitHome() {
 // The server's account is the one that the client has had.
 void LeagueDay::ComeBack() {
   AwaitHome();
-  EXPECT_THAT(Audit(*game).Differences(), IsEmpty());
+  EXPECT_THAT(audit->Differences(), IsEmpty());
   const std::string wallet = Print(*User().money->currentMoney);
-  Restart();
+  RestartAudited();
   AwaitHome();
   EXPECT_EQ(Print(*User().money->currentMoney), wallet);
+}
+
+void LeagueDay::RestartAudited() {
+  audit = nullptr;
+  Restart();
+  audit = Audit::Of(game->server);
 }
 
 void LeagueDay::OnServer(const std::function<void(LocalServer::Call&)>& change) {

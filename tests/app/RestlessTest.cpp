@@ -1,6 +1,7 @@
 // The whole game under the restless player, and the proof that it notices what it is there to notice.
 // One seed of the long form alone, here 17:  out/play/bin/test-game --gtest_filter='Restless.*' --long=16/1000
 #include "app/lobby/EnterMatch.h"
+#include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "localserver/features/economy/Boxes.h"
@@ -10,6 +11,7 @@
 #include "tests/support/restless/RestlessPlayer.h"
 #include "ui/boxes/RewardBoxesPopupUI.h"
 #include "ui/lobby/BasicBottomUI.h"
+#include "ui/pairing/BattleMatchUI.h"
 
 namespace {
 
@@ -39,6 +41,21 @@ TEST(RestlessInAMatch, PlaysAPracticeMatchToItsEnd) {
     RestlessPlayer player({.seed = seed, .account = Stage::Account::New, .calm = true, .atEachStart = lead});
     EXPECT_EQ(player.Play(80), "");
     EXPECT_TRUE(hasBegun);
+  }
+}
+
+// Left to itself it seldom waits for a rival. Here the lower bar starts a search, a few times in each life.
+TEST(RestlessInTheLeague, ComesHomeFromSearchesMatchesAndRejoins) {
+  for (int seed : Runs(1, 300)) {
+    int searches = 0;
+    auto search = [&](const Gesture& gesture) {
+      if (!gesture.object || !gesture.object->GetAbove<BasicBottomUI>() || searches == 4) return;
+      ++searches;
+      if (Common::GamePlayAbleCheck()) Open<BattleMatchUI>()->SetMatching();
+    };
+    auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, search}); };
+    const Stage::Account account = seed % 2 == 0 ? Stage::Account::Rich : Stage::Account::New;
+    EXPECT_EQ(RestlessPlayer({.seed = seed, .account = account, .atEachStart = lead}).Play(LongRun() ? 300 : 80), "");
   }
 }
 

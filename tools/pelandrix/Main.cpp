@@ -162,7 +162,7 @@ void RunFrames(App& app, Window& window) {
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
 }
 
-// As fast as frames go, except while a server answers. A success only if it gets home and logs no error.
+// As fast as frames go, except while a server answers. A success only if it comes home again and logs no error.
 bool PlayAlone(App& app) {
   const Ref<Autopilot> pilot = SceneObject::Make("Autopilot")->Add<Autopilot>();
   while (!app.quitRequested) {
