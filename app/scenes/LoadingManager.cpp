@@ -44,10 +44,12 @@ void LoadingManager::Release() {
 
 // The screen lies over the new scene's popups, but gives way to a message box: the loading may be waiting for it.
 void LoadingManager::OnFrame() {
-  if (!uILoading->object->IsActive()) return;
+  if (!IsShown()) return;
   bool asking = bool(UIManager::Instance()->GetPopupComponent<DefaultPopupUI>());
   DepthBand::Set(*uILoading->object, asking ? BelowPopups : UIDepth::Loading);
 }
+
+bool LoadingManager::IsShown() const { return uILoading->object->IsActive(); }
 
 void LoadingManager::AfterLoading(Action<> action) {
   if (!IsLoading()) return action();

@@ -19,6 +19,8 @@ ENUM(LoadingState, int32_t,
 class LoadingManager : public ComponentSingleton<LoadingManager> {
  public:
   bool IsLoading() const { return loadingState == LoadingState::LoadingStart; }
+  // A little longer: until its closing fade is black.
+  bool IsShown() const;
   // Runs when the running loading has ended; at once if there is none.
   void AfterLoading(Action<> action);
 

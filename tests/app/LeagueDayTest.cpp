@@ -44,6 +44,7 @@ class LeagueDay : public Story {
   void Win(const std::function<void()>& atEachFrame = [] {});
   void LeaveTheResult();
   void TurnTheCells();
+  void AwaitTheLobby();
   void AwaitHome();
   void ComeBack();
   void RestartAudited();
@@ -149,7 +150,8 @@ void LeagueDay::TakeTheWinnings() {
 }
 
 void LeagueDay::CountTheStars() {
-  Watch("star box", [&] { return Shows("lb_StarCount"); });
+  AwaitTheLobby();
+  EXPECT_TRUE(Shows("starEffectAni"));
   EXPECT_EQ(TextIn("lb_StarCount"), "0/20");
   AwaitHome();
   EXPECT_EQ(TextIn("lb_StarCount"), "7/20");
@@ -162,6 +164,7 @@ void LeagueDay::OpenTheFirstBox() {
   const int64_t gems = Gems();
   for (const char* button : {"rewardBoxBtn", "QuickDeliveryOpenUI/btn_Ok", "FirstTruck/Slot1", "btnUnlock"})
     Tap(button);
+  game->Run(2);
   EXPECT_THAT(TextIn("RewardBoxInfoPopupUI/remainTime"), testing::StartsWith("4m 5"));
   Tap("btnImmCurrency");
   TurnTheCells();
@@ -190,6 +193,7 @@ void LeagueDay::WinTheSecondGame() {
   EXPECT_FALSE(Shows("contentsOpenAlert"));
   LeaveTheResult();
   Tap("btnExit");
+  AwaitTheLobby();
   Tap("CancelBtn");  // A guest is asked to link the account.
   AwaitHome();
 }
@@ -288,6 +292,15 @@ void LeagueDay::TurnTheCells() {
     if (game->RunUntil([&] { return Shows("CharGet"); }, 2.5f)) Tap("CharGet/btn_Close");
   }
   Tap("BoxOpenResultUI/btn_Ok");
+}
+
+// Until the first moment at which all of it can be seen.
+void LeagueDay::AwaitTheLobby() {
+  Watch("lobby", [] { return bool(LobbyController::Instance()); });
+  Watch("end of the loading", [&] {
+    EXPECT_FALSE(Shows("uILoading") && game->TopPopup()) << "Nothing is asked over the loading screen";
+    return !Shows("uILoading") && ScreenFadeManager::Instance()->IsFadeEnd();
+  });
 }
 
 // With nothing more to be told or counted.

@@ -26,7 +26,6 @@
 #include "net/web/WebClient.h"
 #include "samples/match/trials/Person.h"
 #include "ui/boxes/Deliveries.h"
-#include "ui/pairing/BattleMatchUI.h"
 
 struct Autopilot::Stop {
   const char* screen;
@@ -201,7 +200,7 @@ Sequence Autopilot::Co_Play() {
 // What passes without a tap.
 Sequence Autopilot::Co_WatchTheMatch() {
   constexpr float SecondsOfSearch = 2, SecondsOfFlight = 0.3f;
-  co_await While([] { return !TopPopup() || !TopPopup()->Get<BattleMatchUI>(); });
+  co_await While([] { return !TopPopup() || TopPopup()->name != "BattleMatchUI"; });
   co_await RealSeconds(SecondsOfSearch);
   Show("search", "The search for an opponent");
   co_await While([] { return !IsLeaguePitchInTheAir(); });

@@ -5,6 +5,7 @@
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
@@ -87,6 +88,7 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard([this] { rightUI->SetMyLeaugeInfo(); });
   Guard([this] { rightUI->SuperPassUISet(); });
   LobbyController::Instance()->superSevenUpdate.Notify();
+  co_await While([] { return LoadingManager::Instance()->IsShown(); });  // News and stars are meant to be seen.
   if (!std::exchange(flowData.newsBegun, true)) {
     co_await Co_TellNews();
   } else if (!flowData.longtermCheckEnd) {
