@@ -213,6 +213,7 @@ void LeagueDay::WinThePromotion() {
   EXPECT_TRUE(Hand().Sees("Scrapbook is open!"));
   LeaveTheResult();
   Tap("btnExit");
+  game->app.clock.utc += TimeSpan::FromSeconds(-10);  // A phone that corrects its clock must not hold the show up.
   game->Run(3);
   EXPECT_TRUE(Hand().Sees("New players in Sandlot!"));
   Tap("ClassUp/touch");

@@ -23,7 +23,8 @@ SCREEN(ClassPromoteUI, Screen,
 SCREEN_PATH(ClassPromoteUI, "UI/Prefabs/ending/ClassUp")
 
 void ClassPromoteUI::OnCreate() {
-  time.SetTime(TimeSpan::FromSeconds(3));
+  constexpr float SecondsOfShow = 3;
+  showGuard.Raise(SecondsOfShow);
   AudioManager::Instance()->PauseBGM();
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_ClassUp");
 }
@@ -86,5 +87,5 @@ Sequence ClassPromoteUI::Co_Reveal(Ref<Animator> block, float delay) {
 }
 
 void ClassPromoteUI::OnClickTouch() {
-  if (time.NoTime()) destroyCallback();
+  if (!showGuard.IsUp()) destroyCallback();
 }

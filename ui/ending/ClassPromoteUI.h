@@ -1,7 +1,7 @@
 // Celebrates the class that the player has just reached, and shows what it opens.
 #pragma once
 
-#include "core/RemainTime.h"
+#include "core/ui/TapGuard.h"
 #include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
@@ -33,6 +33,6 @@ class ClassPromoteUI : public Screen {
   Ref<Label> earnedPlayer, worldLeagueName;
   Ref<Texture> stadium1, stadium2_1, stadium2_2, worldLeague;
 
-  RemainTime time;
+  TapGuard showGuard;
   Held<> destroyCallback{this};
 };
