@@ -16,6 +16,7 @@ bool NeedsLoadingScreen(GameState from, GameState to) {
 void ControllerManager::ChangeState(GameState state, bool force) {
   if (!force && state == currentState) return;
   if (Scenes::Current().IsEnding() || LoadingManager::Instance()->IsLoading()) return;
+  if (reserveState == GameState::Title && !IsSceneLoad()) return;
 
   reserveState = state;
   prevState = currentState;

@@ -12,7 +12,8 @@ class ControllerManager : public BaseSingleton<ControllerManager> {
   // The title from its beginning, also when it is the current scene.
   static void RestartTitle() { Instance()->ChangeState(GameState::Title, true); }
 
-  // Dropped while a loading screen runs or a scene ends, and for the current state unless forced.
+  // Dropped while a loading screen runs or a scene ends, and for the current state unless forced. A second change
+  // during the fade replaces the first, unless that leads to the title: the session has then been given up.
   void ChangeState(GameState state, bool force = false);
   // The way out after a lost connection. During a loading screen it is not dropped, but waits for its end.
   void ReturnToTitle();

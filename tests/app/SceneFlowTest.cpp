@@ -168,6 +168,15 @@ TEST_F(SceneFlowTest, ASecondChangeDuringTheFadeReplacesTheFirst) {
   EXPECT_THAT(Story(), ElementsAre("title ends", "lobby wakes"));
 }
 
+TEST_F(SceneFlowTest, NoChangeReplacesOneToTheTitle) {
+  Enter(GameState::Lobby);
+  scenes->ReturnToTitle();
+  RunSeconds(0.2f);
+  scenes->ChangeState(GameState::InGame);
+  Settle();
+  EXPECT_EQ(scenes->currentState, GameState::Title);
+}
+
 TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeEvenIfOneFails) {
   std::vector<float> gauge;
   std::set<int64_t> frames;
