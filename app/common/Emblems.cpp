@@ -49,8 +49,7 @@ Row<QuintaroTable::MyLeagueGrade> Common::GetOwnGrade() {
   return Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
 }
 
-Ref<Picture> Common::GetOwnGradeEmblem() {
-  const auto grade = GetOwnGrade();
+Ref<Picture> Common::GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& grade) {
   return grade ? ResourceManager::LoadResource<Picture>("Texture/RankEmblem/" + grade->GradeEmblemResource) : nullptr;
 }
 

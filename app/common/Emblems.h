@@ -28,9 +28,10 @@ Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
                              std::string_view view = {});
 
-// The player's grade in the weekly league. Both are absent without one.
+// The player's grade in the weekly league, absent without one.
 Row<QuintaroTable::MyLeagueGrade> GetOwnGrade();
-Ref<Picture> GetOwnGradeEmblem();
+// Without a grade there is no picture.
+Ref<Picture> GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& grade = GetOwnGrade());
 Ref<Picture> GetClassEmblem(const QuintaroTable::Class& userClass);
 // Switches the widget off for a rank that has no emblem.
 void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);

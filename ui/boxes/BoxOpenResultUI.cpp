@@ -84,7 +84,7 @@ void BoxOpenResultUI::ShowBonus(const Ref<Zez::Item>& rootItem, const Ref<BoxBon
   if (!shown) return;
   lb_BonusGold->text = Format(TextOf(SysMessageType::RewardBox_SuperRankingBonus), bonusData->BonusGold);
   lb_BonusCard->text = Format(TextOf(SysMessageType::RewardBox_SuperRankingBonus), bonusData->BonusCard);
-  tx_BonusIcon->picture = Common::GetOwnGradeEmblem();
+  tx_BonusIcon->picture = Common::GetGradeEmblem();
 }
 
 void BoxOpenResultUI::MakeCells(const List<Ref<Zez::Item>>& items) {

@@ -74,7 +74,7 @@ void RewardBoxInfoPopupUI::ShowLeagueGrade() {
   const auto grade = Common::GetOwnGrade();
   btnLeagueGrade->SetActive(bool(grade));
   if (!grade) return;
-  leagueIcon->picture = Common::GetOwnGradeEmblem();
+  leagueIcon->picture = Common::GetGradeEmblem(grade);
   leagueBonus->text = TextOf(grade->GradeNameId);
 }
 

@@ -59,7 +59,7 @@ void DoubleGoldPopupUI::ShowLeagueBonus() {
   const std::string percent = GradeBonusPercent();
   leagueBonus->text = percent.empty() ? "" : percent + "%";
   leagueTex->object->SetActive(!percent.empty());
-  leagueTex->picture = Common::GetOwnGradeEmblem();
+  leagueTex->picture = GradeBonusEmblem();
 }
 
 void DoubleGoldPopupUI::ShowExtras(const ZezGame::DoubleGoldCheckRes& res) {

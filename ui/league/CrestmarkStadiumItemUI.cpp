@@ -20,6 +20,7 @@
 #include "tables/modes/ClassTables.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/league/StadiumInfoPopupUI.h"
+#include "ui/pairing/MatchFacts.h"
 
 SCREEN(CrestmarkStadiumItemUI, Screen,
   WIDGETS(StadiumBG, StadiumName, homeBuff, homeBuffPer, Locked, Locked_OpenClass, Locked_OpenTrophy)

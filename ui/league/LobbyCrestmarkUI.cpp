@@ -102,7 +102,7 @@ void LobbyCrestmarkUI::ClassSetting() {
   const bool atTheCap = user.ClassId == user.MaxClassId && user.CurrentTrophy == to;
   maxObject->SetActive(atTheCap);
   trophy->text = atTheCap ? TextOf(SysMessageType::Common_Max)
-                          : Format("{0}/{1}", Common::GetNumberFormat(user.CurrentTrophy), Common::GetNumberFormat(to));
+                          : Format("{0}/{1}", Common::GetNumberFormat(user.CurrentTrophy), to);
   trophyGauge->SetValue(static_cast<float>(user.CurrentTrophy - from) / (to - from));
 
   winGold->text = Common::GetNumberFormat(row->WinGold);
@@ -137,7 +137,7 @@ void LobbyCrestmarkUI::RankingSetting() {
   SuperRanking->Setting(leagueRank);
   PromotionZone->SetActive(leagueRank > 0 && league->PromoteType == Zez::PromoteType::Promote);
   DemoteZone->SetActive(leagueRank > 0 && league->PromoteType == Zez::PromoteType::Demote);
-  SuperRankingIcon->picture = Common::GetOwnGradeEmblem();
+  SuperRankingIcon->picture = Common::GetGradeEmblem();
 
   const int globalRank = rankings.GetMyGlobalRankData() ? rankings.GlobalRankData->MyRank : 0;
   GlobalRanking->Setting(globalRank);

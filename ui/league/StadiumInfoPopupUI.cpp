@@ -10,16 +10,12 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "protocol/player/ProfileMessages.h"
-#include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "ui/founding/StadiumListUI.h"
 #include "ui/founding/StadiumSelectPop.h"
-
-std::string HomeBonusText(SysMessageType what) {
-  return Format("{0} +{1}%", TextOf(what), ConstantTable::Values().HomeStadiumBonusRate);
-}
+#include "ui/pairing/MatchFacts.h"
 
 SCREEN(StadiumInfoPopupUI, Screen,
   WIDGETS(card, desc, longestLength, infoTextures, homeBuff, homeBuffPer, homeBuffPerXp)

@@ -5,7 +5,6 @@
 
 #include "engine/scene/Screen.h"
 
-enum class SysMessageType : int32_t;
 class Label;
 class StadiumListUI;
 class Texture;
@@ -34,6 +33,3 @@ class StadiumInfoPopupUI : public Screen {
   std::vector<Ref<Texture>> infoTextures;
   Ref<SceneObject> homeBuff;
 };
-
-// "Win Gold +10%", and the like.
-std::string HomeBonusText(SysMessageType what);

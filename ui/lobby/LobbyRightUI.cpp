@@ -50,7 +50,7 @@ void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*
 
 void LobbyRightUI::SetMyLeaugeInfo() {
   const UserData& user = *UserData::Instance();
-  tx_Class->picture = Common::GetOwnGradeEmblem();
+  tx_Class->picture = Common::GetGradeEmblem();
 
   const auto league = user.rankingInfo->MyLeagueRankData;
   myRank->Setting(league && league->Channel && league->MyRank ? league->MyRank->Rank : 0);

@@ -33,13 +33,13 @@ void BattleLoadingUI::Setting() {
   center->text = TextOf(SysMessageType::Stadium_CenterLength);
   right->text = TextOf(SysMessageType::Stadium_RightLength);
   max->text = TextOf(SysMessageType::Stadium_LongestLength);
-  leftSize->text = stadium.LeftLength;
-  centerSize->text = stadium.CenterLength;
-  rightSize->text = stadium.RightLength;
-  maxLenth->text = stadium.LongestLength;
+  leftSize->text = ": " + stadium.LeftLength;
+  centerSize->text = ": " + stadium.CenterLength;
+  rightSize->text = ": " + stadium.RightLength;
+  maxLenth->text = ": " + stadium.LongestLength;
 
   homeBuff->SetActive(Game().IsLeagueMatch() && UserData::Instance()->HomeBasicStadiumID == stadium.StadiumBasicId);
-  homeBuffPer->text = HomeBonusText();
+  homeBuffPer->text = HomeBonusText(SysMessageType::Crestmak_WinGold);
 }
 
 void BattleLoadingUI::OnHide() { stadiumMainTexture->picture = stadiumTexture->picture = {}; }

@@ -29,7 +29,7 @@ void BattleMatchStadium::Setting() {
     if (isAtHome) photo[side]->Setting(*teams[side]);
   }
   homeBuff->SetActive(teams[0]->HomeBasicStadiumID == StadiumBasicId);
-  homeBuffPer->text = HomeBonusText();
+  homeBuffPer->text = HomeBonusText(SysMessageType::Crestmak_WinGold);
   stadiumName->text = TextOf(StadiumOfMatch()->StaduimNameId);
   ani->Play("MatchStadiumIconAni");
 }

@@ -47,6 +47,6 @@ void BattleMatchRewardMoney::ShowLeagueBonus() {
   const std::string percent = GradeBonusPercent();
   if (percent.empty()) return;
   leagueBonus->text = Format(TextOf(SysMessageType::Ranking_MyLeagueBonusGoldVolum), percent) + "%";
-  leagueIcon->picture = Common::GetOwnGradeEmblem();
+  leagueIcon->picture = GradeBonusEmblem();
   myLeague->Show();
 }

@@ -93,7 +93,7 @@ void BattleMatchUser::ShowResult(bool my) {
   if (!isOver) return;
 
   const ZezBattle::GameEndResult& result = LeagueResult();
-  WritePart(starCount, Format("+{0}", my ? result.MyRewardStar : result.OtherRewardStar));
+  WritePart(starCount, ToText(my ? result.MyRewardStar : result.OtherRewardStar));
   if (globalRankIcon) Common::SetGlobalRankEmblem(my ? result.MyGlobalRank : result.OtherGlobalRank, globalRankIcon);
 }
 

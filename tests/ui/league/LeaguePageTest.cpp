@@ -60,7 +60,7 @@ TEST_F(LeaguePageTest, TheGaugeRunsFromTheClassToTheNextAndEndsAtTheCap) {
     bool zoneSight;
   };
   for (const Case& one : {Case{3, 251, "251/401", 0.25f, true}, Case{4, 401, "401/601", 0, false},
-                          Case{21, 9699, "9,699/9,700", 1, false}, Case{21, 9700, "MAX", 1, false}}) {
+                          Case{21, 9699, "9,699/9700", 1, false}, Case{21, 9700, "MAX", 1, false}}) {
     SCOPED_TRACE(one.text);
     User().ClassId = one.classId;
     User().SetTrophy(one.trophies, one.trophies, true);

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "app/common/Emblems.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
@@ -17,6 +18,7 @@
 #include "samples/pairing/SampleMatch.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
+#include "tables/modes/LeagueTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/pairing/BattleMatchGains.h"
@@ -68,8 +70,8 @@ TEST_F(MatchCardTest, EachResultHasItsPoseBannerAndWeather) {
       EXPECT_EQ(Shows(card + "/effDefeat"), !shines);
     }
   }
-  EXPECT_THAT(player.Texts("MyCard/starCount"), ElementsAre("+7"));
-  EXPECT_THAT(player.Texts("OpponentCard/starCount"), ElementsAre("+5"));
+  EXPECT_THAT(player.Texts("MyCard/starCount"), ElementsAre("7"));
+  EXPECT_THAT(player.Texts("OpponentCard/starCount"), ElementsAre("5"));
   EXPECT_FALSE(player.Find<Texture>("MyCard/globalRankIcon")->IsLive());
   EXPECT_TRUE(player.Find<Texture>("OpponentCard/globalRankIcon")->IsLive());
 
@@ -157,6 +159,8 @@ TEST_F(MatchCardTest, ThirtyCoinsAreSharedAsTheGoldIs) {
     EXPECT_EQ(player.Sees("Tier bonus +"), myGold > 0);
     RunSeconds(5);
   }
+  const auto rewarded = Tables().myLeagueGradeTable.GetLeagueGradeData(+User().LeagueGrade);
+  EXPECT_EQ(player.Find<Texture>("leagueIcon")->picture, Common::GetGradeEmblem(rewarded));
 }
 
 TEST_F(MatchCardTest, TheExpressGaugeAddsTheTicketOfTheMatch) {
