@@ -34,6 +34,13 @@ struct Autopilot::Stop {
   std::optional<Errand> onlyFor;
 };
 
+// It passes without a tap.
+struct Autopilot::Moment {
+  bool (*hasCome)();
+  float seconds;  // From then to the picture.
+  const char *picture, *what;
+};
+
 namespace {
 
 using Errand = Autopilot::Errand;
@@ -121,9 +128,31 @@ bool IsHeartbeatLate() {
   return Clock::Current().realTime - BattleNetwork::Instance()->lastHeartbeat > Clock::Span(SecondsToALateHeartbeat);
 }
 
-bool IsLeaguePitchInTheAir() {
-  return InGameController::Instance() && IsRealTime() && InGame().IsAtThePlate() && Defence().m_pitchingBallShow;
+bool IsPlaying(GameMode mode) { return InGameController::Instance() && Game().GameMode == mode; }
+
+bool IsPitchInTheAir(GameMode mode) {
+  return IsPlaying(mode) && InGame().IsAtThePlate() && Defence().m_pitchingBallShow;
 }
+
+bool IsTitleShown() {
+  if (!IsPlaying(GameMode::TutorialMode) || InGame().m_state != InGameController::State::TeamPreview) return false;
+  const Ref<SceneObject> logo = Scenes::Current().Find("logoObj");
+  return logo && logo->IsShown();
+}
+
+constexpr float SecondsOfFlight = 0.3f;
+
+const Autopilot::Moment Moments[] = {
+    {IsTitleShown, 0.5f, "title", "The first match"},
+    {[] { return IsPitchInTheAir(GameMode::TutorialMode) && Game().IsMyAttack(); }, SecondsOfFlight, "batting",
+     "Learning to bat"},
+    {[] { return IsPitchInTheAir(GameMode::TutorialMode) && Game().IsMyDefence(); }, SecondsOfFlight, "pitching",
+     "Learning to pitch"},
+    {[] { return IsPlaying(GameMode::TutorialMode) && InGame().m_state == InGameController::State::GameResult; }, 2,
+     "first-result", "The end of the first match"},
+    {[] { return TopPopup() && TopPopup()->name == "BattleMatchUI"; }, 2, "search", "The search for an opponent"},
+    {[] { return IsPitchInTheAir(GameMode::PVP); }, SecondsOfFlight, "match", "The league game"},
+};
 
 bool IsAtHome() {
   const Ref<LobbyController> lobby = LobbyController::Instance();
@@ -151,7 +180,7 @@ void Autopilot::OnCreate() {
   std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
   Person::Sit(Person::Practised, 1);
   Start(Co_Play());
-  Start(Co_WatchTheMatch());
+  for (const Moment& moment : Moments) Start(Co_Watch(&moment));
   Restart(patience, Co_LosePatience());
 }
 
@@ -197,15 +226,10 @@ Sequence Autopilot::Co_Play() {
   App::Current().Quit();
 }
 
-// What passes without a tap.
-Sequence Autopilot::Co_WatchTheMatch() {
-  constexpr float SecondsOfSearch = 2, SecondsOfFlight = 0.3f;
-  co_await While([] { return !TopPopup() || TopPopup()->name != "BattleMatchUI"; });
-  co_await RealSeconds(SecondsOfSearch);
-  Show("search", "The search for an opponent");
-  co_await While([] { return !IsLeaguePitchInTheAir(); });
-  co_await Seconds(SecondsOfFlight);
-  Show("match", "The league game");
+Sequence Autopilot::Co_Watch(const Moment* moment) {
+  co_await While([moment] { return !moment->hasCome(); });
+  co_await Seconds(moment->seconds);
+  Show(moment->picture, moment->what);
 }
 
 Sequence Autopilot::Co_LosePatience() {

@@ -18,6 +18,7 @@ class Autopilot : public Component {
 
   enum class Errand { None, LeagueGame, Delivery, StarBox };
   struct Stop;
+  struct Moment;
 
  private:
   void OnCreate() override;
@@ -27,7 +28,7 @@ class Autopilot : public Component {
   const Stop* CurrentStop() const;
 
   Sequence Co_Play();
-  Sequence Co_WatchTheMatch();
+  Sequence Co_Watch(const Moment* moment);
   Sequence Co_LosePatience();
   Sequence Co_Pass(const Stop* stop);
   void Show(std::string_view picture, std::string_view what);

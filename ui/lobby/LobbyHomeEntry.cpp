@@ -24,8 +24,8 @@
 
 namespace {
 
-// The steps of the tutorial that are taken on this page, each named after its goal.
-enum HomeTutorialStep { NoTutorialStep, ChooseKeyPlayer = 2, ClearMissions, WinABox, CollectStars };
+// The steps of the tutorial, each named after its goal. All but the first are taken on this page.
+enum HomeTutorialStep { NoTutorialStep, PlayFirstMatch, ChooseKeyPlayer, ClearMissions, WinABox, CollectStars };
 
 // Asks until `done`. The pauses grow, so that a server that keeps refusing leaves the player room to move.
 Sequence Insist(std::function<void()> ask, std::function<bool()> done) {
@@ -46,8 +46,17 @@ void OfferKeyPlayers() {
   Quintaro2WebClient::Request(New<ZezGame::KeyPlayerListGetReq>(), true, {Nobody, answered});
 }
 
+// Whoever is here has played the first match, even if the server would not hear of it.
+void LeadToKeyPlayer() {
+  if (UserData::Instance()->TutorialStep == ChooseKeyPlayer) return OfferKeyPlayers();
+  Global::Instance()->RequestTutorialStepChange(ChooseKeyPlayer);
+}
+
 Sequence PickKeyPlayer() {
-  co_await Insist(OfferKeyPlayers, [] { return UserData::Instance()->TutorialStep != ChooseKeyPlayer; });
+  co_await Insist(LeadToKeyPlayer, [] {
+    const int step = UserData::Instance()->TutorialStep;
+    return step != PlayFirstMatch && step != ChooseKeyPlayer;
+  });
 }
 
 void HandOverDailyGift() {

@@ -3,6 +3,7 @@
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/phone/Service.h"
+#include "localserver/features/player/FirstSteps.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/tutorial/TutorialRule.h"
@@ -169,13 +170,17 @@ TEST_F(TutorialTest, SkippingAFirstRunWouldFinishIt) {
                                         "fi_tutorial_completion fi_success=yes"}));
 }
 
-TEST_F(TutorialTest, ARefusedReportOfItsEndLeavesNobodyOnTheField) {
-  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::TutorialStepChange});
+TEST_F(TutorialTest, ARefusedReportOfItsEndLeadsHomeAndIsMadeAgainThere) {
+  OnServer([](LocalServer::Call& call) {
+    call.account->Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::FirstMatch;
+  });
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::TutorialStepChange, .times = 1});
   Enter();
   User().TutorialStep = 1;
   InGame().Rule->SetGameEnd();
   AwaitHome();
-  EXPECT_EQ(User().TutorialStep, 1);
+  AwaitButton("TutorialRepresentativePickUI/btn_Select");
+  EXPECT_EQ(User().TutorialStep, 2);
 }
 
 TEST_F(TutorialTest, APracticeMatchPlaysItselfToAResultAndCountsForNothing) {
