@@ -160,9 +160,9 @@ void Take(LobbyController& lobby, UserData& user, Ref<LobbyEnterRes> answer) {
 
 template <class Req>
 void Fetch(LobbyController* lobby, LobbyController::Then then) {
-  auto answered = [lobby, call = Pending(then.call)](Ref<typename Req::Answer> answer) {
-    Take(*lobby, *UserData::Instance(), answer);
-    call();
+  auto answered = [lobby, call = Pending(then.call), failed = Pending(then.failed)](Ref<typename Req::Answer> answer) {
+    // An answer that cannot be used is as bad as none.
+    Guard([&] { Take(*lobby, *UserData::Instance(), answer); }) ? call() : failed();
   };
   Quintaro2WebClient::Request(NewRequest<Req>(), true, {lobby, answered}, then.failed);
 }

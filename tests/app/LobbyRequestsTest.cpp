@@ -11,6 +11,7 @@
 #include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
 #include "model/team/WorldLeagueData.h"
+#include "protocol/economy/MailMessages.h"
 #include "protocol/player/LineUpMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tables/SysMessageType.h"
@@ -51,6 +52,12 @@ TEST_F(LobbyRequestsTest, WhatFollowsARequestStaysWithIt) {
   server->faults.Add({.trouble = Trouble::BadResult, .kind = ZezGame::ProtocolId::GlobalRankGet});
   Settle();
   EXPECT_THAT(notes, ElementsAre("attendance", "league", "no world"));
+
+  server->Instead<ZezGame::MailBoxListGetReq>([](auto&, const auto&, auto& answer) { answer.Mails = {nullptr}; });
+  ExpectError("absent");
+  Lobby().RequestMailBoxListGet({Note("mail"), Note("no mail")});
+  Settle();
+  EXPECT_EQ(notes.back(), "no mail");
 }
 
 TEST_F(LobbyRequestsTest, TheTutorialsStepIsWhatTheServerSays) {

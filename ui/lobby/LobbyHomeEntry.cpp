@@ -98,6 +98,7 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard([this] { rightUI->SuperPassUISet(); });
   LobbyController::Instance()->superSevenUpdate.Notify();
   co_await While([] { return LoadingManager::Instance()->IsShown(); });  // News and stars are meant to be seen.
+  co_await PickKeyPlayer();  // Before the news, which whoever leaves the page without a choice would miss.
   if (!std::exchange(flowData.newsBegun, true)) {
     co_await Co_TellNews();
   } else if (!flowData.longtermCheckEnd) {
@@ -119,7 +120,6 @@ Sequence LobbyHomeUI::Co_EnterLobby() {
 }
 
 Sequence LobbyHomeUI::Co_TellNews() {
-  co_await PickKeyPlayer();
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);

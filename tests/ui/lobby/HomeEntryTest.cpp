@@ -86,7 +86,9 @@ TEST_F(HomeEntryTest, TheKeyPlayersAreOfferedUntilOneIsChosenAndTheDaysGiftOutla
   User().TutorialStep = 2;
   Refuse(Id::KeyPlayerListGet);
   ComeBackAfter(Day);
-  EXPECT_THAT(ClosePopups(4), ElementsAre("DefaultPopup", "TutorialRepresentativePickUI"));
+  EXPECT_THAT(ClosePopups(1), ElementsAre("DefaultPopup"));
+  ShowAgain();
+  EXPECT_THAT(ClosePopups(1), ElementsAre("TutorialRepresentativePickUI"));
   ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
 
   app.clock.utc = app.clock.utc + Day;
