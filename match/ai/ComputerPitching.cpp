@@ -118,8 +118,9 @@ void InGameAIManager::AIPitchingSet() {
 
   pitch.ballData = Tables().pitchingBallTable[ChooseKind(*pitcher.pitcherData, repeatBall.last)];
   const float releaseRoll = Common::Rand(0.0f, 1.0f);
-  Release(pitcher, AimAtCell(pitcher, level), releaseRoll);
-  pitch.timingRate = StopGauge(pitcher.BallPower(), level);
+  const ReleaseChances chances = AimAtCell(pitcher, level);
+  pitch.timingRate = StopGauge(pitcher.BallPower(), level);  // What a good release adds depends on it.
+  Release(pitcher, chances, releaseRoll);
   pitcher.SetPitching_Pitching();
   pitcher.SetBallSpeed();
   pitcher.SetAngleUp();

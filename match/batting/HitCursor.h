@@ -22,7 +22,6 @@ class HitCursor : public InGameMember {
   // From it to the pitch's marker as the player sees the two, in metres at the plate.
   Vec2 OffsetOfBall() const;
 
-  Vec3 ContactPosition() const;  // Of its contact mark, in the world.
   bool Bunt() const { return hittingType == HittingType::Bunt; }
   bool IsPowerSwingEff() const { return Hitting::IsAimed(hittingType); }
 

@@ -78,6 +78,17 @@ TEST_F(ComputerTest, AHarderOpponentPitchesBetterAndFaster) {
   EXPECT_GT(ShareOf(speed), easy[2] + 3);
 }
 
+TEST_F(ComputerTest, AWellThrownFastballIsFasterIfItsGaugeStoppedForSpeed) {
+  Enter();
+  const auto speedOfNext = [](bool wellThrown) {
+    const auto fastball = InGame().pitcher->GetBallData(0);
+    do NewPitch();
+    while (ThePitch().ballData != fastball || ThePitch().timingRate < 0.9f || ThePitch().IsWellThrown() != wellThrown);
+    return InGame().pitcher->BallSpeed;
+  };
+  EXPECT_GT(speedOfNext(true), speedOfNext(false));
+}
+
 TEST_F(ComputerTest, ItSwingsAtStrikesAndGetsUsedToTheSamePitch) {
   Enter({.mySide = HomeAway::Home});
   const auto atFirstSight = [] { return Ai().RepeatInit(), Ai().AISwingSet(); };
