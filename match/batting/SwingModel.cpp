@@ -199,7 +199,12 @@ void SwingModel::SendHittingData(bool isBunt, bool isPower) const {
   if (!IsWatchedByOpponent()) return;
   ZezBattleCommon::HittingDataQ data{
       .SwingBallZ = swingBallZ, .SwingTiming = swingTiming, .HitSpot = hitSpot, .IsBunt = isBunt, .IsPower = isPower};
-  if (hitSpot != HitSpot::Miss) data.BallData = {resultX, resultY, resultV, startPos.x, startPos.y, startPos.z};
+  if (hitSpot != HitSpot::Miss) {
+    data.BallData = {resultX, resultY, resultV, startPos.x, startPos.y, startPos.z};
+  } else if (isBunt) {  // It has no timing.
+    data.SwingBallZ = 0;
+    data.SwingTiming = SwingTiming::None;
+  }
   Battle().SendHittingDataQ(data);
 }
 
