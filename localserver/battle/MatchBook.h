@@ -86,7 +86,8 @@ struct Seat {
   int32_t MatchId{};  // 0 once it is settled.
   BattleMode Mode{};
   List<uint8_t> UntoldEnd;  // The message GameEnd, until the client has it or has loaded the account anew.
-  FIELDS(MatchId, Mode, UntoldEnd)
+  bool HasUntoldStars{};    // They are loaded apart from the rest, and earlier.
+  FIELDS(MatchId, Mode, UntoldEnd, HasUntoldStars)
 };
 
 }  // namespace LocalServer

@@ -41,7 +41,8 @@ void CloseBook(const Call& call, const MatchBook& book, const Verdict& verdict) 
   for (const HomeAway side : AwayAndHome) {
     if (!calls[side]) continue;
     *calls[side]->account->Kept<Seat>() = {.Mode = book.Mode,
-                                           .UntoldEnd = List<uint8_t>::From(competition.Messages().Pack(ends[side]))};
+                                           .UntoldEnd = List<uint8_t>::From(competition.Messages().Pack(ends[side])),
+                                           .HasUntoldStars = !verdict.hasGivenUp[side]};
   }
   call.server.archive->Delete<MatchBook>(book.Id);
 }
@@ -115,7 +116,8 @@ void GiveUpLapsedMatch(Call& call) {
 
 void CatchUpWithMatches(Call& call) {
   GiveUpLapsedMatch(call);
-  call.account->Kept<Seat>()->UntoldEnd = {};
+  const auto seat = call.account->Kept<Seat>();
+  if (!seat->HasUntoldStars) seat->UntoldEnd = {};
   *call.account->Kept<Winnings>() = {};
 }
 

@@ -80,7 +80,7 @@ class UserData : public BaseSingleton<UserData> {
 
   // From the sign-in's answer. A second one replaces all that the first has brought.
   void SetUserDBData(const ZezGame::UserDataLoadRes& answer);
-  // The stars of a match that has ended during a rejoin come with the lobby's entry.
+  // Who joins a match again may have loaded the account after its end, stars and all.
   void SetBattleResult(const ZezBattle::GameEndResult& result, bool isRejoining);
   // An account that no server knows, for test matches.
   void LocalUserDataSet();

@@ -34,8 +34,8 @@ void TakeCardsOfBattle(UserTeamData& team, const ZezBattle::GameEndResult& resul
 void UserData::SetBattleResult(const ZezBattle::GameEndResult& result, bool isRejoining) {
   money->UpdateMoney(result.Money);
   TakeCardsOfBattle(*team, result);
-  if (!isRejoining) crestmarkBoxData->AddStar(int8_t(result.MyRewardStar));
-  record = New<UserRecordData>(result.UserRecord);
+  const int gamesBefore = std::exchange(record, New<UserRecordData>(result.UserRecord))->GameCount();
+  if (!isRejoining || record->GameCount() > gamesBefore) crestmarkBoxData->AddStar(int8_t(result.MyRewardStar));
   if (result.RewardBoxes) rewardBoxesData = New<UserRewardBoxesData>(result.RewardBoxes);
   if (result.ClassId != Zez::UserClass::None) ClassId = +result.ClassId;
   BestClassId = std::max(BestClassId, ClassId);

@@ -1,6 +1,7 @@
 // The delivery trucks and the star box.
 #include "localserver/features/economy/Boxes.h"
 
+#include "localserver/battle/MatchBook.h"
 #include "localserver/features/economy/Attendance.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -177,6 +178,7 @@ void TellStarBox(Call& call, const CrestmarkRewardBoxInfoReq&, CrestmarkRewardBo
   answer.StarCount = today->Stars;
   answer.OpenedBox = today->BoxesOpened;
   answer.RemainTime = Current(call, Cycle::Day).Left(call.now);
+  call.account->Kept<Seat>()->HasUntoldStars = false;
 }
 
 void OpenStarBox(Call& call, const CrestmarkRewardBoxOpenReq&, CrestmarkRewardBoxOpenRes& answer) {

@@ -1,5 +1,7 @@
 #include "tests/localserver/battle/Peer.h"
 
+#include "protocol/economy/RewardBoxMessages.h"
+
 namespace Scripted {
 
 Ref<Peer> Peer::Make(LocalServer::Server& server) {
@@ -20,6 +22,7 @@ void Peer::Enter() {
 bool Peer::StartAgain() {
   if (socket) Hang();
   phone.SignIn();
+  phone.Ask(CrestmarkRewardBoxInfoReq());
   phone.Ask(UserDataLoadReq());
   const auto offer = phone.Ask(GameReconnectReq());
   if (!offer->IsReconnectable) return false;

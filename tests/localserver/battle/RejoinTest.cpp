@@ -85,6 +85,16 @@ TEST_F(PairTest, ThePlayedResultCountsForWhoHasLeftAndIsToldIfItIsNews) {
   EXPECT_EQ(RecordOf(home).Win, 1);
 }
 
+TEST_F(PairTest, AnEndThatFallsBetweenTheLoadsOfAnAccountIsToldToo) {
+  home->Hang();
+  home->phone.SignIn();
+  home->phone.Ask(CrestmarkRewardBoxInfoReq());
+  Finish({away}, 0, 1);
+  home->phone.Ask(UserDataLoadReq());
+  EXPECT_TRUE(home->phone.Ask(GameReconnectReq())->IsReconnectable);
+  EXPECT_FALSE(home->StartAgain());
+}
+
 TEST_F(PairTest, WhoIsStillLoadingHearsTheEndAfterwards) {
   ASSERT_TRUE(home->StartAgain());
   Finish({away}, 1, 0);
