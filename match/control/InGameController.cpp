@@ -72,7 +72,8 @@ void InGameController::OnCreate() {
   ControllerBase::OnCreate();
   *liveController = Self(this);
 
-  Game().IsUserAutoPlay = false;
+  // Not once it has loaded: a match that is joined again may have heard by then that nobody else is there.
+  Game().IsUserAutoPlay = Game().IsBotPlay = false;
   Rule = InGameRule::OfCurrentMode();
   swing = New<SwingModel>();
   AIManager = New<InGameAIManager>();
@@ -81,7 +82,6 @@ void InGameController::OnCreate() {
 }
 
 void InGameController::ControlStart() {
-  Game().IsBotPlay = false;
   Rule->InGameStart();
   InGameSkillManager::CheckSkill(ApplyTimingType::AT_IngameStart, true);
   if (IsRealTime()) Global::Instance()->StartAlive({Nobody, [] { Battle().SendAlive(); }});

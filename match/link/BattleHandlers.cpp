@@ -223,14 +223,21 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       if (!inGame) break;
       IsMine(message.As<ReadyA>()->Suid) ? void(inGame->receive = true) : inGame->OnOppornentReady();
       break;
-    case ProtocolId::ReadyAll: inGame->OnReadyAll(); break;
+    case ProtocolId::ReadyAll:
+      session->ExpectNextStep();
+      inGame->OnReadyAll();
+      break;
     case ProtocolId::PitchingStartA:
       if (!IsOpponentToPitch(*inGame)) break;
+      session->ExpectNextStep();
       RelayedPlay::TakePitch(*message.As<PitchingStartA>());
       inGame->Rule->PitchingStart(true);
       Send<PitchingCopyQ>();
       break;
-    case ProtocolId::PitchingCopyA: Game().IsPitching = true; break;
+    case ProtocolId::PitchingCopyA:
+      session->ExpectNextStep();
+      Game().IsPitching = true;
+      break;
     case ProtocolId::BuntA:
       message.As<BuntA>()->IsActive ? inGame->batter->BuntStart() : inGame->batter->BuntEnd();
       break;

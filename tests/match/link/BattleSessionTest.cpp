@@ -6,6 +6,7 @@
 #include "match/pitch/Pitcher.h"
 #include "match/running/Runner.h"
 #include "match/show/GameResultUI.h"
+#include "model/account/UserRecordData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/records/PlayerStatus.h"
@@ -233,6 +234,21 @@ TEST_F(BattleSessionTest, AnEndWhileTheMatchLoadsOrOpensShowsTheResultOnce) {
   }
 }
 
+TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThem) {
+  KeepBack({Kind::ReconnectGameStart});
+  for (const bool isKnown : {false, true}) {
+    StartRejoin();
+    ASSERT_TRUE(AwaitNext(Kind::ReconnectLoadingEndQ));
+    const int stars = User().crestmarkBoxData->starCount;
+    if (isKnown) User().record = New<UserRecordData>(battle->End()->GameEndResult->UserRecord);
+    battle->Say(battle->End());
+    ASSERT_TRUE(Await([] { return IsIn(State::GameResult); }));
+    EXPECT_EQ(User().crestmarkBoxData->starCount, stars + (isKnown ? 0 : 7));
+    ExpectToGetHome();
+    Wait(2);
+  }
+}
+
 TEST_F(BattleSessionTest, AnEndBeforeTheMatchSceneIsToldInABox) {
   Search();
   ASSERT_TRUE(AwaitNext(Kind::AuthQ));
@@ -281,6 +297,16 @@ TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {
   saved.BattleTurnInfo->StrikeCount = 1;
   EXPECT_TRUE(battle->lastSummary->Equals(*saved.BattleTurnInfo));
   EXPECT_EQ(battle->lastSummary->PitchingCount->PitchingCount, 8);
+}
+
+TEST_F(BattleSessionTest, WhoComesBackAloneRelievesTheOthersSpentPitcher) {
+  ReconnectGameStart& saved = *battle->saved;
+  saved.HomePitchingCounts.Add(New<Zez::PitcherPitchingCount>(saved.HomeCurrentPitcherId, 0));
+  StartRejoin();
+  ASSERT_TRUE(AwaitNext(Kind::ReconnectLoadingEndQ));
+  battle->Say(battle->Made<Disconnected>(&Disconnected::DisconnectedId, battle->Opponent));
+  ASSERT_TRUE(AwaitNext(Kind::ChangePitcherSelectedQ));
+  EXPECT_TRUE(AwaitNext(Kind::TurnStartQ));
 }
 
 }  // namespace SessionTests
