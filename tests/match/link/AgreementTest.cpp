@@ -22,10 +22,7 @@ namespace {
 // What a phone has told the server, turn by turn.
 class Wiretap {
  public:
-  struct Turn {
-    std::vector<Ref<ZezBattle::BattleTurnInfo>> summaries;
-    bool hasHit = false, hasCaught = false;
-  };
+  using Turn = std::vector<Ref<ZezBattle::BattleTurnInfo>>;  // Its summaries.
 
   explicit Wiretap(TwoPhones::Phone& phone) : phone(phone) {
     phone.line->tapped = [this](ByteView bytes) { Hear(bytes); };
@@ -58,28 +55,20 @@ class Wiretap {
     }
     if (const auto end = message.As<TurnEndQ>(); end && !end->UsedConsumableItems.empty()) tried.insert("an item");
     if (const auto click = message.As<ClickBaseQ>()) tried.insert(click->SkipReady ? "a pick-off" : "a steal");
-    if (message.As<CatcherBallQ>()) turns.back().hasCaught = true;
-    if (const auto swing = message.As<HittingDataQ>()) turns.back().hasHit = swing->BallData->V > 0;
-    if (const auto end = message.As<TurnEndQ>()) turns.back().summaries.push_back(end->BattleTurnInfo);
-    if (const auto end = message.As<TurnEnd2Q>()) turns.back().summaries.push_back(end->BattleTurnInfo);
+    if (const auto end = message.As<TurnEndQ>()) turns.back().push_back(end->BattleTurnInfo);
+    if (const auto end = message.As<TurnEnd2Q>()) turns.back().push_back(end->BattleTurnInfo);
   }
 
   TwoPhones::Phone& phone;
 };
 
-// The one disagreement that the protocol leaves room for: the line has grown so much slower during a pitch that the
-// pitching phone's catcher has the ball before the swing arrives.
-bool SwingCameTooLate(const Wiretap::Turn& one, const Wiretap::Turn& other) {
-  return (one.hasHit && other.hasCaught) || (other.hasHit && one.hasCaught);
-}
-
 bool Agree(const Wiretap::Turn& one, const Wiretap::Turn& other) {
-  return std::ranges::equal(one.summaries, other.summaries, [](auto& a, auto& b) { return a->Equals(*b); });
+  return std::ranges::equal(one, other, [](auto& a, auto& b) { return a->Equals(*b); });
 }
 
 std::string Told(const Wiretap::Turn& turn) {
   std::string told;
-  for (const auto& summary : turn.summaries) told += "\n" + Print(summary);
+  for (const auto& summary : turn) told += "\n" + Print(summary);
   return told;
 }
 
@@ -101,16 +90,14 @@ void PlayToTheEnd(TwoPhones& world) {
 }
 
 TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
-  int unsteadyTurns = 0, lateSwings = 0;
   std::set<std::string> tried;
   for (int seed : Runs(2, 1000)) {
     SCOPED_TRACE(Format("seed {0}", seed));
-    const bool isSteady = seed % 5 == 1;
     TwoPhones world(seed, Stage::Account::Rich);
     Wiretap slow(*world.phones[0]), fast(*world.phones[1]);
     for (const auto& phone : world.phones) {
       phone->line->delay = world.lot.Range(0.0f, phone->line->longestDelay);
-      phone->line->changeInASecond = isSteady ? 0 : 0.15f;
+      phone->line->changeInASecond = 0.3f;
     }
     world.Search();
     TireTheStarters(world);
@@ -119,16 +106,11 @@ TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
     ASSERT_EQ(slow.turns.size(), fast.turns.size());
     for (size_t turn = 0; turn < slow.turns.size(); ++turn) {
       const Wiretap::Turn &one = slow.turns[turn], &other = fast.turns[turn];
-      const bool isExcused = !isSteady && SwingCameTooLate(one, other);
-      EXPECT_TRUE(isExcused || Agree(one, other)) << "Turn " << turn << Told(one) << Told(other);
-      lateSwings += isExcused;
-      unsteadyTurns += !isSteady;
+      EXPECT_TRUE(Agree(one, other)) << "Turn " << turn << Told(one) << Told(other);
     }
     tried.merge(slow.tried);
   }
   if (!LongRun()) return;
-  std::printf("Note: on unsteady lines, the swing came too late in %d of %d turns\n", lateSwings, unsteadyTurns);
-  EXPECT_LT(lateSwings, unsteadyTurns / 8);
   EXPECT_THAT(tried, testing::IsSupersetOf({"a skill", "an item", "a steal", "a pick-off", "BuntQ", "ChangeShiftQ",
                                             "ChangePitcherSelectedQ"}));
 }

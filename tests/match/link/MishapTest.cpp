@@ -14,6 +14,7 @@
 #include "match/fielding/Fielder.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
+#include "model/progress/CrestmarkBoxData.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/records/Money.h"
 #include "samples/match/MatchStage.h"
@@ -93,6 +94,12 @@ class UnluckyPhones : public TwoPhones {
       step.Commit();
     });
   }
+  // From the next pairing on. The phones hear of it at the end of the first turn, which no referee would believe.
+  void TireStarters() {
+    hasTiredStarters = true;
+    for (int index = 0; index < std::ssize(owners); ++index)
+      phones[index]->Do([] { Onlooker::Attend()->excuses = true; });
+  }
   void LetAllTap(const std::vector<std::string>& buttons) {
     for (const Owner& owner : owners) owner.finger->buttons = buttons;
   }
@@ -111,7 +118,7 @@ class UnluckyPhones : public TwoPhones {
   }
 
   void PickUp(int index) {
-    Onlooker::Attend();
+    Onlooker::Attend()->excuses = hasTiredStarters;
     Person::Sit(Person::Adventurous(lot), lot.Next());
     owners[index].finger = Homebound::Sit();
   }
@@ -153,12 +160,22 @@ class UnluckyPhones : public TwoPhones {
       phones[index]->line->isStalled = now < owner.stalledUntil;
       if (!owner.isOff && phones[index]->app.quitRequested) SwitchOff(index, now);
       if (owner.isOff && now >= owner.offUntil) SwitchOn(index);
-      if (const int32_t match = server ? AccountOf(index).Kept<LocalServer::Seat>()->MatchId : 0)
-        owner.matches.insert(match);
+      const int32_t match = server ? AccountOf(index).Kept<LocalServer::Seat>()->MatchId : 0;
+      if (match != 0 && owner.matches.insert(match).second && hasTiredStarters) TireStartersOf(match);
     }
   }
 
+  void TireStartersOf(int32_t match) {
+    host.Do([&] {
+      LocalServer::Transaction step(*server->archive);
+      LocalServer::MatchBook& book = *server->archive->Find<LocalServer::MatchBook>(match);
+      for (const HomeAway side : LocalServer::AwayAndHome) book[side].LowerPitchesTo(lot.Range(1, 12));
+      step.Commit();
+    });
+  }
+
   TimeSpan serverOffUntil;
+  bool hasTiredStarters = false;
 };
 
 bool IsLastPlay() {
@@ -194,6 +211,10 @@ void ExpectSettledOnce(UnluckyPhones& world, int index) {
   EXPECT_EQ(UserData::Instance()->CurrentTrophy, standing.Trophies);
   EXPECT_EQ(UserData::Instance()->record->GameCount(), std::ssize(owner.matches));
   EXPECT_THAT(Audit::DifferencesFrom(*world.server), IsEmpty());
+  LocalServer::Transaction undone(*world.server->archive);
+  LocalServer::Call call{*world.server, Clock::Current().utc, world.server->accounts.BySuid(owner.suid)};
+  EXPECT_EQ(UserData::Instance()->crestmarkBoxData->starCount,
+            call.Ask<ZezGame::CrestmarkRewardBoxInfoReq>()->StarCount);
 }
 
 void ExpectAllToGetHome(UnluckyPhones& world) {
@@ -212,6 +233,7 @@ TEST(Mishaps, EverybodyGetsBackToTheLobbyAndTheMatchIsSettledOnce) {
     SCOPED_TRACE(Format("seed {0}", seed));
     const size_t logged = LoggedLines().size();
     UnluckyPhones world(seed, 1 + seed / 2 % 2);
+    if (seed % 2 == 0) world.TireStarters();
     std::vector<std::string> wayHome = world.owners[0].finger->buttons;
     seed % 3 == 0 ? world.LetAllTap({"btnRematch"}) : world.PutOneWinFromPromotion(0);
     PlayToSomeMoment(world);
