@@ -4,12 +4,12 @@
 #include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
+#include "app/common/Reports.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
-#include "engine/device/phone/Reports.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -177,8 +177,7 @@ void RewardBoxInfoPopupUI::RcvAd(Ref<ZezGame::RewardBoxAdCompleteRes> answer) {
   }
   ShowChange();
   if (IsLive()) TimeBonusAni->Play("TimeBonusAni");
-  const auto userClass = SysMessageType(UserData::Instance()->Class()->ClassNumberId);
-  Phone::Reports::Attribution("af_ad_view", {{"af_class", ToText(userClass)}, {"af_ad_place", "box_speed_up"}});
+  Common::ReportAdView("box_speed_up");
 }
 
 void RewardBoxInfoPopupUI::OnClickImmOpen() {

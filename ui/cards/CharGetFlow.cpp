@@ -1,10 +1,8 @@
 #include "ui/cards/CharGetFlow.h"
 
-#include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
-#include "engine/scene/Scenes.h"
 #include "engine/world/Animator.h"
 #include "match/character/CharacterManager.h"
 #include "model/cards/UserPlayerData.h"
@@ -12,16 +10,9 @@
 #include "ui/cards/CardUI.h"
 #include "ui/cards/UIModelView.h"
 
-namespace {
-
-// Shares of the animation. Its ChangeEvent lies between them, so a skip never plays that twice.
-constexpr float SkipsBefore = 0.4f, SkipsTo = 0.9f;
-
-}  // namespace
-
-SCREEN(CharGetFlow, Screen,
-  WIDGETS(playerCard, modelView, about, btn_Close, animator)
-  EVENTS(ChangeEvent, BackSkipClk))
+SCREEN(CharGetFlow, CardShow,
+  WIDGETS(playerCard, modelView, about)
+  EVENTS(ChangeEvent))
 SCREEN_PATH(CharGetFlow, "UI/Prefabs/cards/CharGet")
 
 Ref<CharGetFlow> CharGetFlow::Present(const UserPlayerData& card, Action<> closed) {
@@ -40,7 +31,6 @@ void CharGetFlow::SetFlow(const UserPlayerData& before, const UserPlayerData& cu
   about->Setting(*currentPlayer);
   modelView->Init(UIModelView::E_DEPTH::DEPTH1);
   modelView->ModelSet(currentPlayer);
-  AudioManager::Instance()->PlayBGM("Sound/BGM/KX_BGM_09");
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardLevelUp");
 }
 
@@ -54,20 +44,4 @@ void CharGetFlow::ChangeEvent() {
   character->SetLobbyAni("Stay");
   playerCard->Setting(currentPlayer);
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardLevelUpComplete");
-}
-
-void CharGetFlow::BackSkipClk() {
-  if (animator->NormalizedTime() >= SkipsBefore) return;
-  Animate(SkipsTo);
-  ChangeEvent();
-}
-
-bool CharGetFlow::OnBackKey() {
-  if (btn_Close->IsShown()) object->Destroy();
-  return true;
-}
-
-void CharGetFlow::OnDestroy() {
-  if (App::Current().IsClosing() || Scenes::Current().IsEnding()) return;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->PlayLobbyBGM();
 }

@@ -1,15 +1,14 @@
 // The show for a card that the account has just obtained: the card, its figure, and what the player is like.
 #pragma once
 
-#include "engine/scene/Screen.h"
+#include "ui/cards/CardShow.h"
 
-class Animator;
 class CardAboutUI;
 class CardUI;
 class UIModelView;
 class UserPlayerData;
 
-class CharGetFlow : public Screen {
+class CharGetFlow : public CardShow {
  public:
   // Of several cards, present the next when this one's screen is gone.
   static Ref<CharGetFlow> Present(const UserPlayerData& card, Action<> closed = {});
@@ -19,18 +18,13 @@ class CharGetFlow : public Screen {
 
  private:
   void Fill(Layout& layout) override;
-  bool OnBackKey() override;
-  void OnDestroy() override;
-
-  void Animate(float progress);
+  void Animate(float progress) override;
+  void DoSkipped() override { ChangeEvent(); }
   void ChangeEvent();
-  void BackSkipClk();
 
   Ref<CardUI> playerCard;
   Ref<UIModelView> modelView;
   Ref<CardAboutUI> about;
-  Ref<SceneObject> btn_Close;
-  Ref<Animator> animator;
 
   Ref<UserPlayerData> currentPlayer;
 };

@@ -3,10 +3,10 @@
 #include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
+#include "app/common/Reports.h"
 #include "app/common/Texts.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/placing/TextWidthPosition.h"
-#include "engine/device/Phone.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -98,8 +98,7 @@ void DoubleGoldPopupUI::RequestDouble() {
 void DoubleGoldPopupUI::RcvDouble(Ref<ZezGame::DoubleGoldGetRes> answer) {
   UserData& user = *UserData::Instance();
   user.money->UpdateMoney(answer->Money);
-  Phone::Reports::Attribution("af_ad_view", {{"af_class", ToText(SysMessageType(user.Class()->ClassNumberId))},
-                                             {"af_ad_place", "victory_gold"}});
+  Common::ReportAdView("victory_gold");
   ShowWinGold(true);
   ani->Play("GoldDoubleAni");
 }

@@ -1,0 +1,7 @@
+#include "ui/growth/GrowthContentsOpenPop.h"
+
+#include "app/common/ComesLater.h"
+
+KNOWN_TO_LAYOUTS(GrowthContentsOpenPop)
+
+void GrowthContentsOpenPop::SetPop() { ComesLater(); }

@@ -1,0 +1,3 @@
+#include "ui/shop/ShopCategory.h"
+
+KNOWN_TO_LAYOUTS(ShopCategory)

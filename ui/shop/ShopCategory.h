@@ -1,0 +1,10 @@
+// What a tab of the shop lists. The shop's page tells the open one when to show the goods anew.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class ShopCategory : public Screen {
+ public:
+  // With `initPos` it scrolls back to its start.
+  virtual void UpdateUI(bool initPos) {}
+};
