@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr float AllButStill = 1;  // Metres a second.
-
 bool IsOutsideTheLines(Vec3 point) { return std::fabs(point.x) > point.z; }
 bool IsShortOfTheBases(Vec3 point) { return point.z < BallPark::GetBasePos(FirstBase).y; }
 
@@ -22,26 +20,12 @@ void FairOrFoul::AtFence(int frame, Vec3 point) {
   if (!decided) Decide(frame, IsFoulHeading(Common::Angle(point.x, point.z)));
 }
 
+// Short of the bases it may still roll foul. Once it has passed them, nothing changes the call.
 void FairOrFoul::AfterFrame(int frame) {
-  if (!flight.m_hitFlag || flight.m_bFoulAngle) return;
+  if (decided || frame < flight.m_boundFrame) return;
   const Vec3 point = flight.m_position[frame];
-  if (frame > flight.m_boundFrame && IsShortOfTheBases(point) && IsOutsideTheLines(point)) return CallFoul(frame);
-  if (decided) return;
-
-  if (frame == flight.m_boundFrame) {
-    if (!IsShortOfTheBases(point)) Decide(frame, IsOutsideTheLines(point));
-  } else if (point.y == 0) {
-    OnTheGround(frame);
-  } else if (frame == flight.m_fenceHitFrame || flight.m_velocity[frame] < AllButStill || frame >= BallData::Never) {
-    Decide(frame, IsOutsideTheLines(point));
-  }
-}
-
-void FairOrFoul::OnTheGround(int frame) {
-  if (IsOutsideTheLines(flight.m_position[frame]) && IsFoulHeading(flight.m_startAngleX))
-    CallFoul(CameDownOutside() ? flight.m_boundFrame : frame);
-  // Wherever the wall sends it, a ball that has rolled that far stays fair.
-  if (frame == flight.m_fenceHitFrame) decided = true;
+  if (!IsShortOfTheBases(point)) return Decide(frame, IsOutsideTheLines(point));
+  if (frame > flight.m_boundFrame && IsOutsideTheLines(point)) CallFoul(frame);
 }
 
 void FairOrFoul::DateBack() {

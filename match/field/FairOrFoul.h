@@ -17,7 +17,6 @@ class FairOrFoul {
  private:
   void Decide(int frame, bool foul);
   void CallFoul(int frame);
-  void OnTheGround(int frame);
   bool CameDownOutside() const;
 
   BallData& flight;

@@ -56,7 +56,8 @@ TEST(BallFlightTest, TheFenceAndTheLinesMakeTheCall) {
                {"a blooper outside the line", {Batted, 43, 50, 20, Contact}, None, true},
                {"a bunt that rolls foul", {Batted, 38, -20, 12, {0, 0.75f, 1}}, None, true},
                {"a bunt that stops in time", {Batted, 43, -20, 5, {0, 0.75f, 1}}, None, false},
-               {"fair behind the bag, and then out of the lines", {Batted, 44, 12, 26, {0, 0.75f, 1.5f}}, None, false}};
+               {"fair behind the bag, and then out of the lines", {Batted, 44, 12, 26, {0, 0.75f, 1.5f}}, None, false},
+               {"a grounder over the bag, and then out", {Batted, 43.5f, -5, 36, {0, 0.75f, 1.5f}}, None, false}};
   for (const auto& ball : cases) {
     SCOPED_TRACE(ball.what);
     const BallData flight = FlightOf(ball.launch);
