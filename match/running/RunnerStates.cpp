@@ -346,10 +346,11 @@ void Runner::AddScoreCheck() {
 
   m_bScoreCheck = false;
   if (outsLeft <= 0 || BaseRunning::IsFoulBall()) return;
+  int runs = 0;
   for (STRunner& runner : All()) {
-    if (runner.outFlag || runner.score || runner.currentBase != HomePlate) continue;
-    runner.score = true;
-    Defence().AddScore(1, PopupSeconds);
-    if (!BaseRunning::IsHalfOver()) Fielders().m_data.m_tootaChangeFrame = LingeringFrames;
+    if (!runner.outFlag && runner.currentBase == HomePlate) runs += !std::exchange(runner.score, true);
   }
+  if (runs == 0) return;
+  Defence().AddScore(runs, PopupSeconds);
+  if (!BaseRunning::IsHalfOver()) Fielders().m_data.m_tootaChangeFrame = LingeringFrames;
 }
