@@ -169,5 +169,8 @@ void UIInGame::TootaHide() {
   PitchingCountShow(false);
   TutorialHittingEnable(false);
   ShiftShow(false);
+  // A battle server may end the match while a batter steps in, or while a reliever is being chosen.
+  BatterEnterShow(false);
+  changePitcherUI->object->Hide();
   DefenceHud().SetAutoEnable(false);
 }

@@ -29,6 +29,11 @@ void BatterView::Start() {
   InGame().NextCoStart();
 }
 
+// The match may end before the other side has a new pitcher.
+void BatterView::End() {
+  if (state == ViewState::PitcherChangeWait || state == ViewState::PitcherChangeEnd) UIManager::Instance()->HideAlert();
+}
+
 void BatterView::Next() {
   state = ViewState::Next;
   TakeAutoPlay();

@@ -10,6 +10,7 @@ class BatterView : public DuelView {
                 PitcherChangeEnd, OppornentReady, WaitReadyAll, PitchingWait, PitchingStart, Result)
 
   void Start() override;
+  void End() override;
   void Next() override;
   void OppornentReady() override;
   void ReadyAll() override;

@@ -2,6 +2,8 @@
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
+#include "match/hud/players/BatterEnterUI.h"
 #include "match/link/BattleNetwork.h"
 #include "match/pitch/Pitcher.h"
 #include "match/running/Runner.h"
@@ -247,6 +249,18 @@ TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThe
     ExpectToGetHome();
     Wait(2);
   }
+}
+
+TEST_F(BattleSessionTest, AnEndWhileABatterStepsInTakesHisBannerAway) {
+  const auto isIntroduced = [] {
+    return InGameController::Instance() && InGame().uiInGame &&
+           Hud().object->GetBelow<BatterEnterUI>()->object->FindBelow("banner")->IsShown();
+  };
+  Search();
+  ASSERT_TRUE(Await(isIntroduced));
+  battle->Say(battle->End());
+  ASSERT_TRUE(Await([] { return IsIn(State::GameResult); }));
+  EXPECT_FALSE(isIntroduced());
 }
 
 TEST_F(BattleSessionTest, AnEndBeforeTheMatchSceneIsToldInABox) {
