@@ -1,0 +1,25 @@
+// The shop's catalogue and its list of goods, to which every file that sells something there adds its own part.
+//
+//   void DescribePackages(Call& call, ShopInfoGetRes& catalogue) { ... }
+//   void ListPackages(Call& call, ShopGoodsListRes& goods) { ... }
+//   SHELF(DescribePackages, ListPackages)
+//
+// Countdowns that no file sets stand at the end of the day.
+#pragma once
+
+#include "localserver/Feature.h"
+#include "protocol/economy/ShopMessages.h"
+
+namespace LocalServer {
+
+struct Shelf {
+  void (*describe)(Call& call, ShopInfoGetRes& catalogue);
+  void (*list)(Call& call, ShopGoodsListRes& goods);
+};
+
+// Filled before main.
+std::vector<Shelf>& Shelves();
+
+}  // namespace LocalServer
+
+#define SHELF(describe, list) AT_START((::LocalServer::Shelves().push_back({describe, list}), true))
