@@ -250,7 +250,8 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       break;
     case ProtocolId::CatcherBallA:
       (Game().IsMyAttack() ? inGame->pitch.CatcherBallP : inGame->pitch.CatcherBallB) = true;
-      inGame->OnPitchingBallEnd();
+      // A late swing may have met the ball since this phone's catcher had it. Then it is no strike as well.
+      if (!inGame->swing->IsContactComing()) inGame->OnPitchingBallEnd();
       break;
     default: return false;
   }
