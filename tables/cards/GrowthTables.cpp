@@ -2,12 +2,28 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "tables/ConstantTable.h"
 #include "tables/pack/Vocabulary.h"
 
 using QuintaroTable::ContentsOpen;
 using QuintaroTable::Upgrade;
 
 TABLE_VOCABULARY(E_CONTENTS_OPEN_TYPE);
+
+float CloverChance::With(int clovers) const {
+  return lowest + ConstantTable::Values().CloverProbability * static_cast<float>(clovers);
+}
+
+int CloverChance::MostClovers() const { return CloversAt(1); }
+
+float CloverChance::ShareOf(int clovers) const {
+  return highest > lowest ? (With(clovers) - lowest) / (highest - lowest) : 1;
+}
+
+int CloverChance::CloversAt(float share) const {
+  return Trunc(share * (highest - lowest) / ConstantTable::Values().CloverProbability);
+}
 
 Row<Upgrade> UpgradeTable::GetUpgradeStep(int rarity, int step) const {
   return First([&](const Upgrade& row) { return row.Rarity == rarity && row.UpgradeStep >= step; });

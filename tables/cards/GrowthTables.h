@@ -82,6 +82,24 @@ struct ContentsOpen {
 
 }  // namespace QuintaroTable
 
+// The chance of an upgrade or a promotion, in percent. In single precision, as players see it.
+class CloverChance {
+ public:
+  CloverChance() = default;  // Certain.
+  template <class Attempt>
+  explicit CloverChance(const Attempt& row) : lowest(row.ProbabilityMin * 100), highest(row.ProbabilityMax * 100) {}
+
+  float With(int clovers) const;
+  // More would be wasted.
+  int MostClovers() const;
+  // From 0 to 1, between the lowest chance and the highest; and back again.
+  float ShareOf(int clovers) const;
+  int CloversAt(float share) const;
+
+ private:
+  float lowest = 100, highest = 100;
+};
+
 // These three have a row for every rarity.
 class PlayerXpTable : public ListDataBase<QuintaroTable::PlayerXp> {
  public:
