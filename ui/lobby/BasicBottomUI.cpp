@@ -14,6 +14,7 @@
 #include "ui/lobby/ChallengeMode.h"
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/opening/TrainingCenterGoPopup.h"
+#include "ui/team/LobbyManageUI.h"
 
 namespace {
 
@@ -105,6 +106,7 @@ void BasicBottomUI::OnClickChallenge() {
 void BasicBottomUI::OnClickBtn(int btnIdx) {
   AudioManager::Instance()->PlayUINormalClk();
   switch (E_BottomBtn(btnIdx)) {
+    case E_BottomBtn::TEAM: return void(Open<LobbyManageUI>());
     case E_BottomBtn::SHOP: return Common::MoveToShopPage(E_TYPE_SHOPENTER::DEFAULT);
     case E_BottomBtn::CLUB: return Common::EnterClub();
     default: return ComesLater();
