@@ -151,16 +151,18 @@ bool ShopData::isExistEventGoods(E_CATEGORY category) const {
          (asksFor(E_CATEGORY::UNIFORM) && HasEventGoods(uniformGoods));
 }
 
+bool ShopData::IsStepOpen(const Zez::StepPackageGoods& goods) const {
+  if (goods.Step == 1) return true;
+  const int stepBefore = goods.BonusStep != 0 ? goods.BonusStep : goods.Step - 1;
+  const auto before = StepPackageInfo->Goods.Find([=](const auto& other) { return other->Step == stepBefore; });
+  return before && before->Purchased;
+}
+
 bool ShopData::StepPackageRewardable() const {
-  if (!StepPackageInfo) return false;
-  const auto& steps = StepPackageInfo->Goods;
-  return std::ranges::any_of(steps, [&](const Ref<Zez::StepPackageGoods>& goods) {
-    if (goods->Purchased || goods->Step == 1) return !goods->Purchased;
-    const int stepBefore = goods->BonusStep >= 1 ? goods->BonusStep : goods->Step - 1;
-    const auto before = steps.Find([=](const auto& other) { return other->Step == stepBefore; });
-    return (goods->PriceType == Zez::PriceType::None || goods->PriceType == Zez::PriceType::AD) && before &&
-           before->Purchased;
-  });
+  return StepPackageInfo && std::ranges::any_of(StepPackageInfo->Goods, [this](const auto& goods) {
+           const bool costsNothing = goods->PriceType == Zez::PriceType::None || goods->PriceType == Zez::PriceType::AD;
+           return !goods->Purchased && (goods->Step == 1 || (costsNothing && IsStepOpen(*goods)));
+         });
 }
 
 Ref<MembershipGoodsData> ShopData::GetAdMemberShipData() const {

@@ -21,6 +21,8 @@ class ShopData {
   bool SellsUniform(int uniformBasicId) const;
   // Something there has an event's badge, and can still be bought.
   bool isExistEventGoods(E_CATEGORY category) const;
+  // Of the ladder: its first step, one after a step that was taken, or the bonus of such a one.
+  bool IsStepOpen(const Zez::StepPackageGoods& goods) const;
   // The ladder's first step, or a free one that is reached, has not been taken.
   bool StepPackageRewardable() const;
 

@@ -1,0 +1,147 @@
+// The shop's packages, and its ladder: a week's packages of which each opens the next. All of them come by mail.
+#include "engine/base/Format.h"
+#include "localserver/features/economy/Shelves.h"
+#include "localserver/rules/Calendar.h"
+#include "localserver/rules/Content.h"
+#include "localserver/rules/Grant.h"
+#include "localserver/rules/Pay.h"
+
+namespace LocalServer {
+namespace {
+
+struct PackageOffer {
+  Allowance Purchases() const { return {Format("Package {0}", PackageBasicId), Restocked, Limit}; }
+
+  int32_t PackageBasicId{};
+  Text Name;
+  Text Picture;
+  int8_t Back = 1;
+  StampType Stamp{};
+  Text Worth;
+  int32_t MessageId{};
+  PriceType PaidIn = PriceType::Gem;
+  int32_t Price{};
+  int8_t Limit = 1;
+  Cycle Restocked = Cycle::Season;  // What a week brings is only sold in that week.
+  List<Prize> Prizes;
+  FIELDS(PackageBasicId, Name, Picture, Back, Stamp, Worth, MessageId, PaidIn, Price, Limit, Restocked, Prizes)
+};
+
+struct LadderStep {
+  Allowance Purchase() const { return {Format("LadderStep {0}", StepPackageId), Cycle::Week, 1}; }
+
+  int32_t StepPackageId{};
+  int8_t Step{};   // 0 for a bonus.
+  int8_t Bonus{};  // The step that opens it.
+  Text Name;
+  Text Picture;
+  int8_t Back = 1;
+  PriceType PaidIn{};
+  int32_t Price{};
+  List<Prize> Prizes;
+  FIELDS(StepPackageId, Step, Bonus, Name, Picture, Back, PaidIn, Price, Prizes)
+};
+
+struct Ladder {
+  Text Name;
+  Text Picture;
+  int8_t Back = 1;
+  List<LadderStep> Steps;  // In their order, the bonuses last.
+  FIELDS(Name, Picture, Back, Steps)
+};
+
+struct PackageShelf {
+  static constexpr char File[] = "ServerPackages";
+
+  List<PackageOffer> Packages;
+  LocalServer::Ladder Ladder;
+  FIELDS(Packages, Ladder)
+};
+
+void DescribePackages(Call&, ShopInfoGetRes& catalogue) {
+  for (const PackageOffer& offer : Content<PackageShelf>().Packages) {
+    const auto row = New<PackageBasic>(PackageBasic{.PackageBasicId = offer.PackageBasicId,
+                                                    .PackageResource = offer.Picture,
+                                                    .StampType = offer.Stamp,
+                                                    .StampValue = offer.Worth,
+                                                    .Bg = offer.Back,
+                                                    .PackageDetailMsg = offer.MessageId,
+                                                    .PriceType = offer.PaidIn,
+                                                    .PriceValue = offer.Price,
+                                                    .UiPosition = catalogue.PackageBasicList.Count(),
+                                                    .Enable = true});
+    row->RenewalBadge = offer.Restocked == Cycle::Week;
+    for (Text PackageBasic::*name :
+         {&PackageBasic::PackageNameKr, &PackageBasic::PackageNameEn, &PackageBasic::PackageNameJp,
+          &PackageBasic::PackageNameTw, &PackageBasic::PackageNameEs, &PackageBasic::PackageNameCn,
+          &PackageBasic::PackageNameDe, &PackageBasic::PackageNameFr}) {
+      (*row).*name = offer.Name;
+    }
+    catalogue.PackageBasicList.Add(row);
+    for (const Prize& prize : offer.Prizes) {
+      catalogue.PackageItemList.Add(prize.ShownAs<PackageItem>());
+      catalogue.PackageItemList.Last()->PackageBasicId = offer.PackageBasicId;
+    }
+  }
+}
+
+void ListPackages(Call& call, ShopGoodsListRes& goods) {
+  for (const PackageOffer& offer : Content<PackageShelf>().Packages) {
+    const auto listed = New<PackageGoods>(PackageGoods{.ProductId = offer.PackageBasicId,
+                                                       .ProductName = offer.Name,
+                                                       .BuyLimitCount = offer.Limit,
+                                                       .BuyCount = int8_t(offer.Purchases().Used(call))});
+    if (offer.Restocked == Cycle::Week) listed->RemainTime = Current(call, Cycle::Week).Left(call.now);
+    goods.PackageGoodsList.Add(listed);
+  }
+
+  const Ladder& ladder = Content<PackageShelf>().Ladder;
+  goods.StepPackageInfo = New<StepPackageInfo>(StepPackageInfo{.StepPackageBasicId = 1,
+                                                               .Name = ladder.Name,
+                                                               .BG = ladder.Back,
+                                                               .StepPackageResource = ladder.Picture,
+                                                               .RemainTime = Current(call, Cycle::Week).Left(call.now),
+                                                               .Selling = true});
+  for (const LadderStep& step : ladder.Steps) {
+    const auto listed = New<StepPackageGoods>(StepPackageGoods{.StepPackageId = step.StepPackageId,
+                                                               .Step = step.Step,
+                                                               .BonusStep = step.Bonus,
+                                                               .PackageResource = step.Picture,
+                                                               .Bg = step.Back,
+                                                               .PriceType = step.PaidIn,
+                                                               .PriceValue = step.Price,
+                                                               .ProductName = step.Name,
+                                                               .Purchased = step.Purchase().Left(call) == 0});
+    for (const Prize& prize : step.Prizes) listed->StepPackageItems.Add(prize.AsItem());
+    goods.StepPackageInfo->Goods.Add(listed);
+  }
+}
+
+void BuyPackage(Call& call, const ShopPackageGoodsBuyReq& request, ShopPackageGoodsBuyRes& answer) {
+  const PackageOffer offer = Content<PackageShelf>().Packages.Find(
+      [&](const PackageOffer& one) { return one.PackageBasicId == request.ProductId; });
+  if (offer.PackageBasicId == 0) Refuse(Result::ShopProductNotExists);
+  offer.Purchases().Use(call, Result::PackageSoldOut);
+  Pay(call, offer.PaidIn, offer.Price, Result::ShopBuyInsufficientPayment);
+  answer.BuyCount = offer.Purchases().Used(call);
+  answer.Reward = GrantByMail(call, MailTitle::PackageReward, offer.Prizes, offer.Name);
+}
+
+void BuyStep(Call& call, const ShopStepPackageBuyReq& request, ShopStepPackageBuyRes& answer) {
+  const List<LadderStep>& steps = Content<PackageShelf>().Ladder.Steps;
+  const LadderStep step = steps.Find([&](const LadderStep& one) { return one.StepPackageId == request.ProductId; });
+  if (step.StepPackageId == 0) Refuse(Result::ShopProductNotExists);
+  const int stepBefore = step.Bonus > 0 ? step.Bonus : step.Step - 1;
+  if (stepBefore > 0 && steps[stepBefore - 1].Purchase().Left(call) > 0) {
+    Refuse(step.Bonus > 0 ? Result::StepPackageBonusStepConditionError : Result::StepPackagePreviousStepConditionError);
+  }
+  step.Purchase().Use(call, Result::StepPackageAlreadyOwn);
+  Pay(call, step.PaidIn, step.Price, Result::ShopBuyInsufficientPayment);
+  answer.RewardData = GrantByMail(call, MailTitle::StepPackageReward, step.Prizes, step.Name);
+}
+
+SHELF(DescribePackages, ListPackages)
+SERVE(BuyPackage, BuyStep)
+
+}  // namespace
+}  // namespace LocalServer

@@ -1,0 +1,23 @@
+// A tab of the shop that shows its offers side by side.
+#pragma once
+
+#include "ui/offers/OfferCells.h"
+#include "ui/shop/ShopCategory.h"
+
+class ScrollView;
+
+class OfferShelf : public ShopCategory {
+ protected:
+  void Fill(Layout& layout) override;
+  void OnCreate() override;
+
+  // One whose offers all fit cannot be scrolled, and stands at its start.
+  void SetScrolling(bool isLong, bool initPos);
+
+  Ref<ScrollView> scView;
+  Ref<Grid> grid;
+  Ref<Template> listItem;
+
+ private:
+  Vec3 scrollPos;
+};

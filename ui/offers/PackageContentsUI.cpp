@@ -1,0 +1,47 @@
+#include "ui/offers/PackageContentsUI.h"
+
+#include "app/common/Items.h"
+#include "core/AudioManager.h"
+#include "core/ui/Open.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ScrollView.h"
+#include "model/account/UserData.h"
+#include "model/shop/ShopData.h"
+#include "ui/common/CommonItemUI.h"
+#include "ui/shop/BoxItemInfoPop.h"
+
+SCREEN(PackageContentsUI, Screen, WIDGETS(scView, topGrid, centerGrid, itemInfoPoolObj))
+SCREEN(PackageContentUI, Screen, WIDGETS(Icon, Label) EVENTS(OnClickLine))
+
+void PackageContentsUI::Setting(const List<Ref<Zez::Item>>& items, const Action<int>& click) {
+  constexpr int UIVIEWITEMCNT = 5;
+  const bool isLong = items.Count() >= UIVIEWITEMCNT;
+  const Ref<Grid>& grid = isLong ? topGrid : centerGrid;
+  scView->SetEnabled(isLong);
+  for (int i = 0; i < items.Count(); ++i) {
+    Make<PackageContentUI>(itemInfoPoolObj, grid->object)->Setting(*items[i], {this, [=] { click(i); }});
+  }
+  grid->Reposition();
+}
+
+Ref<Zez::ShopBoxBasic> PackageContentsUI::BoxOf(const Zez::Item& item) {
+  if (item.Type != Zez::ItemType::ShopBox) return {};
+  return UserData::Instance()->shopData->ShopInfoData->ShopBoxBasicList.Find(
+      [&](const auto& box) { return box->ShopBoxBasicId == item.BasicId; });
+}
+
+void PackageContentsUI::ShowBox(const Ref<Zez::ShopBoxBasic>& box, bool isPlain) {
+  AudioManager::Instance()->PlayUINormalClk();
+  const Opening how{.path = isPlain ? "UI/Prefabs/shop/BoxPackageItemInfoPopUpUI" : ""};
+  Open<BoxItemInfoPop>(how)->SetPopup(box);
+}
+
+void PackageContentUI::Setting(const Zez::Item& item, const Action<>& click) {
+  Icon->SetItem(item.Type, item.BasicId);
+  Icon->SetItemCountEnable(false);
+  Label->text = Format("{0} x{1}", Common::GetItemName(item), item.Count);
+  onClick = click;
+}
