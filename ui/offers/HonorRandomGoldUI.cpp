@@ -2,6 +2,7 @@
 
 #include "app/common/Texts.h"
 #include "core/common/Chance.h"
+#include "engine/scene/App.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "protocol/economy/HonorShopRecords.h"
@@ -15,8 +16,7 @@ void HonorRandomGoldUI::Init(const Zez::HonorShopRandomGold& result,
   EndCall = endCall;
   const int start = Common::Rand(0, goldList.Count());
   for (int i = 0; i < std::ssize(lb_GoldArr); ++i) {
-    const int amount =
-        i == PlaceOfResult ? result.RewardCount : goldList[(start + i) % goldList.Count()]->RewardCount;
+    const int amount = i == PlaceOfResult ? result.RewardCount : goldList[(start + i) % goldList.Count()]->RewardCount;
     lb_GoldArr[i]->text = Common::GetNumberFormat(amount);
   }
   Start(Co_Animation());
@@ -31,4 +31,6 @@ Sequence HonorRandomGoldUI::Co_Animation() {
   object->Destroy();
 }
 
-void HonorRandomGoldUI::OnDestroy() { EndCall.Take()(); }
+void HonorRandomGoldUI::OnDestroy() {
+  if (!App::Current().IsClosing()) EndCall.Take()();
+}

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/List.h"
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 
 class Animator;

@@ -124,8 +124,8 @@ void HonorShopGoods::UniformTooltipClk() {
   const auto stats = Tables().uniformStatusTable.GetUniformStatList(honorGoods->item->BasicId);
   tooltipObj->Show();
   for (int i = 0; i < stats.Count() && i < std::ssize(stats_Arr); ++i) {
-    stats_Arr[i]->text =
-        Format("{0}+{1}", SysMessageTableHelper::GetStatName(StatusType(stats[i]->StatusType)), stats[i]->UpStatusValue);
+    stats_Arr[i]->text = Format("{0}+{1}", SysMessageTableHelper::GetStatName(StatusType(stats[i]->StatusType)),
+                                stats[i]->UpStatusValue);
     if (i < std::ssize(statsIcon_Arr)) {
       statsIcon_Arr[i]->image = Common::GetUniformStatIcon(+stats[i]->PositionType);
     }
@@ -189,9 +189,8 @@ void HonorShopGoods::RcvHonorGoodsBuy(Ref<ZezGame::HonorGoodsBuyRes> answer) {
 void HonorShopGoods::ShowGoldDraw(int randomGoldId, const Ref<Zez::RewardData>& reward) {
   auto& purses = UserData::Instance()->honorShopData->ShopInfoData->HonorShopRandomGolds;
   const auto won = purses.Find([=](const auto& purse) { return purse->HonorShopRandomGoldId == randomGoldId; });
-  const Action<> pay{Nobody, [reward] {
-                       UserData::Instance()->RewardGet(reward, true, UIManager::Instance()->object);
-                     }};
+  const Action<> pay{Nobody,
+                     [reward] { UserData::Instance()->RewardGet(reward, true, UIManager::Instance()->object); }};
   if (!won || !LobbyController::Instance()) return pay();
   ListExtensions::Shuffle(purses);
   Open<HonorRandomGoldUI>()->Init(*won, purses, pay);

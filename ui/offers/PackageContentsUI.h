@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/List.h"
+#include "engine/scene/Held.h"
 #include "engine/scene/Screen.h"
 #include "protocol/records/Item.h"
 

@@ -18,7 +18,7 @@ SCREEN(ShopListPack_Special, Screen,
   WIDGETS(tx_Icon, dcButton, renewalObj, limitObj, lb_Limit, timeObj)
   OPTIONAL(stamp, sp_Back, lb_Name, soldOutObj, leftEff)
   SETTINGS(nameTimePos, nameOriginPos, renewalTimePos, renewalOriginPos)
-  EVENTS(OnClickUI, OnClickLeftInfo))
+  EVENTS(OnClickUI))
 
 void ShopListPack_Special::SetGoodsListItem(const Ref<PackageGoodsData>& goods) {
   ShowOffer(goods);
@@ -61,9 +61,4 @@ void ShopListPack_Special::OnClickUI() {
     return;
   }
   Open<ShopPackInfoPop>()->SetPopup(packageGoods);
-}
-
-void ShopListPack_Special::OnClickLeftInfo() {
-  AudioManager::Instance()->PlayUINormalClk();
-  Open({.path = "UI/Prefabs/offers/ShopPackageDayPopupUI"});
 }

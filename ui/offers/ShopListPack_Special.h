@@ -1,4 +1,4 @@
-// A package on the shop's shelf. SetGoodsLeftTap shows the one of the day, with its button for help.
+// A package on the shop's shelf, or the one of the day.
 #pragma once
 
 #include "engine/scene/Screen.h"
@@ -21,7 +21,6 @@ class ShopListPack_Special : public Screen {
 
   void ShowOffer(const Ref<PackageGoodsData>& goods);
   void OnClickUI();
-  void OnClickLeftInfo();
 
   Ref<Texture> tx_Icon;
   Ref<CurrencyDcUI> dcButton;

@@ -88,9 +88,8 @@ void PromiseCards(Call& call, const HonorOffer& offer, HonorGoods& goods) {
 void ListHonorGoods(Call& call, const HonorShopGoodsListReq&, HonorShopGoodsListRes& answer) {
   for (const HonorOffer& offer : Content<HonorShelf>().Offers) {
     const int bought = IsSoldOut(call, offer) ? offer.Limit : HonorPurchases(offer).Used(call);
-    const auto goods = New<HonorGoods>(HonorGoods{.HonorShopBasicId = offer.HonorShopBasicId,
-                                                  .BuyLimitCount = offer.Limit,
-                                                  .BuyCount = int8_t(bought)});
+    const auto goods = New<HonorGoods>(HonorGoods{
+        .HonorShopBasicId = offer.HonorShopBasicId, .BuyLimitCount = offer.Limit, .BuyCount = int8_t(bought)});
     if (offer.Leaves) goods->RemainTime = Current(call, Cycle::Season).Left(call.now);
     if (offer.Gift().Type == ItemType::RewardBox) PromiseCards(call, offer, *goods);
     answer.HonorGoodsList.Add(goods);

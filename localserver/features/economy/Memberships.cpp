@@ -50,8 +50,7 @@ struct HeldMemberships {
 // How the account stands with one of them today.
 struct MembershipCard {
   MembershipCard(Call& call, int32_t id) : held(call.account->Kept<HeldMemberships>()->ById.Find(id)) {
-    offer =
-        Content<MembershipShelf>().Memberships.Find([=](const auto& one) { return one.MembershipBasicId == id; });
+    offer = Content<MembershipShelf>().Memberships.Find([=](const auto& one) { return one.MembershipBasicId == id; });
     if (offer.MembershipBasicId == 0) Refuse(Result::MembershipNotExists);
     const int day = Current(call, Cycle::Day).number - held.FirstDay + 1;
     if (held.FirstDay > 0 && day <= offer.Days.Count()) today = day;

@@ -1,4 +1,5 @@
-// The shop's packages, and its ladder: a week's packages of which each opens the next. All of them come by mail.
+// The shop's packages, that of the day, and the ladder: a week's packages of which each opens the next. They come by
+// mail.
 #include "engine/base/Format.h"
 #include "localserver/features/economy/Shelves.h"
 #include "localserver/rules/Calendar.h"
@@ -22,7 +23,7 @@ struct PackageOffer {
   PriceType PaidIn = PriceType::Gem;
   int32_t Price{};
   int8_t Limit = 1;
-  Cycle Restocked = Cycle::Season;  // What a week brings is only sold in that week.
+  Cycle Restocked = Cycle::Season;
   List<Prize> Prizes;
   FIELDS(PackageBasicId, Name, Picture, Back, Stamp, Worth, MessageId, PaidIn, Price, Limit, Restocked, Prizes)
 };
@@ -54,46 +55,61 @@ struct PackageShelf {
   static constexpr char File[] = "ServerPackages";
 
   List<PackageOffer> Packages;
+  List<PackageOffer> DailyPackages;  // From Monday on.
   LocalServer::Ladder Ladder;
-  FIELDS(Packages, Ladder)
+  FIELDS(Packages, DailyPackages, Ladder)
 };
 
-void DescribePackages(Call&, ShopInfoGetRes& catalogue) {
-  for (const PackageOffer& offer : Content<PackageShelf>().Packages) {
-    const auto row = New<PackageBasic>(PackageBasic{.PackageBasicId = offer.PackageBasicId,
-                                                    .PackageResource = offer.Picture,
-                                                    .StampType = offer.Stamp,
-                                                    .StampValue = offer.Worth,
-                                                    .Bg = offer.Back,
-                                                    .PackageDetailMsg = offer.MessageId,
-                                                    .PriceType = offer.PaidIn,
-                                                    .PriceValue = offer.Price,
-                                                    .UiPosition = catalogue.PackageBasicList.Count(),
-                                                    .Enable = true});
-    row->RenewalBadge = offer.Restocked == Cycle::Week;
-    for (Text PackageBasic::*name :
-         {&PackageBasic::PackageNameKr, &PackageBasic::PackageNameEn, &PackageBasic::PackageNameJp,
-          &PackageBasic::PackageNameTw, &PackageBasic::PackageNameEs, &PackageBasic::PackageNameCn,
-          &PackageBasic::PackageNameDe, &PackageBasic::PackageNameFr}) {
-      (*row).*name = offer.Name;
-    }
-    catalogue.PackageBasicList.Add(row);
-    for (const Prize& prize : offer.Prizes) {
-      catalogue.PackageItemList.Add(prize.ShownAs<PackageItem>());
-      catalogue.PackageItemList.Last()->PackageBasicId = offer.PackageBasicId;
-    }
+// From 0.
+int DayOfWeek(Call& call) { return Current(call, Cycle::Day).number % Content<PackageShelf>().DailyPackages.Count(); }
+
+void DescribePackage(const PackageOffer& offer, ShopInfoGetRes& catalogue) {
+  const auto row = New<PackageBasic>(PackageBasic{.PackageBasicId = offer.PackageBasicId,
+                                                  .PackageResource = offer.Picture,
+                                                  .RenewalBadge = offer.Restocked == Cycle::Week,
+                                                  .StampType = offer.Stamp,
+                                                  .StampValue = offer.Worth,
+                                                  .Bg = offer.Back,
+                                                  .PackageDetailMsg = offer.MessageId,
+                                                  .PriceType = offer.PaidIn,
+                                                  .PriceValue = offer.Price,
+                                                  .UiPosition = catalogue.PackageBasicList.Count(),
+                                                  .Enable = true});
+  for (Text PackageBasic::*name :
+       {&PackageBasic::PackageNameKr, &PackageBasic::PackageNameEn, &PackageBasic::PackageNameJp,
+        &PackageBasic::PackageNameTw, &PackageBasic::PackageNameEs, &PackageBasic::PackageNameCn,
+        &PackageBasic::PackageNameDe, &PackageBasic::PackageNameFr}) {
+    (*row).*name = offer.Name;
   }
+  catalogue.PackageBasicList.Add(row);
+  for (const Prize& prize : offer.Prizes) {
+    catalogue.PackageItemList.Add(prize.ShownAs<PackageItem>());
+    catalogue.PackageItemList.Last()->PackageBasicId = offer.PackageBasicId;
+  }
+}
+
+void DescribePackages(Call&, ShopInfoGetRes& catalogue) {
+  for (const PackageOffer& offer : Content<PackageShelf>().Packages) DescribePackage(offer, catalogue);
+  for (const PackageOffer& offer : Content<PackageShelf>().DailyPackages) DescribePackage(offer, catalogue);
+}
+
+// What a season brings anew is always on sale.
+Ref<PackageGoods> ListedPackage(Call& call, const PackageOffer& offer) {
+  const auto listed = New<PackageGoods>(PackageGoods{.ProductId = offer.PackageBasicId,
+                                                     .ProductName = offer.Name,
+                                                     .BuyLimitCount = offer.Limit,
+                                                     .BuyCount = int8_t(offer.Purchases().Used(call))});
+  if (offer.Restocked != Cycle::Season) listed->RemainTime = Current(call, offer.Restocked).Left(call.now);
+  return listed;
 }
 
 void ListPackages(Call& call, ShopGoodsListRes& goods) {
   for (const PackageOffer& offer : Content<PackageShelf>().Packages) {
-    const auto listed = New<PackageGoods>(PackageGoods{.ProductId = offer.PackageBasicId,
-                                                       .ProductName = offer.Name,
-                                                       .BuyLimitCount = offer.Limit,
-                                                       .BuyCount = int8_t(offer.Purchases().Used(call))});
-    if (offer.Restocked == Cycle::Week) listed->RemainTime = Current(call, Cycle::Week).Left(call.now);
-    goods.PackageGoodsList.Add(listed);
+    goods.PackageGoodsList.Add(ListedPackage(call, offer));
   }
+  const int today = DayOfWeek(call);
+  goods.DailyPackage = ListedPackage(call, Content<PackageShelf>().DailyPackages[today]);
+  goods.DailyPackage->OpenWeek = today + 1;
 
   const Ladder& ladder = Content<PackageShelf>().Ladder;
   goods.StepPackageInfo = New<StepPackageInfo>(StepPackageInfo{.StepPackageBasicId = 1,
@@ -118,8 +134,9 @@ void ListPackages(Call& call, ShopGoodsListRes& goods) {
 }
 
 void BuyPackage(Call& call, const ShopPackageGoodsBuyReq& request, ShopPackageGoodsBuyRes& answer) {
-  const PackageOffer offer = Content<PackageShelf>().Packages.Find(
-      [&](const PackageOffer& one) { return one.PackageBasicId == request.ProductId; });
+  auto isWanted = [&](const PackageOffer& one) { return one.PackageBasicId == request.ProductId; };
+  const PackageOffer today = Content<PackageShelf>().DailyPackages[DayOfWeek(call)];
+  const PackageOffer offer = isWanted(today) ? today : Content<PackageShelf>().Packages.Find(isWanted);
   if (offer.PackageBasicId == 0) Refuse(Result::ShopProductNotExists);
   offer.Purchases().Use(call, Result::PackageSoldOut);
   Pay(call, offer.PaidIn, offer.Price, Result::ShopBuyInsufficientPayment);

@@ -76,8 +76,6 @@ TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeas
       "MyLeagueRankGetRes.MyRank",
       "NationalRankGetRes.MyNationRankInfo",
       "RewardBoxesInfo.RewardEventData",
-      "ShopGoodsListRes.DailyPackage",
-      "ShopGoodsListRes.StepPackageInfo",
       "ShopInfoGetRes.StepPackageInfo",
       "TimeGiftGetRes.TimeGiftData",
       "TrophyRewardInfo.SalesItem",
