@@ -19,5 +19,5 @@ void HonorShopPopup::OnCreate() {
 void HonorShopPopup::UpdateUI() {
   const Ref<UserData> user = UserData::Instance();
   lb_HonorPoint->text = ToText(user->HonorPoint);
-  ShowInCells(goodsUIList, user->honorShopData->HonorGoodsList, &HonorShopGoods::SetGoods, goodsObj, *grid);
+  ShowOffers(goodsUIList, user->honorShopData->HonorGoodsList, &HonorShopGoods::SetGoods, goodsObj, *grid);
 }

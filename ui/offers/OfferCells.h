@@ -8,8 +8,8 @@
 #include "engine/widgets/Grid.h"
 
 template <class Cell, class Goods, class Shower>
-void ShowInCells(std::vector<Ref<Cell>>& cells, const List<Ref<Goods>>& goods, void (Shower::*show)(const Ref<Goods>&),
-                 const Ref<Template>& pattern, Grid& grid) {
+void ShowOffers(std::vector<Ref<Cell>>& cells, const List<Ref<Goods>>& goods, void (Shower::*show)(const Ref<Goods>&),
+                const Ref<Template>& pattern, Grid& grid) {
   while (cells.size() < goods.size()) cells.push_back(Make<Cell>(pattern, grid.object));
   for (size_t i = 0; i < cells.size(); ++i) {
     cells[i]->object->SetActive(i < goods.size());

@@ -9,7 +9,7 @@ SCREEN(ShopCategoryHonor, OfferShelf, WIDGETS(soldOutObj))
 void ShopCategoryHonor::UpdateUI(bool initPos) {
   constexpr int OffersInView = 6;
   const auto& goods = UserData::Instance()->honorShopData->HonorGoodsList;
-  ShowInCells(honorList, goods, &ShopListHonor::SetGoods, listItem, *grid);
+  ShowOffers(honorList, goods, &ShopListHonor::SetGoods, listItem, *grid);
   soldOutObj->SetActive(honorList.empty());
   SetScrolling(goods.Count() > OffersInView, initPos);
 }

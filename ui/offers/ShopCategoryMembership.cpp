@@ -11,7 +11,7 @@ KNOWN_TO_LAYOUTS(ShopCategoryMembership)
 void ShopCategoryMembership::UpdateUI(bool initPos) {
   constexpr int OffersInView = 2;
   const auto& goods = UserData::Instance()->shopData->membershipGoods;
-  ShowInCells(membershipList, goods, &ShopListMembership::SetGoodsListItem, listItem, *grid);
+  ShowOffers(membershipList, goods, &ShopListMembership::SetGoodsListItem, listItem, *grid);
   SetScrolling(goods.Count() > OffersInView, initPos);
   Restart(timeSequence, Co_NextDay());
 }

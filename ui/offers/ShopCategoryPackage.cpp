@@ -14,7 +14,7 @@ void ShopCategoryPackage::UpdateUI(bool initPos) {
   const bool hasLadder = shop.StepPackageInfo && !shop.StepPackageRemainTime->NoTime();
   stepPack->object->SetActive(hasLadder);
   if (hasLadder) stepPack->SetPackage();
-  ShowInCells(specialList, shop.packageGoods, &ShopListPack_Special::SetGoodsListItem, listItem, *grid);
+  ShowOffers(specialList, shop.packageGoods, &ShopListPack_Special::SetGoodsListItem, listItem, *grid);
 
   const int offers = shop.packageGoods.Count() + hasLadder;
   soldOutObj->SetActive(offers == 0);
