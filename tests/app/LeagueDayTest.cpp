@@ -1,7 +1,9 @@
 // A player's first league games, by touches on the whole game: each screen must find what the one before has left.
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Records.h"
+#include "engine/world/Figure.h"
 #include "localserver/rules/Belongings.h"
+#include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/hud/items/InGameConsumableUI.h"
@@ -11,8 +13,10 @@
 #include "model/progress/UserConsumableData.h"
 #include "model/team/BattleTeamData.h"
 #include "model/team/UserTeamData.h"
+#include "protocol/economy/CostumeMessages.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "protocol/player/BattleConnectMessages.h"
+#include "protocol/player/ProfileMessages.h"
 #include "samples/Accounts.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/trials/Person.h"
@@ -22,6 +26,8 @@
 #include "ui/cards/CardUI.h"
 
 namespace {
+
+constexpr int Captain = 100051, NewUniform = 7, NewCostume = 1000511;
 
 class LeagueDay : public Story {
  protected:
@@ -51,6 +57,11 @@ class LeagueDay : public Story {
   void OnServer(const std::function<void(LocalServer::Call&)>& change);
 
   static UserData& User() { return *UserData::Instance(); }
+  static bool SeesTheNewClothes() {
+    return std::ranges::any_of(Scenes::Current().FindAll<Figure>(), [](const Ref<Figure>& figure) {
+      return figure->Worn().uniform == "Foxes" && figure->Worn().costume == ToText(NewCostume);
+    });
+  }
   bool Shows(const char* path) { return Hand().Find(path) && Hand().Find(path)->IsShown(); }
   std::string TextIn(const char* label) { return Hand().Find<Label>(label)->text; }
 
@@ -78,6 +89,16 @@ TEST_F(LeagueDay, FromTheFirstSearchToAPromotionAndTheStarBox) {
 void LeagueDay::ComeFromTheCamp() {
   ASSERT_TRUE(game->PlayIn());
   SettleAccount(*game->server, User().Suid);
+  OnServer([](LocalServer::Call& call) {
+    Grant(call, {{Zez::ItemType::Uniform, NewUniform}, {Zez::ItemType::Costume, NewCostume}});
+    ZezGame::UniformEquipReq uniform;
+    uniform.UniformId = NewUniform;
+    call.Ask(uniform);
+    ZezGame::EquipCostumeReq costume;
+    costume.PlayerBasicId = Captain;
+    costume.CostumeId = NewCostume;
+    call.Ask(costume);
+  });
   OnServer([](LocalServer::Call& call) {
     const auto missions = call.Ask<ZezGame::OpeningMissionGetReq>()->Missions;
     for (const auto& mission : missions) {
@@ -189,7 +210,9 @@ void LeagueDay::WinTheSecondGame() {
   EXPECT_THAT(Hand().Texts("btnClassInfo"), Contains("40/101"));
   Tap("btnPlayball");
   AwaitTheMatch();
-  Win();
+  bool isDressed = false;
+  Win([&] { isDressed = isDressed || SeesTheNewClothes(); });
+  EXPECT_TRUE(isDressed);
   EXPECT_FALSE(Shows("contentsOpenAlert"));
   LeaveTheResult();
   Tap("btnExit");

@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Texture.h"
+#include "engine/widgets/TouchArea.h"
 #include "match/character/CharacterManager.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPlayerData.h"
@@ -11,6 +12,7 @@
 namespace {
 
 constexpr int MetresBetweenSlots = 10;
+constexpr float DegreesPerPixel = -0.5f;
 
 }  // namespace
 
@@ -56,6 +58,10 @@ Ref<CharacterManager> UIModelView::GetCharacterManager() const { return modelObj
 
 Ref<SceneObject> UIModelView::GetModelObj(int index) const {
   return index >= 0 && index < std::ssize(modelList) ? modelList[index] : nullptr;
+}
+
+void UIModelView::Turn(const Gesture& drag) {
+  if (modelObj) modelObj->rotation = Quat::About(Vec3::Up, drag.delta.x * DegreesPerPixel) * modelObj->rotation;
 }
 
 void UIModelView::DestroyModelView(float seconds) {

@@ -11,6 +11,7 @@ class CharacterManager;
 class Template;
 class Texture;
 class UserPlayerData;
+struct Gesture;
 
 class UIModelView : public Screen {
  public:
@@ -36,6 +37,9 @@ class UIModelView : public Screen {
   Ref<SceneObject> GetModelObj(int index) const;
   Ref<SceneObject> GetModelViewTrans() const { return modelViewTransCreated; }
   Ref<Texture> GetUITexture() const { return tx_Char; }
+
+  // Turns the single figure, if there is one, as a drag over it asks.
+  void Turn(const Gesture& drag);
 
   // The next ModelSet leaves the single figure standing.
   void RemoveModelRefernce() { modelObj = {}; }

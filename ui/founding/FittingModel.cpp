@@ -12,7 +12,6 @@
 namespace {
 
 constexpr int TUTORIAL_PLAYER_BasicID = 100009;
-constexpr float DegreesAPixel = -0.5f;
 
 }  // namespace
 
@@ -24,7 +23,7 @@ Row<QuintaroTable::Uniform> StartingUniformAt(int idx) {
 
 SCREEN(FittingModel, Screen, WIDGETS(modelView) SETTINGS(slot))
 
-void FittingModel::OnCreate() { TouchArea::Of(object)->dragged.Add({this, &FittingModel::OnCharacterDrag}); }
+void FittingModel::OnCreate() { TouchArea::Of(object)->dragged.Add({modelView, &UIModelView::Turn}); }
 
 void FittingModel::CharacterSet(const QuintaroTable::Uniform& uniform, Zez::HomeAway homeAway) {
   modelView->Init(slot);
@@ -34,9 +33,4 @@ void FittingModel::CharacterSet(const QuintaroTable::Uniform& uniform, Zez::Home
     modelView->ModelSet(TutorialPlayer(), uniform.UniformBasicId, homeAway);
   }
   modelView->GetCharacterManager()->SetLobbyAni("UniformEquip");
-}
-
-void FittingModel::OnCharacterDrag(const Gesture& drag) {
-  const Ref<SceneObject> model = modelView->GetModelObj();
-  model->rotation = Quat::About(Vec3::Up, drag.delta.x * DegreesAPixel) * model->rotation;
 }

@@ -7,7 +7,6 @@
 
 class UIModelView;
 class UserPlayerData;
-struct Gesture;
 
 namespace QuintaroTable {
 struct Uniform;
@@ -28,8 +27,6 @@ class FittingModel : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
-
-  void OnCharacterDrag(const Gesture& drag);
 
   int slot = 0;  // The model view's.
 };

@@ -1,20 +1,15 @@
 #include "ui/league/StadiumInfoPopupUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/lobby/LobbyController.h"
-#include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
+#include "ui/founding/HomeStadiumChange.h"
 #include "ui/founding/StadiumListUI.h"
-#include "ui/founding/StadiumSelectPop.h"
 #include "ui/pairing/MatchFacts.h"
 
 SCREEN(StadiumInfoPopupUI, Screen,
@@ -37,21 +32,5 @@ void StadiumInfoPopupUI::Setting(const QuintaroTable::StadiumBasic& stadium) {
 
 void StadiumInfoPopupUI::OnClickStadium() {
   AudioManager::Instance()->PlayUINormalClk();
-  const auto home = Tables().homeStadiumSetTable.First(&QuintaroTable::HomeStadiumSet::StadiumBasicId,
-                                                       UserData::Instance()->HomeBasicStadiumID);
-  const auto choice = Open<StadiumSelectPop>();
-  choice->SetPop(home->HomeStadiumId - 1, {this, &StadiumInfoPopupUI::RequestHomeStadiumChange});
-  choice->DetailInfoSet();
-}
-
-void StadiumInfoPopupUI::RequestHomeStadiumChange(int place) {
-  const auto message = New<ZezGame::HomeStadiumChangeReq>();
-  message->StadiumBasicId = StadiumSelectPop::StadiumAt(place)->StadiumBasicId;
-  Quintaro2WebClient::Request(message, true, {this, &StadiumInfoPopupUI::RcvHomeStadiumChange});
-}
-
-void StadiumInfoPopupUI::RcvHomeStadiumChange(Ref<ZezGame::HomeStadiumChangeRes> answer) {
-  UserData::Instance()->HomeBasicStadiumID = answer->StadiumBasicId;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->homeStadiumUpdate.Notify();
-  object->Destroy();
+  ChangeHomeStadium({this, [this] { object->Destroy(); }});
 }

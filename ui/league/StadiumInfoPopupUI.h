@@ -13,10 +13,6 @@ namespace QuintaroTable {
 struct StadiumBasic;
 }
 
-namespace ZezGame {
-struct HomeStadiumChangeRes;
-}
-
 class StadiumInfoPopupUI : public Screen {
  public:
   void Setting(const QuintaroTable::StadiumBasic& stadium);
@@ -25,8 +21,6 @@ class StadiumInfoPopupUI : public Screen {
   void Fill(Layout& layout) override;
 
   void OnClickStadium();
-  void RequestHomeStadiumChange(int place);
-  void RcvHomeStadiumChange(Ref<ZezGame::HomeStadiumChangeRes> answer);
 
   Ref<StadiumListUI> card;
   Ref<Label> desc, longestLength, homeBuffPer, homeBuffPerXp;

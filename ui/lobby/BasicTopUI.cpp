@@ -1,6 +1,5 @@
 #include "ui/lobby/BasicTopUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Grades.h"
 #include "app/common/Texts.h"
@@ -29,6 +28,7 @@
 #include "ui/common/TopMoneyUI.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/options/OptionPopup.h"
+#include "ui/profile/UserInfoPop.h"
 #include "ui/title/QuintaroDialogController.h"
 
 SCREEN(BasicTopUI, Screen,
@@ -140,7 +140,7 @@ Sequence BasicTopUI::Co_Ticket() {
 
 void BasicTopUI::OnClickProfile() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  Open<UserInfoPop>()->SetMyInfoPop();
 }
 
 void BasicTopUI::OnClickTrophy() {

@@ -1,4 +1,4 @@
-// The shop. Its shelves are empty; so are those of the honor shop and the costumes, which get the plain answer.
+// The shop. Its shelves are empty; so are those of the honor shop, which gets the plain answer.
 #include "localserver/features/economy/Shelves.h"
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Cards.h"

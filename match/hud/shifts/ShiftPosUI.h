@@ -1,5 +1,7 @@
-// One of the user's formations, as the lobby's lists show it.
+// One of the user's formations, drawn on the field of their home stadium.
 #pragma once
+
+#include <vector>
 
 #include "engine/scene/Screen.h"
 
@@ -12,8 +14,13 @@ class ShiftPosUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnClickShift();
+  void Place(const std::vector<Ref<SceneObject>>& marks, int formation) const;
 
   Ref<Label> formationName;
+  // Each from first base round to right field, with home plate at their parent's origin.
+  std::vector<Ref<SceneObject>> fielders, usualSpots;
+  float metre = 1;
+
   int shiftBasicId = 0;
   Action<int> callback;
 };

@@ -1,0 +1,105 @@
+#include "localserver/battle/PublicProfile.h"
+
+#include "engine/base/Records.h"
+#include "localserver/battle/BattleRules.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/league/Rankings.h"
+#include "localserver/features/player/LineUp.h"
+#include "localserver/features/player/Profile.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/ComputerTeam.h"
+#include "protocol/player/ProfileMessages.h"
+#include "tables/economy/UniformTables.h"
+#include "tables/match/StadiumTables.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr int OnlyUserLevel = 1;
+
+Ref<BattleTeam> LinedUpTeam(Account& account) {
+  const auto lineUp = account.Kept<LineUp>();
+  const auto collection = account.Kept<Collection>();
+  const auto isLinedUp = [&](const auto& card) { return lineUp->Has(card->BasicId); };
+  return New<BattleTeam>(Clone(BattleTeam{.Deck = DeckOf(account),
+                                          .Batters = collection->Batters.FindAll(isLinedUp),
+                                          .Pitchers = collection->Pitchers.FindAll(isLinedUp)}));
+}
+
+// A past that fits its trophies.
+Ref<UserRecord> RecordOfRival(const Rival& rival, Dice& dice) {
+  const int32_t wins = rival.trophies / 12 + dice.Between(0, 3);
+  const int32_t best = std::min(wins, dice.Between(2, 7));
+  return New<UserRecord>(UserRecord{.Win = wins,
+                                    .Draw = wins / 4,
+                                    .Lose = dice.Between(wins / 2, wins) + 1,
+                                    .ContinuousWinBest = best,
+                                    .ContinuousWinLose = dice.Between(-1, std::min(best, 3))});
+}
+
+// Never the player's own, so that the two can be told apart.
+int32_t UniformOfRival(Account& player, Dice& dice) {
+  const int32_t taken = player.Kept<Profile>()->UniformId;
+  return dice.Pick(Tables().uniformTable.All([&](const auto& row) { return row.UniformBasicId != taken; }))
+      ->UniformBasicId;
+}
+
+int16_t StadiumOfRival(UserClass playedIn, Dice& dice) {
+  const auto isOpen = [&](const auto& row) { return row.Enable && row.ClassIdStadiumOpen <= +playedIn; };
+  return dice.Pick(Tables().stadiumBasicTable.All(isOpen))->StadiumBasicId;
+}
+
+void TellPublicProfile(Call& call, const UserProfileInfoGetReq& request, UserProfileInfoGetRes& answer) {
+  if (IsRival(request.Suid)) {
+    answer.UserInfo = PublicProfileOf(call, RivalOf(request.Suid));
+    return;
+  }
+  const Ref<Account> account = call.server.accounts.BySuid(request.Suid);
+  if (!account || !account->Kept<Profile>()->HasTeam()) Refuse(Result::UserNotExist);
+  Call theirs = call;
+  theirs.account = account;
+  answer.UserInfo = PublicProfileOf(theirs);
+}
+
+SERVE(TellPublicProfile)
+
+}  // namespace
+
+Ref<UserSlimInfo> PublicProfileOf(Call& call) {
+  Account& account = *call.account;
+  const auto profile = account.Kept<Profile>();
+  return New<UserSlimInfo>(UserSlimInfo{.Suid = account.Suid,
+                                        .Nickname = profile->Nickname,
+                                        .PhotoUrl = profile->Photo,
+                                        .UniformId = profile->UniformId,
+                                        .UniformLogoId = profile->LogoId,
+                                        .Level = OnlyUserLevel,
+                                        .Country = profile->Country,
+                                        .BattleTeam = LinedUpTeam(account),
+                                        .EquippedShiftIds = ShiftEntries(account.Kept<LineUp>()->Shifts),
+                                        .StadiumBasicId = profile->StadiumId,
+                                        .UserRecord = Clone(account.Kept<LeagueStanding>()->Record),
+                                        .IsNationalPlayer = IsNationalPlayer(call, account.Suid),
+                                        .EquippedEmoticonIds = profile->Emoticons.Clone()});
+}
+
+Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
+  const UserClass playedIn = call.account->Kept<Career>()->Class;
+  const int rung = Battles().RungsAboveTheClass + +playedIn;
+  Dice looks = Dice::For("RivalLooks", rival.suid);
+  const int32_t uniform = UniformOfRival(*call.account, looks);
+  return New<UserSlimInfo>(
+      UserSlimInfo{.Suid = rival.suid,
+                   .Nickname = rival.name,
+                   .PhotoUrl = rival.photo,
+                   .UniformId = uniform,
+                   .UniformLogoId = uniform,
+                   .Level = OnlyUserLevel,
+                   .Country = rival.country,
+                   .BattleTeam = ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", rival.suid, rung)),
+                   .StadiumBasicId = StadiumOfRival(playedIn, looks),
+                   .UserRecord = RecordOfRival(rival, looks),
+                   .IsNationalPlayer = IsNationalPlayer(call, rival.suid)});
+}
+
+}  // namespace LocalServer

@@ -1,0 +1,15 @@
+// A manager as others see them, with the team that they field.
+#pragma once
+
+#include "localserver/Feature.h"
+#include "localserver/rules/Rivals.h"
+#include "protocol/records/User.h"
+
+namespace LocalServer {
+
+// Of the call's account, which has founded its team.
+Ref<UserSlimInfo> PublicProfileOf(Call& call);
+// Of a rival, as the call's account would meet them.
+Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival);
+
+}  // namespace LocalServer

@@ -1,0 +1,35 @@
+// The formations at hand, and the choice of another.
+#include "core/ui/Open.h"
+#include "engine/scene/Sample.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Texture.h"
+#include "model/account/UserData.h"
+#include "samples/Stage.h"
+#include "ui/formations/DefenceLineupRender.h"
+#include "ui/formations/FormationChangePop.h"
+#include "ui/formations/ShiftSettingUI.h"
+
+SAMPLE(ShiftSettingUI) {
+  Stage::StartInLobby();
+  Open<ShiftSettingUI>();
+}
+
+SAMPLE(FormationChangePop) {
+  Stage::StartInLobby();
+  Open<FormationChangePop>()->Set(1, 2);
+}
+
+SAMPLE(FormationForAnEmptySlot) {
+  Stage::StartInLobby();
+  Open<FormationChangePop>()->Set(3, 0);
+}
+
+// No screen shows it yet.
+SAMPLE(DefenceLineupRender) {
+  Stage::StartInLobby();
+  const auto render = Make<DefenceLineupRender>(Template::Named("UI/Prefabs/formations/DefenceLineupRender"));
+  render->InitModels();
+  render->SetActiveModels(true);
+  const auto view = Open({.path = "Samples/Fielders"});
+  view->GetBelow<Texture>()->picture = render->GetTexture();
+}

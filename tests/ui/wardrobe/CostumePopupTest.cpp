@@ -1,0 +1,90 @@
+// The costumes of a card, played by touches.
+#include "core/ui/Open.h"
+#include "engine/world/Figure.h"
+#include "localserver/rules/Grant.h"
+#include "match/character/CharacterManager.h"
+#include "model/account/MoneyManage.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/team/UserTeamData.h"
+#include "protocol/economy/CostumeMessages.h"
+#include "protocol/economy/ShopMessages.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/wardrobe/CostumePopItemList.h"
+#include "ui/wardrobe/CostumePopup.h"
+
+namespace {
+
+constexpr int Renzo = 100051, SchoolColors = 1000511;
+
+class CostumePopupTest : public LobbyTest {
+ protected:
+  void OpenCostumesOf(int card) {
+    server->Instead<ZezGame::ShopBuyPreCheckReq>(
+        [this](auto&, const auto&, ZezGame::ShopBuyPreCheckRes& answer) { answer.Buyable = isOnSale; });
+    Open<CostumePopup>()->SetPopup(User().team->GetPlayerData(card), {});
+    Settle();
+  }
+  void Tap(const Player::Target& target) {
+    player.Tap(target);
+    Settle();
+  }
+  void GiveGems(int count) {
+    OnServer([=](LocalServer::Call& call) { Grant(call, {LocalServer::Gems(count)}); });
+    RestartGame();
+  }
+  Ref<SceneObject> Cell(int index) const { return Scenes::Current().FindAll<CostumePopItemList>().at(index)->object; }
+  Ref<SceneObject> In(int cell, const char* name) const { return Cell(cell)->FindBelow(name); }
+
+  bool isOnSale = true;
+};
+
+TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
+  GiveGems(1000);
+  OpenCostumesOf(Renzo);
+  const int64_t gems = User().money->GetTotalGem();
+  const std::string plain = player.Find("playerStatUI/Stat1/lb_StatValue")->Get<Label>()->text;
+  ASSERT_THAT(player.Texts(Cell(2)), testing::Contains("School Colors"));
+  EXPECT_TRUE(In(1, "btn_Equipped")->IsShown());
+
+  Tap(Cell(2));
+  EXPECT_THAT(player.Texts("bonusUI"), testing::Contains("+3"));
+  Tap(In(2, "currencyDcUI"));
+  Tap("CostumeBuyPopupUI/currencyDcUI");
+  EXPECT_EQ(User().money->GetTotalGem(), gems - 300);
+  Tap(In(2, "btn_Equip"));
+  EXPECT_TRUE(In(2, "btn_Equipped")->IsShown());
+  player.Back();
+
+  RestartGame();
+  EXPECT_EQ(User().team->GetPlayerData(Renzo)->equippedCostume, SchoolColors);
+  const auto home = Scenes::Current().FindAll<CharacterManager>().at(0);
+  EXPECT_EQ(home->object->Get<Figure>()->Worn().costume, ToText(SchoolColors));
+}
+
+TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
+  OpenCostumesOf(Renzo);
+  Tap(In(2, "currencyDcUI"));
+  Tap("CostumeBuyPopupUI/currencyDcUI");
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ShopBuyPreCheck), 0);
+  player.Back();
+
+  GiveGems(1000);
+  isOnSale = false;
+  OpenCostumesOf(Renzo);
+  Tap(In(2, "currencyDcUI"));
+  Tap("CostumeBuyPopupUI/currencyDcUI");
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::BuyCostume), 0);
+  EXPECT_FALSE(User().costumeList.Contains(SchoolColors));
+}
+
+TEST_F(CostumePopupTest, ACardThatIsNotOwnedCanOnlyTryThemOn) {
+  OpenCostumesOf(100054);
+  Tap(Cell(2));
+  for (int cell = 0; cell < 4; ++cell) {
+    for (const char* button : {"btn_Equip", "btn_Equipped", "currencyDcUI"}) {
+      EXPECT_FALSE(In(cell, button)->IsShown()) << cell << " " << button;
+    }
+  }
+}
+
+}  // namespace
