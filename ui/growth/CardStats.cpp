@@ -1,0 +1,27 @@
+#include "ui/growth/CardStats.h"
+
+#include "app/common/Cards.h"
+#include "app/common/Grades.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "model/cards/UserPlayerData.h"
+#include "tables/SysMessageTableHelper.h"
+#include "ui/cards/CardUpStatListUI.h"
+
+void StatSign::Fill(Layout& layout) {
+  WIDGETS(Title)
+  OPTIONAL(Icon)
+}
+
+void StatSign::Set(StatusType stat, const UserPlayerData& card) const {
+  Title->text = SysMessageTableHelper::GetStatName(stat);
+  if (!Icon) return;
+  Icon->image = Common::GetStatIcon(stat);
+  Icon->color = card.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
+}
+
+int BonusPointsIn(const UserPlayerData& card) {
+  int points = 0;
+  for (const StatusType stat : CardUpStatListUI::StatsOf(card)) points += card.GetStat(stat, E_STATFLAG::BONUS);
+  return points;
+}

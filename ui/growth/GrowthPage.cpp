@@ -1,0 +1,26 @@
+#include "ui/growth/GrowthPage.h"
+
+#include "app/lobby/LobbyController.h"
+#include "model/account/UserData.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/progress/UserAchievementsData.h"
+#include "protocol/records/PlayerStatus.h"
+
+void GrowthPage::Init(const Ref<UserPlayerData>& playerData, Action<> call) {
+  player = playerData;
+  updatePopCall = std::move(call);
+  UpdateUI();
+}
+
+void GrowthPage::TakeBonus(const Ref<Zez::BatterStatus>& batterStatus, const Ref<Zez::PitcherStatus>& pitcherStatus) {
+  player->IsPitcher() ? player->SetBonusStatus(pitcherStatus) : player->SetBonusStatus(batterStatus);
+}
+
+void GrowthPage::TellOfGrowth() {
+  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  updatePopCall();
+}
+
+void GrowthPage::AddProgress(Zez::AchievementType type) {
+  UserData::Instance()->userAchievements->AddProgress(type, 1);
+}
