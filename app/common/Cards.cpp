@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "model/cards/UserBatterData.h"
+#include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/CardTables.h"
@@ -34,6 +35,24 @@ std::string Common::GetPositionIcon(PositionType position) {
 }
 
 std::string Common::GetPositionString(DefencePosition position) { return DigitFirst(ToText(position)); }
+
+std::string Common::GetStatExplanation(StatusType stat, const UserPlayerData& card) {
+  using enum SysMessageType;
+  switch (stat) {
+    case StatusType::Power: return TextOf(Card_Power);
+    case StatusType::Contact: return TextOf(Card_Contact);
+    case StatusType::Throwing: return TextOf(Card_Throw);
+    case StatusType::Agility: return TextOf(Card_Agility);
+    case StatusType::Control: return TextOf(Card_Control);
+    case StatusType::BallPower: return TextOf(Card_Impact);
+    case StatusType::BallVelocity: return TextOf(Card_Velocity);
+    case StatusType::BallAngle: return TextOf(Card_Break);
+    case StatusType::BatterDefence: return TextOf(Card_DefenseHitter);
+    case StatusType::PitcherDefence: return TextOf(Card_DefensePitcher);
+    case StatusType::Defence: return TextOf(card.IsPitcher() ? Card_DefensePitcher : Card_DefenseHitter);
+    default: return "";
+  }
+}
 
 int Common::GetStatusMaxForUI(StatusType stat, const UserPlayerData& card) {
   const auto batter = Tables().batterMaxStatusTable.GetMaxStatus(+card.rarity);

@@ -17,6 +17,8 @@ std::string GetPositionIcon(PositionType position);
 // "1B", "SS", in every language.
 std::string GetPositionString(DefencePosition position);
 
+// What the stat does in a match.
+std::string GetStatExplanation(StatusType stat, const UserPlayerData& card);
 // The full scale of that stat's bar; 0 for what is no stat.
 int GetStatusMaxForUI(StatusType stat, const UserPlayerData& card);
 bool PlayerNextLevelUpAble(const UserPlayerData& card);

@@ -14,6 +14,8 @@
 class BasicBottomUI;
 class BasicTopUI;
 class LobbyBaseUI;
+class PlayerInfoUI;
+class PlayerListUI;
 enum class AccountChange;
 enum class E_TYPE_SHOPENTER : int32_t;
 struct BaseGoodsData;
@@ -46,6 +48,13 @@ class LobbyController : public ControllerBase {
   void MoveToShop(E_TYPE_SHOPENTER enterType);
   // Absent until it has been shown.
   Ref<LobbyBaseUI> PageOf(Page page) const;
+
+  // Two panels for a card's details and a list of cards, lent to one popup at a time (LobbyPanels.cpp). It puts them
+  // into its own layout, and gives them back when it is destroyed.
+  Ref<PlayerInfoUI> GetPlayerInfoUI(bool isFirst);
+  Ref<PlayerListUI> GetPlayerListUI();
+  void ReturenPlayerInfoUI(bool isFirst);
+  void ReturenPlayerListUI();
 
   // Keeps touches off the page and the bars while they fade.
   void SetTouchCover(bool flag);
@@ -131,6 +140,8 @@ class LobbyController : public ControllerBase {
   Page nextPage = Page::Home;
   bool isChanging = false;  // From the start of a page's fade out to the end of the next one's fade in.
   Ref<SceneObject> touchCover;
+  Ref<PlayerInfoUI> firstInfo, secondInfo;
+  Ref<PlayerListUI> playerListUI;
   Running checkData;
   bool isDataCheck = false;
 };

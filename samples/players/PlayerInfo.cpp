@@ -1,0 +1,62 @@
+// A card's details, alone and beside who could take its place.
+#include "app/lobby/LobbyController.h"
+#include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
+#include "engine/scene/Sample.h"
+#include "engine/scene/Template.h"
+#include "model/account/UserData.h"
+#include "model/cards/UserPitcherData.h"
+#include "model/team/ConfrontationTeamManager.h"
+#include "model/team/UserTeamData.h"
+#include "samples/Stage.h"
+#include "ui/players/PlayerChangePop.h"
+#include "ui/players/PlayerInfoLeagueUI.h"
+#include "ui/players/PlayerInfoSimpleUI.h"
+
+namespace {
+
+Ref<UserTeamData> Team() { return UserData::Instance()->team; }
+
+// Who has grown most of those that are not playing.
+Ref<UserPlayerData> BestOnTheBench(PlayerType kind) {
+  Ref<UserPlayerData> best;
+  for (const auto& card : Team()->AllPlayers()) {
+    const bool isThere =
+        card->GetPlayerType() == kind && !Team()->GetCurrentDeck()->IsEquippedPlayer(card->basicId, kind);
+    if (isThere && (!best || card->OVR() > best->OVR())) best = card;
+  }
+  return best;
+}
+
+}  // namespace
+
+SAMPLE(PlayerChangePop) {
+  Stage::StartInLobby();
+  Open<PlayerChangePop>()->SetPopList(Team()->GetHitterData(3));
+}
+
+SAMPLE(PlayerInfoUI) {
+  Stage::StartInLobby();
+  Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Batter));
+}
+
+SAMPLE(PitcherInfo) {
+  Stage::StartInLobby();
+  Team()->GetCurrentStartPitcher()->pitchAbleCount /= 2;
+  Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Pitcher));
+}
+
+SAMPLE(PlayerInfoSimpleUI) {
+  Stage::StartInLobby();
+  const auto card = BestOnTheBench(PlayerType::Batter), pitcher = BestOnTheBench(PlayerType::Pitcher);
+  const auto small = Template::Parse(R"(
+    <panel>
+      <use layout="UI/Prefabs/players/PlayerInfoSimpleUI" name="batter" at="-280 150"/>
+      <use layout="UI/Prefabs/players/PlayerInfoSimpleUI" name="pitcher" at="280 150"/>
+      <use layout="UI/Prefabs/players/PlayerInfoLeagueUI" name="career" at="0 -260"/>
+    </panel>)");
+  const auto sheet = Make(small, UIManager::Instance()->popupTrans);
+  sheet->Find("batter")->Get<PlayerInfoSimpleUI>()->SetInfo(card, {}, {});
+  sheet->Find("pitcher")->Get<PlayerInfoSimpleUI>()->SetInfo(pitcher, {}, {});
+  sheet->Find("career")->Get<PlayerInfoLeagueUI>()->SetInfo(card);
+}

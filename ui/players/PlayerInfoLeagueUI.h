@@ -1,0 +1,26 @@
+// The awards that a player has won abroad. None are told yet.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class Label;
+class Sprite;
+class UserPlayerData;
+
+class PlayerInfoLeagueUI : public Screen {
+ public:
+  void SetInfo(const Ref<UserPlayerData>& card);
+
+ private:
+  struct Award {
+    void Fill(Layout& layout);
+
+    Ref<Label> Name;
+    Ref<Sprite> Icon;
+  };
+
+  void Fill(Layout& layout) override;
+
+  std::array<Award, 6> League;
+  Ref<UserPlayerData> playerData;
+};

@@ -1,0 +1,39 @@
+// What the skill in one of a card's slots does.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class Label;
+class Sprite;
+class StarGradeUI;
+class UserPlayerData;
+
+class PlayerInfoSkillUI : public Screen {
+ public:
+  void SetSkillInfo(const Ref<UserPlayerData>& card, int skillSlot);
+
+ private:
+  struct EffectRow {
+    void Fill(Layout& layout);
+
+    Ref<SceneObject> content;
+    Ref<Sprite> Icon;
+    Ref<Label> Name, Value, HitType;
+  };
+
+  void Fill(Layout& layout) override;
+  void OnCreate() override;
+
+  void OnSkillUpdate(int basicId);
+  void SkillInfoSet();
+  void OnClickChange();
+
+  Ref<Sprite> sp_Icon;
+  Ref<Label> lb_Name, lb_Desc, lb_Rate;
+  Ref<StarGradeUI> starGrade;
+  std::vector<EffectRow> effectRows;
+  Ref<SceneObject> btn_Change;
+
+  Ref<UserPlayerData> playerData;
+  int slot = 0;
+};
