@@ -1,17 +1,21 @@
 // A card's details, alone and beside who could take its place.
-#include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
+#include "core/widgets/CustomToggleTap.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/TouchArea.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "samples/players/SampleRoster.h"
 #include "ui/players/PlayerChangePop.h"
 #include "ui/players/PlayerInfoLeagueUI.h"
 #include "ui/players/PlayerInfoSimpleUI.h"
+#include "ui/players/PlayerInfoStatUI.h"
 
 namespace {
 
@@ -26,6 +30,13 @@ Ref<UserPlayerData> BestOnTheBench(PlayerType kind) {
     if (isThere && (!best || card->OVR() > best->OVR())) best = card;
   }
   return best;
+}
+
+// As a tap on it would.
+void Press(std::string_view path) {
+  Ref<SceneObject> found = UIManager::Instance()->GetCurrentPopup();
+  for (const std::string& name : Split(path, '/')) found = found->FindBelow(name);
+  found->GetBelow<TouchArea>()->Tap();
 }
 
 }  // namespace
@@ -44,6 +55,39 @@ SAMPLE(PitcherInfo) {
   Stage::StartInLobby();
   Team()->GetCurrentStartPitcher()->pitchAbleCount /= 2;
   Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Pitcher));
+}
+
+SAMPLE(AbilityInfo) {
+  Stage::StartInLobby();
+  const auto card = Team()->GetHitterData(3);
+  card->UniqueSkillActive = true;
+  card->MissionProgress = 4;
+  Open<PlayerChangePop>()->SetPopList(card);
+  Press("btn_Ability");
+  Press("btn_Levels");
+}
+
+SAMPLE(SkillInfo) {
+  Stage::StartInLobby();
+  Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Batter));
+  Press("rightInfoParent/skillUIList");
+}
+
+SAMPLE(PitchInfo) {
+  Stage::StartInLobby();
+  Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Pitcher));
+  for (const char* side : {"leftInfoParent", "rightInfoParent"}) {
+    const auto tabs = UIManager::Instance()->GetCurrentPopup()->FindBelow(side)->GetBelow<PlayerInfoPitcherUI>();
+    tabs->object->GetBelow<CustomToggleTap>()->SetTap(1);
+  }
+  Press("rightInfoParent/ballRows");
+}
+
+SAMPLE(RosterChange) {
+  Stage::StartInLobby();
+  SampleRoster();
+  Open<PlayerChangePop>()->SetPopListConfrontation(
+      ConfrontationTeamManager::LineUpOf(**ConfrontationTeamManager::team)[4], {});
 }
 
 SAMPLE(PlayerInfoSimpleUI) {

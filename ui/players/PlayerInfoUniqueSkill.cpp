@@ -34,9 +34,7 @@ std::string TextOfMission(int missionType) {
   return FromText(Format("SkillMissionType_{0}", missionType), text) ? TextOf(text) : "";
 }
 
-std::string LevelText(const QuintaroTable::Skill& skill) {
-  return Format("{0} {1}", skill.Level, TextOf(SysMessageType::Common_Level));
-}
+std::string LevelText(const QuintaroTable::Skill& skill) { return Format("Lv.{0}", skill.Level); }
 
 }  // namespace
 

@@ -8,7 +8,9 @@
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 
-SCREEN(PlayerInfoUniqueSkillToolTip, Screen, WIDGETS(statIcons, tooltipList))
+SCREEN(PlayerInfoUniqueSkillToolTip, Screen,
+  WIDGETS(sp_Back, statIcons, tooltipList)
+  SETTINGS(margins, cell))
 
 void PlayerInfoUniqueSkillToolTip::LevelRow::Fill(Layout& layout) { WIDGETS(content, current, Level, statTexts) }
 
@@ -26,6 +28,7 @@ void PlayerInfoUniqueSkillToolTip::SetTooltip(const UserPlayerData& card) {
   }
 
   const auto levels = Tables().skillTable.GetAllLvSkill(skill->SkillDrawGroupId);
+  sp_Back->size = margins + cell * Vec2{static_cast<float>(effects.Count()), static_cast<float>(levels.Count())};
   for (int i = 0; i < std::ssize(tooltipList); ++i) {
     const LevelRow& row = tooltipList[i];
     row.content->SetActive(i < levels.Count());

@@ -23,6 +23,8 @@ class PlayerInfoUniqueSkillToolTip : public Screen {
   void Fill(Layout& layout) override;
   void OnCreate() override;
 
+  Ref<Sprite> sp_Back;
+  Vec2 margins, cell;  // Its size without levels and effects, and what each adds.
   std::vector<Ref<Sprite>> statIcons;
   std::vector<LevelRow> tooltipList;
 };
