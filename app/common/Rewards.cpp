@@ -1,9 +1,12 @@
 #include "app/common/Rewards.h"
 
+#include "app/lobby/LobbyController.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopEx.h"
+#include "tables/SysMessageTable.h"
 #include "ui/boxes/CardPackOpenUI.h"
 #include "ui/boxes/UnBoxingUI.h"
 #include "ui/common/CommonGetItemPop.h"
@@ -50,4 +53,12 @@ Ref<Screen> Common::CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, A
   const auto popup = CommonGetItemPop::CreatePop(true, ChangeDataListMailToItem(mails), std::move(closed));
   popup->SetMailGetNotice(true);
   return popup;
+}
+
+void Common::TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem) {
+  if (!reward) return;
+  UserData::Instance()->RewardGet(reward, true);
+  if (!LobbyController::Instance()) return;
+  CreateGetItemUI({.rootItem = rootItem, .items = ShopEx::GetRewardItems(*reward), .money = reward->Money});
+  if (!reward->MailItems.empty()) CreateDefaultPopup({.text = TextOf(SysMessageType::Common_inputMailbox)});
 }

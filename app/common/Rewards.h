@@ -9,6 +9,10 @@
 #include "protocol/records/Item.h"
 #include "protocol/records/Money.h"
 
+namespace Zez {
+struct RewardData;
+}
+
 // What the league adds to a reward box.
 struct BoxBonusData {
   // Absent if it adds nothing.
@@ -33,5 +37,9 @@ namespace Common {
 Ref<Screen> CreateGetItemUI(const ReceivedItems& received);
 // For what went to the mailbox.
 Ref<Screen> CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed = {});
+
+// The usual way for a whole reward: the account takes it, the player is shown it, and told of what waits in the
+// mailbox.
+void TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem = {});
 
 }  // namespace Common

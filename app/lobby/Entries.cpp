@@ -4,16 +4,19 @@
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
 #include "match/tutorial/TutorialVideoPop.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
+#include "model/progress/UserAdRewardData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
+#include "ui/events/AdRewardListPop.h"
 #include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
 
@@ -50,6 +53,23 @@ void Common::EnterClub(ClubEntry entry) {
     if (entry == ClubEntry::Front) OfferAClub(answer->ClubJoinAbleRemainTime);
   };
   Quintaro2WebClient::Request(New<ZezGame::ClubJoinCheckReq>(), true, {Nobody, checked});
+}
+
+void Common::EnterAdverts() {
+  const Ref<UserData> user = UserData::Instance();
+  const UserAdRewardData& adverts = *user->userADReward;
+  if (adverts.IsAllReceived()) return;
+  AudioManager::Instance()->PlayUINormalClk();
+  const bool isStale = +adverts.AdReward->ClassId != user->ClassId && adverts.RemainTime->NoTime();
+  if (!isStale) return void(Open<AdRewardListPop>());
+  auto answered = [](Ref<ZezGame::AdCheckRes> answer) {
+    UserData::Instance()->userADReward->SetRewardData(answer);
+    const Ref<LobbyController> lobby = LobbyController::Instance();
+    if (!lobby) return;
+    Open<AdRewardListPop>();
+    lobby->adRewardUpdate.Notify();
+  };
+  Quintaro2WebClient::Request(New<ZezGame::AdCheckReq>(), true, {Nobody, answered});
 }
 
 bool Common::ShowPowerVideoIfDue() {

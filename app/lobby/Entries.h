@@ -13,6 +13,9 @@ namespace Common {
 // Asks the server which club the player is in now, and opens it. Nothing happens while the clubs are locked.
 void EnterClub(ClubEntry entry = ClubEntry::Front);
 
+// Opens the day's free rewards while any is left, fetched anew if yesterday's were for another class.
+void EnterAdverts();
+
 // Once, after a few games, the video about power swings takes the place of a tap that leads to a match. True if it has.
 bool ShowPowerVideoIfDue();
 

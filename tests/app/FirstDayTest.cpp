@@ -238,6 +238,7 @@ void FirstDay::MakeTheDailyPick() {
   const std::vector<std::string> bar = Hand().Texts("DailyPickPlayerPopupUI/cardUI");
   Tap("DailyPickPlayerPopupUI/btn_Select");
   Await("XP", [&] { return Hand().Texts("DailyPickPlayerPopupUI/cardUI") != bar; });
+  Tap("TimeGiftPopupUI/Close");
   AwaitButton("btn_DailyPick");
   EXPECT_LT(Hand().Find<Widget>("btn_DailyPick/Icon")->color.r, 1);
   const std::vector<std::string> countdown = Hand().Texts("btn_DailyPick");

@@ -67,6 +67,7 @@ const Autopilot::Stop Stops[] = {
     {"AttendanceRewardPopupUI", {"btn_Ok"}, "gift", "A gift"},
     {"LongTimeAttendancePopupUI", {"Close"}, "calendar", "The calendar"},
     {"DailyPickPopupUI", {"Close"}, "daily-pick", "The daily pick: later"},
+    {"TimeGiftPopupUI", {"Close"}, "timed-gift", "The timed gift: in an hour"},
     {"DefaultPopup", {"CancelBtn"}, "question", "A question: later"},
 
     {"BottomUI", {"btn_Crestmark"}, "home", "The home page: to the league", Errand::LeagueGame},

@@ -11,6 +11,7 @@
 #include "model/progress/UserOpeningMissionData.h"
 #include "model/progress/UserSuperSevenData.h"
 #include "model/shop/ShopData.h"
+#include "ui/events/SuperSevenPop.h"
 #include "ui/lobby/ChallengeMode.h"
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/opening/TrainingCenterGoPopup.h"
@@ -109,6 +110,7 @@ void BasicBottomUI::OnClickBtn(int btnIdx) {
     case E_BottomBtn::TEAM: return void(Open<LobbyManageUI>());
     case E_BottomBtn::SHOP: return Common::MoveToShopPage(E_TYPE_SHOPENTER::DEFAULT);
     case E_BottomBtn::CLUB: return Common::EnterClub();
+    case E_BottomBtn::MISSION: return void(Open<SuperSevenPop>());
     default: return ComesLater();
   }
 }

@@ -12,7 +12,10 @@
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserOpeningMissionData.h"
 #include "model/progress/UserRewardBoxesData.h"
+#include "model/progress/UserTimeGiftData.h"
 #include "protocol/player/TeamSettingMessages.h"
+#include "ui/events/EventPopupUI.h"
+#include "ui/events/TimeGiftPopupUI.h"
 #include "ui/lobby/BasicBottomUI.h"
 #include "ui/lobby/BasicTopUI.h"
 #include "ui/lobby/HomePrompts.h"
@@ -62,6 +65,14 @@ Sequence PickKeyPlayer() {
 void HandOverDailyGift() {
   LobbyController::Instance()->attendanceUpdate.Notify();
   LobbyController::Instance()->AttendanceRewardGet();
+}
+
+// Once on each phone.
+void CheckTimeGift() {
+  const Ref<UserTimeGiftData> gift = UserData::Instance()->timeGiftData;
+  if (!gift || gift->ViewCheck() || gift->endRemainTime->NoTime()) return;
+  Open<TimeGiftPopupUI>()->TimeAni();
+  gift->SetViewCheck(true);
 }
 
 // What another scene has asked to be opened here.
@@ -123,9 +134,11 @@ Sequence LobbyHomeUI::Co_TellNews() {
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);
+  co_await Turn(CheckTimeGift);
   co_await Turn(HomePrompts::CheckReview);
   co_await Turn(HomePrompts::CheckAccountLink);
   co_await Turn(CheckHomeEnterPop);
+  co_await Turn(EventPopupUI::ShowNext);
   co_await Turn(HomePrompts::CheckGraphicsOption);
 }
 

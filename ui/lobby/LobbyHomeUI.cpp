@@ -1,9 +1,9 @@
 #include "ui/lobby/LobbyHomeUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/LobbyModels.h"
 #include "app/common/Waits.h"
+#include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -24,6 +24,8 @@
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
+#include "ui/events/TimeGiftBtn.h"
+#include "ui/events/WelcomEventPop.h"
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/lobby/LobbyRightUI.h"
 #include "ui/lobby/RewardBoxLobbyBtn.h"
@@ -48,7 +50,7 @@ Sequence ShowDailyOffer(bool open, Ref<Sprite> icon, Ref<Label> label, SysMessag
 
 SCREEN(LobbyHomeUI, LobbyBaseUI,
   WIDGETS(modelStage, charEvent, tx_Char, stadiumTexture, RewardEventHomeDeco, DefaultHomeDeco, rightUI, rewardBoxBtn)
-  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, btn_Camp)
+  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, btn_Camp, btn_TimeGift)
   WIDGETS(btn_DailyPick, sp_DailyIcon, lb_DailyLabel, dailyEventEff, dailyEventObj, lb_DailyRate)
   EVENTS(OnClickAd, OnClickAttendance, OnClickDailyPick, OnClickWelcome))
 SCREEN_PATH(LobbyHomeUI, "UI/Prefabs/lobby/LobbyHomeUI")
@@ -129,6 +131,7 @@ void LobbyHomeUI::SetRewardEventDeco() {
 
 void LobbyHomeUI::AttendanceUpdateUI() {
   btn_Camp->Setting();
+  btn_TimeGift->Setting();
   offers->Reposition();
 
   const UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
@@ -142,7 +145,9 @@ void LobbyHomeUI::AttendanceUpdateUI() {
   Restart(AttTimeCoroutine,
           ShowDailyOffer(today->IsDailyPickAble, sp_DailyIcon, lb_DailyLabel, SysMessageType::DailyPick_,
                          attendance.RemainTime, {this, &LobbyHomeUI::ResetAttendance}));
-  btn_Welcome->SetActive(!today->WelcomeClearGet);
+  btn_Welcome->object->SetActive(!today->WelcomeClearGet);
+  btn_Welcome->NewIconEnable(WelcomEventPop::TimeGiftGetAble() || !WelcomEventPop::TraningingEnd() ||
+                             WelcomEventPop::IsAllClear());
   offers->Reposition();
 }
 
@@ -178,27 +183,15 @@ void LobbyHomeUI::RcvAttendanceReset() {
   lobby->homeRewardEventUpdate.Notify();
 }
 
-void LobbyHomeUI::ResetAdReward() { RequestAdCheck({}); }
-
-void LobbyHomeUI::RequestAdCheck(Action<> then) {
-  auto answered = [then](Ref<ZezGame::AdCheckRes> answer) {
+void LobbyHomeUI::ResetAdReward() {
+  auto answered = [](Ref<ZezGame::AdCheckRes> answer) {
     UserData::Instance()->userADReward->SetRewardData(answer);
-    const Ref<LobbyController> lobby = LobbyController::Instance();
-    if (!lobby) return;
-    lobby->adRewardUpdate.Notify();
-    then();
+    if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->adRewardUpdate.Notify();
   };
   Quintaro2WebClient::Request(New<ZezGame::AdCheckReq>(), true, {this, answered});
 }
 
-void LobbyHomeUI::OnClickAd() {
-  const UserAdRewardData& adverts = *UserData::Instance()->userADReward;
-  if (adverts.IsAllReceived()) return;
-  AudioManager::Instance()->PlayUINormalClk();
-  const Action<> openList{Nobody, ComesLater};
-  const bool stale = +adverts.AdReward->ClassId != UserData::Instance()->ClassId && adverts.RemainTime->NoTime();
-  stale ? RequestAdCheck(openList) : openList();
-}
+void LobbyHomeUI::OnClickAd() { Common::EnterAdverts(); }
 
 void LobbyHomeUI::OnClickAttendance() {
   AudioManager::Instance()->PlayUINormalClk();
@@ -210,4 +203,4 @@ void LobbyHomeUI::OnClickDailyPick() {
   OfferDailyPick();
 }
 
-void LobbyHomeUI::OnClickWelcome() { ComesLater(); }
+void LobbyHomeUI::OnClickWelcome() { Open<WelcomEventPop>(); }

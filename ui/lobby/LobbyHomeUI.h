@@ -15,6 +15,7 @@ class RewardBoxLobbyBtn;
 class Sprite;
 class Template;
 class Texture;
+class TimeGiftBtn;
 class TouchArea;
 struct Gesture;
 
@@ -56,7 +57,6 @@ class LobbyHomeUI : public LobbyBaseUI {
   void ResetAttendance();
   void RcvAttendanceReset();
   void ResetAdReward();
-  void RequestAdCheck(Action<> then);
   void OnClickAd();
   void OnClickAttendance();
   void OnClickDailyPick();
@@ -78,11 +78,12 @@ class LobbyHomeUI : public LobbyBaseUI {
   Ref<SceneObject> DefaultHomeDeco;
   Ref<LobbyRightUI> rightUI;
   Ref<Grid> offers;
-  Ref<LobbyIconBtn> btn_Ad, btn_LongtermAttendance, btn_DailyPick;
+  Ref<LobbyIconBtn> btn_Ad, btn_LongtermAttendance, btn_DailyPick, btn_Welcome;
   Ref<Sprite> sp_ADIcon, sp_DailyIcon;
   Ref<Label> lb_ADLabel, lb_DailyLabel, lb_DailyRate;
-  Ref<SceneObject> event_Ad, dailyEventEff, dailyEventObj, btn_Welcome;
+  Ref<SceneObject> event_Ad, dailyEventEff, dailyEventObj;
   Ref<OpeningMissionBtn> btn_Camp;
+  Ref<TimeGiftBtn> btn_TimeGift;
 
   Ref<SceneObject> stage, charObj;
   int currentCharBasicID = -1;

@@ -5,7 +5,6 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/base/Format.h"
@@ -14,8 +13,6 @@
 #include "engine/widgets/ProgressBar.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserOpeningMissionData.h"
-#include "model/shop/ShopEx.h"
-#include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/OpeningMissionTables.h"
 #include "ui/common/CommonItemUI.h"
@@ -30,11 +27,6 @@ UserOpeningMissionData& CampRecord() { return *UserData::Instance()->openingMiss
 // The home page's button listens to this.
 void TellHomeOfCamp() {
   if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->attendanceUpdate.Notify();
-}
-
-void PresentCampReward(const Zez::RewardData& reward, const Ref<Zez::Item>& root) {
-  Common::CreateGetItemUI({.rootItem = root, .items = ShopEx::GetRewardItems(reward), .money = reward.Money});
-  if (!reward.MailItems.empty()) CreateDefaultPopup({.text = TextOf(SysMessageType::Common_inputMailbox)});
 }
 
 }  // namespace
@@ -94,11 +86,10 @@ void OpeningMissionPopupUI::RcvReward(Ref<ZezGame::OpeningMissionRewardReq> requ
   const auto mission =
       CampRecord().Missions.Find([&](const auto& one) { return one->MissionId == request->MissionId; });
   mission->Rewarded = true;
-  UserData::Instance()->RewardGet(answer->Reward, true);
+  const bool isPrize = mission == allClearMission;
+  Common::TakeReward(answer->Reward, isPrize ? mission->Rewards[0] : nullptr);
   if (!LobbyController::Instance()) return;
 
-  const bool isPrize = mission == allClearMission;
-  if (answer->Reward) PresentCampReward(*answer->Reward, isPrize ? mission->Rewards[0] : nullptr);
   if (isPrize) {
     TellHomeOfCamp();
     return object->Destroy();

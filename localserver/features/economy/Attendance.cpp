@@ -1,6 +1,7 @@
 // The daily gift and the daily pick, which one answer tells of.
 #include "localserver/features/economy/Attendance.h"
 
+#include "localserver/features/modes/Welcome.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -77,7 +78,7 @@ void CheckIn(Call& call, const AttendanceCheckReq&, AttendanceCheckRes& answer) 
   answer.DailyPickRate = 1;
   answer.DailyPickXp = gifts.PickXp;
   answer.DailyPickAdXp = gifts.PickXpAfterAdvert;
-  answer.WelcomeClearGet = true;  // No welcome event runs, and this is how the client is told so.
+  answer.WelcomeClearGet = call.account->Kept<WelcomeEvent>()->IsRewarded;
 }
 
 void PickCard(Call& call, const DailyPickSelectReq& request, DailyPickSelectRes& answer) {
@@ -97,4 +98,7 @@ void PickCard(Call& call, const DailyPickSelectReq& request, DailyPickSelectRes&
 SERVE(CheckIn, PickCard)
 
 }  // namespace
+
+bool IsFirstWeekOver(Call& call) { return call.account->Kept<CheckIns>()->Count >= DaysOfAGiftWeek; }
+
 }  // namespace LocalServer

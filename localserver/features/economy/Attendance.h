@@ -1,7 +1,7 @@
 // The daily check-in.
 #pragma once
 
-#include "engine/base/Fields.h"
+#include "localserver/Feature.h"
 
 namespace LocalServer {
 
@@ -11,5 +11,8 @@ struct CheckIns {
   int32_t Count{};  // Ever. A missed day loses nothing.
   FIELDS(Count)
 };
+
+// Each of its gifts has been handed out.
+bool IsFirstWeekOver(Call& call);
 
 }  // namespace LocalServer

@@ -2,7 +2,8 @@
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Chance.h"
 #include "localserver/rules/Content.h"
-#include "localserver/rules/Prize.h"
+#include "localserver/rules/Deeds.h"
+#include "localserver/rules/Grant.h"
 #include "protocol/modes/SuperSevenMessages.h"
 #include "tables/modes/SuperSevenTables.h"
 
@@ -19,23 +20,87 @@ struct MissionPrizes {
   FIELDS(Steps, AllClear)
 };
 
-void TellWeeklyMissions(Call& call, const SuperSevenGetReq&, SuperSevenGetRes& answer) {
-  const MissionPrizes& prizes = Content<MissionPrizes>();
+struct WeeklyMission {
+  MissionType Type{};
+  int8_t Step = 1;  // 0 when all are done.
+  int32_t Value{};
+  FIELDS(Type, Step, Value)
+};
+
+struct WeeklyMissions {
+  static constexpr char KeptAs[] = "WeeklyMissions";
+
+  int32_t Week = -1;
+  List<WeeklyMission> Missions;
+  bool IsRewarded{};
+  FIELDS(Week, Missions, IsRewarded)
+};
+
+// This week's.
+Ref<WeeklyMissions> MissionsOf(Call& call) {
+  const auto kept = call.account->Kept<WeeklyMissions>();
   const Period week = Current(call, Cycle::Week);
+  if (kept->Week == week.number) return kept;
+  *kept = WeeklyMissions{.Week = week.number, .Missions = List<WeeklyMission>::Empty()};
   Dice dice = Dice::For("WeeklyMissions", 0, week.number);
   auto firstSteps = Tables().superSevenTable.All(&QuintaroTable::SuperSeven::Step, 1).ToVector();
-  while (answer.Infos.Count() < MissionsOfAWeek) {
-    const auto step = dice.Take(firstSteps);
-    answer.Infos.Add(New<SuperSevenInfo>(SuperSevenInfo{.MissionType = step->MissionType,
-                                                        .MissionValue = step->MissionValue,
-                                                        .Step = step->Step,
-                                                        .Item = prizes.Steps[step->SuperSevenRewardId - 1].AsItem()}));
-  }
-  answer.RemainTime = week.Left(call.now);
-  answer.ClearReward = prizes.AllClear.AsItem();
+  while (kept->Missions.Count() < MissionsOfAWeek) kept->Missions.Add({.Type = dice.Take(firstSteps)->MissionType});
+  return kept;
 }
 
-SERVE(TellWeeklyMissions)
+const Prize& PrizeOf(const QuintaroTable::SuperSeven& step) {
+  return Content<MissionPrizes>().Steps[step.SuperSevenRewardId - 1];
+}
+
+Ref<SuperSevenInfo> ShownMission(const WeeklyMission& mission) {
+  const auto info = New<SuperSevenInfo>(SuperSevenInfo{.MissionType = mission.Type, .Step = mission.Step});
+  const auto step = Tables().superSevenTable.GetData(mission.Type, mission.Step);
+  if (!step) return info;
+  info->MissionValue = step->MissionValue;
+  info->CurrentValue = int16_t(std::min<int>(mission.Value, step->MissionValue));
+  info->Item = PrizeOf(*step).AsItem();
+  return info;
+}
+
+void TellWeeklyMissions(Call& call, const SuperSevenGetReq&, SuperSevenGetRes& answer) {
+  const auto kept = MissionsOf(call);
+  for (const WeeklyMission& mission : kept->Missions) answer.Infos.Add(ShownMission(mission));
+  answer.RemainTime = Current(call, Cycle::Week).Left(call.now);
+  answer.IsRewarded = kept->IsRewarded;
+  answer.ClearReward = Content<MissionPrizes>().AllClear.AsItem();
+}
+
+// Each step begins anew: what was done beyond its goal is not carried over.
+void PayMissionStep(Call& call, const SuperSevenRewardReq& request, SuperSevenRewardRes& answer) {
+  for (WeeklyMission& mission : MissionsOf(call)->Missions) {
+    if (mission.Type != request.MissionType) continue;
+    const auto step = Tables().superSevenTable.GetData(mission.Type, mission.Step);
+    if (!step || mission.Value < step->MissionValue) break;
+    const bool hasNext = bool(Tables().superSevenTable.GetData(mission.Type, mission.Step + 1));
+    mission = {.Type = mission.Type, .Step = int8_t(hasNext ? mission.Step + 1 : 0)};
+    answer.Reward = Grant(call, {PrizeOf(*step)});
+    answer.Info = ShownMission(mission);
+    return;
+  }
+  Refuse(Result::InvalidParameter);
+}
+
+void PayAllMissions(Call& call, const SuperSevenClearReq&, SuperSevenClearRes& answer) {
+  const auto kept = MissionsOf(call);
+  const bool isDone =
+      std::ranges::all_of(kept->Missions, [](const WeeklyMission& mission) { return mission.Step == 0; });
+  if (!isDone || std::exchange(kept->IsRewarded, true)) Refuse(Result::InvalidParameter);
+  answer.Reward = Grant(call, {Content<MissionPrizes>().AllClear});
+}
+
+void AdvanceWeeklyMission(Call& call, MissionType kind, int count) {
+  for (WeeklyMission& mission : MissionsOf(call)->Missions) {
+    if (mission.Type == kind && mission.Step > 0) mission.Value += count;
+  }
+}
+
+SERVE(TellWeeklyMissions, PayMissionStep, PayAllMissions)
+LISTEN(AdvanceWeeklyMission)
 
 }  // namespace
 }  // namespace LocalServer

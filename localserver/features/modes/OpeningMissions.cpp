@@ -1,4 +1,5 @@
 // Spring Camp: a new player's first tasks, in the order in which they are played.
+#include "localserver/features/modes/SpringCamp.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/modes/BeginnerMessages.h"
@@ -12,13 +13,6 @@ struct CampPrizes {
 
   List<Prize> Prizes;
   FIELDS(Prizes)
-};
-
-struct CampProgress {
-  static constexpr char KeptAs[] = "SpringCamp";
-
-  List<int32_t> Cleared, Rewarded;  // ids of missions
-  FIELDS(Cleared, Rewarded)
 };
 
 using CampMission = QuintaroTable::OpeningMission;
@@ -76,4 +70,9 @@ void RewardOpeningMission(Call& call, const OpeningMissionRewardReq& request, Op
 SERVE(ListOpeningMissions, ClearOpeningMission, RewardOpeningMission)
 
 }  // namespace
+
+bool IsCampOver(Call& call) {
+  return call.account->Kept<CampProgress>()->Rewarded.Count() == Tables().openingMissionTable.Count();
+}
+
 }  // namespace LocalServer

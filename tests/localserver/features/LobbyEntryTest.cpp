@@ -69,7 +69,7 @@ class ServerLobbyTest : public NewPlayerTest {
 };
 
 TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds) {
-  const std::set<std::string> expected = {
+  std::set<std::string> expected = {
       "ConfrontationScheduleGetRes.RosterBuildStartRemainTime",
       "ConsumableItemSlot.RemainTime",
       "MyLeagueRankGetRes.Channel",
@@ -77,7 +77,6 @@ TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeas
       "NationalRankGetRes.MyNationRankInfo",
       "RewardBoxesInfo.RewardEventData",
       "ShopInfoGetRes.StepPackageInfo",
-      "TimeGiftGetRes.TimeGiftData",
       "TrophyRewardInfo.SalesItem",
       "UserDataLoadRes.Club",
       "UserDataLoadRes.EquippedShiftIds",
@@ -87,6 +86,7 @@ TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeas
   EnrichAccount(*server, phone.suid);
   app.clock.utc = LocalServer::Period::At(LocalServer::Cycle::Season, app.clock.utc + TimeSpan::FromDays(2)).End() -
                   TimeSpan::FromSeconds(0.2);
+  expected.insert("TimeGiftGetRes.TimeGiftData");
   EXPECT_EQ(GapsAtStartUp(), expected);
 }
 

@@ -40,7 +40,7 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   User().userProfiles.Set(7, nullptr);
   ComeBackAfter(Day);
   EXPECT_THAT(ClosePopups(), ElementsAre("AttendanceRewardPopupUI", "AttendancePopupUI", "AttendanceRewardPopupUI",
-                                         "LongTimeAttendancePopupUI", "DailyPickPopupUI"));
+                                         "LongTimeAttendancePopupUI", "DailyPickPopupUI", "TimeGiftPopupUI"));
   EXPECT_TRUE(WalletIsTheServers());
   EXPECT_TRUE(User().userProfiles.empty());
 
@@ -169,6 +169,8 @@ TEST_F(HomeEntryTest, ThePromptsLeadWhereTheySayAndWhoHasReviewedIsLeftAlone) {
   ComeBackAfter({});
   Settle();
   player.Back();  // The daily pick.
+  Settle();
+  player.Back();  // The timed gift.
 
   auto accept = [&](std::string_view text) {
     Settle();

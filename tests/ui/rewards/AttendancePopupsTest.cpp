@@ -81,7 +81,7 @@ TEST_F(AttendancePopupsTest, AnOpenBoardTurnsToTheWeekThatTheServerNames) {
   Open<AttendancePop>();
   for (int day = 2; day <= 8; ++day) DaysPass(1);
   EXPECT_THAT(player.Texts(Board), IsSupersetOf({"Regular", "Gold\nx400"}));
-  EXPECT_FALSE(player.Sees("Welcome"));
+  EXPECT_FALSE(player.Sees("Welcome, Coach!"));
   EXPECT_EQ(player.Find<Sprite>("sp_LevelBar")->image, "AttendanceRibbon02");
   EXPECT_THAT(DaysMarked(Board, "getObj"), ElementsAre(1));
 }

@@ -1,0 +1,163 @@
+// The day's adverts, the week's missions, the timed gift and the announcements, played against the local server.
+#include "app/global/Global.h"
+#include "core/ui/Open.h"
+#include "engine/device/Phone.h"
+#include "engine/widgets/Button.h"
+#include "localserver/features/economy/Attendance.h"
+#include "localserver/features/modes/SpringCamp.h"
+#include "localserver/rules/Deeds.h"
+#include "model/account/MoneyManage.h"
+#include "model/progress/UserAdRewardData.h"
+#include "model/progress/UserEventPopupData.h"
+#include "model/progress/UserSuperSevenData.h"
+#include "model/progress/UserTimeGiftData.h"
+#include "tables/modes/SuperSevenTables.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/events/AdRewardListPop.h"
+#include "ui/events/EventPopupUI.h"
+#include "ui/events/SuperSevenPop.h"
+#include "ui/events/TimeGiftPopupUI.h"
+#include "ui/events/WelcomEventPop.h"
+
+namespace {
+
+class EventsTest : public LobbyTest {
+ protected:
+  static int64_t Gold() { return User().money->GetTotalGold(); }
+
+  void Tap(const Player::Target& target) {
+    player.Tap(target);
+    Settle();
+  }
+  void CloseAll() {
+    UI().ClearPopup();
+    RunFrames(2);
+  }
+};
+
+TEST_F(EventsTest, EachAdvertOfTheDayPaysOnceAndInItsTurn) {
+  const int64_t gold = Gold();
+  Tap("btn_Ad");
+  const auto steps = player.Find("ADRewardPopup/grid")->Children();
+  ASSERT_EQ(steps.size(), 5u);
+  Tap(steps[0]->FindBelow("btn_Receive"));
+  EXPECT_EQ(Gold(), gold + 150);
+  EXPECT_EQ(Phone::Asked("Reports.Attribution").back().back(), "af_ad_place=free_gold_1");
+  Tap("btn_OK");
+  EXPECT_FALSE(player.CanTap(steps[2]->FindBelow("btn_Receive")));
+
+  // A phone that missed a step is set right, and paid nothing.
+  User().userADReward->AdReward->AdNumber = 1;
+  Lobby().adRewardUpdate.Notify();
+  Tap(steps[0]->FindBelow("btn_Receive"));
+  EXPECT_EQ(Gold(), gold + 150);
+  EXPECT_EQ(User().userADReward->AdReward->AdNumber, 2);
+
+  RestartGame();
+  EXPECT_EQ(User().userADReward->AdReward->AdNumber, 2);
+  LetPass(TimeSpan::FromDays(1));
+  EXPECT_EQ(User().userADReward->AdReward->AdNumber, 1);
+}
+
+TEST_F(EventsTest, AWeeksMissionsAreTakenStepByStepUpToTheirPrize) {
+  auto fetch = [&] {
+    Lobby().RequsetSuperSevenGet();
+    Settle();
+  };
+  Tap("btn_Mission");
+  EXPECT_FALSE(player.CanTap("btn_Receive"));
+  CloseAll();
+  const Zez::MissionType kind = User().userSuperSeven->missionList[0].mission->MissionType;
+  OnServer([&](LocalServer::Call& call) { Report(call, kind, 100); });
+  fetch();
+  Tap("btn_Mission");
+  const int64_t gold = Gold();
+  Tap("btn_Receive");
+  EXPECT_EQ(Gold(), gold + 100);
+  Tap("btn_OK");
+  EXPECT_TRUE(RunUntil([] { return User().userSuperSeven->missionList[0].mission->Step == 2; }, 3));
+  EXPECT_EQ(User().userSuperSeven->missionList[0].mission->CurrentValue, 0);
+  CloseAll();
+
+  for (const auto& one : User().userSuperSeven->missionList) {
+    OnServer([&](LocalServer::Call& call) {
+      for (int step = 1; step <= 7; ++step) {
+        Report(call, one.mission->MissionType, 500);
+        ZezGame::SuperSevenRewardReq claim;
+        claim.MissionType = one.mission->MissionType;
+        if (step > one.mission->Step - 1) call.Ask(claim);
+      }
+    });
+  }
+  RestartGame();
+  ASSERT_TRUE(User().userSuperSeven->IsCleared);
+  Tap("btn_Mission");
+  Tap("btn_Clear");
+  CloseAll();
+  RestartGame();
+  EXPECT_TRUE(User().userSuperSeven->IsRewarded);
+  LetPass(TimeSpan::FromDays(7));
+  fetch();
+  EXPECT_FALSE(User().userSuperSeven->IsCleared);
+}
+
+TEST_F(EventsTest, TheTimedGiftIsDrawnOnceAlsoIfItsShowIsCutShort) {
+  Tap("btn_TimeGift");
+  EXPECT_FALSE(player.CanTap("rewardBtn"));
+  app.clock.utc += TimeSpan::FromHours(1);
+  RunSeconds(2);
+  Tap("rewardBtn");
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  player.Back();
+  Settle();
+  EXPECT_EQ(UI().GetPopupCount(), 1) << "what was drawn";
+  CloseAll();
+  EXPECT_FALSE(player.Find("btn_TimeGift")->IsShown());
+  RestartGame();
+  EXPECT_FALSE(User().timeGiftData->info);
+}
+
+TEST_F(EventsTest, TheWelcomePrizeWaitsForAllThreeTasks) {
+  Tap("btn_Welcome");
+  EXPECT_FALSE(player.Find<Button>("btn_Reward")->interactable);
+  CloseAll();
+  OnServer([](LocalServer::Call& call) {
+    call.account->Kept<LocalServer::CheckIns>()->Count = 7;
+    for (int id = 1; id <= 7; ++id) call.account->Kept<LocalServer::CampProgress>()->Rewarded.Add(id);
+  });
+  app.clock.utc += TimeSpan::FromDays(5);  // The gift has gone.
+  RestartGame();
+  const int64_t gems = User().money->GetTotalGem();
+  Tap("btn_Welcome");
+  Tap("btn_Reward");
+  EXPECT_EQ(User().money->GetTotalGem(), gems + 50);
+  CloseAll();
+  EXPECT_FALSE(player.Find("btn_Welcome")->IsShown());
+  RestartGame();
+  EXPECT_FALSE(player.Find("btn_Welcome")->IsShown());
+}
+
+TEST_F(EventsTest, AnnouncementsFollowEachOtherUntilOneIsFollowed) {
+  auto queue = [](std::vector<Zez::LinkType> links) {
+    auto& events = Global::Instance()->eventPopupDatas;
+    events.clear();
+    for (const Zez::LinkType link : links) {
+      events.push_back(
+          New<UserEventPopupData>(ZezGame::EventPopupData{.Id = int(events.size()) + 1, .LinkType = link}));
+    }
+    EventPopupUI::ShowNext();
+  };
+  queue({Zez::LinkType::None, Zez::LinkType::ShopAdFreeReward, Zez::LinkType::None});
+  Settle();
+  EXPECT_FALSE(player.CanTap("btnGo"));
+  const auto first = New<UserEventPopupData>(ZezGame::EventPopupData{.Id = 1});
+  player.Tap("btnDisable");
+  player.Back();
+  Settle();
+  EXPECT_FALSE(first->Viewable());
+  Tap("btnGo");
+  EXPECT_TRUE(player.Find("ADRewardPopup"));
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+}
+
+}  // namespace
