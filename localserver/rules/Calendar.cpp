@@ -70,6 +70,11 @@ bool Allowance::TryToUse(Call& call) const {
   return true;
 }
 
+void Allowance::TakeBack(Call& call, Result unused) const {
+  if (Used(call) == 0) Refuse(unused);
+  --call.account->Kept<AllowanceUses>()->ByName[name].Count;
+}
+
 bool RegisterCloser(Cycle cycle, Closer closer) {
   Closers().emplace(cycle, closer);
   return true;

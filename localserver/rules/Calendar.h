@@ -38,6 +38,7 @@ struct Allowance {
   void Use(Call& call, Result usedUp) const;
   // False when it is used up.
   [[nodiscard]] bool TryToUse(Call& call) const;
+  void TakeBack(Call& call, Result unused) const;
 
   std::string name;  // What it is kept as.
   Cycle cycle;

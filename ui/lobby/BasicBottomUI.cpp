@@ -1,6 +1,5 @@
 #include "ui/lobby/BasicBottomUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Prices.h"
 #include "app/lobby/Entries.h"
@@ -12,6 +11,7 @@
 #include "model/progress/UserSuperSevenData.h"
 #include "model/shop/ShopData.h"
 #include "ui/events/SuperSevenPop.h"
+#include "ui/inventory/InventoryPop.h"
 #include "ui/lobby/ChallengeMode.h"
 #include "ui/lobby/LobbyIconBtn.h"
 #include "ui/opening/TrainingCenterGoPopup.h"
@@ -108,9 +108,10 @@ void BasicBottomUI::OnClickBtn(int btnIdx) {
   AudioManager::Instance()->PlayUINormalClk();
   switch (E_BottomBtn(btnIdx)) {
     case E_BottomBtn::TEAM: return void(Open<LobbyManageUI>());
+    case E_BottomBtn::INVENTORY: return void(Open<InventoryPop>());
     case E_BottomBtn::SHOP: return Common::MoveToShopPage(E_TYPE_SHOPENTER::DEFAULT);
     case E_BottomBtn::CLUB: return Common::EnterClub();
     case E_BottomBtn::MISSION: return void(Open<SuperSevenPop>());
-    default: return ComesLater();
+    case E_BottomBtn::MAX: break;
   }
 }

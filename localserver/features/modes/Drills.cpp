@@ -1,5 +1,5 @@
 // The drills: a situation for each day of the week, against teams that open one after another.
-#include "localserver/rules/Calendar.h"
+#include "localserver/features/modes/Tickets.h"
 #include "localserver/rules/ComputerTeam.h"
 #include "localserver/rules/Content.h"
 #include "protocol/modes/SituationTrainingMessages.h"
@@ -42,11 +42,15 @@ void TellDrills(Call& call, const SituationTrainingInfoGetReq&, SituationTrainin
        Tables().situationTrainingTable.All(&QuintaroTable::SituationTraining::SituationTrainingBasicId, weekday)) {
     answer.Teams.Add(DrillTeam(*row, today));
   }
-  answer.TicketCount = answer.TicketMax = Content<DrillRules>().TicketsPerDay;
+  answer.TicketMax = DrillTickets().limit;
+  answer.TicketCount = DrillTickets().Left(call);
   answer.RefreshRemainTime = today.Left(call.now);
 }
 
 SERVE(TellDrills)
 
 }  // namespace
+
+Allowance DrillTickets() { return {"Drills", Cycle::Day, Content<DrillRules>().TicketsPerDay}; }
+
 }  // namespace LocalServer

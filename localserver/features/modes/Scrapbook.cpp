@@ -1,4 +1,5 @@
 // The scrapbook: its tickets, and what its stars pay.
+#include "localserver/features/modes/Tickets.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Prize.h"
 #include "protocol/modes/PomMessages.h"
@@ -17,13 +18,16 @@ struct ScrapbookRules {
   FIELDS(Tickets, MinutesPerTicket, StageStars, ChapterStars)
 };
 
-void TellScrapbookTickets(auto& answer) {
-  const ScrapbookRules& rules = Content<ScrapbookRules>();
-  answer.TicketCount = answer.TicketMax = rules.Tickets;
-  answer.RemainTime = TimeSpan::FromMinutes(rules.MinutesPerTicket);
+TimeSpan TimeForATicket() { return TimeSpan::FromMinutes(Content<ScrapbookRules>().MinutesPerTicket); }
+
+void TellScrapbookTickets(Call& call, auto& answer) {
+  const auto tickets = call.account->Kept<ScrapbookTickets>();
+  answer.TicketMax = Content<ScrapbookRules>().Tickets;
+  answer.TicketCount = answer.TicketMax - tickets->Missing(call.now);
+  answer.RemainTime = tickets->UntilNext(call.now);
 }
 
-void TellScrapbook(Call&, const PomInfoGetReq&, PomInfoGetRes& answer) {
+void TellScrapbook(Call& call, const PomInfoGetReq&, PomInfoGetRes& answer) {
   auto list = [&](const List<Prize>& prizes, int chapter, std::array<int16_t, 3> rewardIds) {
     for (size_t i = 0; i < rewardIds.size(); ++i) {
       answer.StarRewards.Add(prizes[i].Times(chapter).ShownAs<PomStarReward>());
@@ -37,14 +41,35 @@ void TellScrapbook(Call&, const PomInfoGetReq&, PomInfoGetRes& answer) {
   for (const auto& row : Tables().stageModeBasicTable.All()) {
     list(rules.ChapterStars, row->StageModeBasicId, {row->RewardId7Star, row->RewardId14Star, row->RewardId21Star});
   }
-  TellScrapbookTickets(answer);
+  TellScrapbookTickets(call, answer);
 }
 
-void RecountScrapbookTickets(Call&, const PomTicketInfoGetReq&, PomTicketInfoGetRes& answer) {
-  TellScrapbookTickets(answer);
+void RecountScrapbookTickets(Call& call, const PomTicketInfoGetReq&, PomTicketInfoGetRes& answer) {
+  TellScrapbookTickets(call, answer);
 }
 
 SERVE(TellScrapbook, RecountScrapbookTickets)
 
 }  // namespace
+
+int ScrapbookTickets::Missing(DateTime now) const {
+  const int64_t wait = std::max<int64_t>((FullAt - now).ticks, 0), each = TimeForATicket().ticks;
+  return std::min<int64_t>((wait + each - 1) / each, Content<ScrapbookRules>().Tickets);
+}
+
+TimeSpan ScrapbookTickets::UntilNext(DateTime now) const {
+  const int missing = Missing(now);
+  return missing > 0 ? Countdown(now, FullAt - TimeForATicket() * (missing - 1)) : TimeForATicket();
+}
+
+void ScrapbookTickets::Spend(DateTime now) {
+  if (Missing(now) == Content<ScrapbookRules>().Tickets) Refuse(Result::PieceOfMemoryPlayCountLimit);
+  FullAt = std::max(FullAt, now) + TimeForATicket();
+}
+
+void ScrapbookTickets::Restore(DateTime now) {
+  if (Missing(now) == 0) Refuse(Result::PieceOfMemoryMaxTicket);
+  FullAt = FullAt - TimeForATicket();
+}
+
 }  // namespace LocalServer
