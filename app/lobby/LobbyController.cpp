@@ -15,6 +15,7 @@
 #include "ui/lobby/BasicBottomUI.h"
 #include "ui/lobby/BasicTopUI.h"
 #include "ui/lobby/LobbyBaseUI.h"
+#include "ui/shop/ShopUI.h"
 
 namespace {
 
@@ -148,7 +149,10 @@ void LobbyController::Back() {
 
 void LobbyController::MoveToShop(E_TYPE_SHOPENTER enterType) {
   shopEnterType = enterType;
-  if (currentPage == Page::Shop) return OnShopListed();
+  if (currentPage == Page::Shop) {
+    PageOf(Page::Shop).As<ShopUI>()->UpdateUI(true, true);
+    return UIManager::Instance()->ClearPopup();
+  }
   RequestShopGoodsList({.call = {this, [this] {
                                    RequestHonorShopList({.call = {this, &LobbyController::OnShopListed}});
                                  }}});

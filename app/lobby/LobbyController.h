@@ -85,7 +85,8 @@ class LobbyController : public ControllerBase {
   void TicketRefresh(Then then = {});  // Of the memory chapters.
   // Fetches the goods anew. Without an action, shopUpdate follows.
   void UpdateShopData(Action<> rcvCall = {});
-  // Before a purchase. If the goods are no longer on sale, it has failed, and a box offers the new list.
+  // Before a purchase. If the goods are no longer on sale, it has failed, and a box offers the new list. A request that
+  // gets no answer changes nothing: neither runs.
   void ShopPreCheckReq(const BaseGoodsData& goodsData, Then then);
 
   // Changes of the current deck, by basic id (LobbyLineUp.cpp). For a line-up that it has already, nothing is sent and

@@ -206,5 +206,5 @@ void LobbyController::ShopPreCheckReq(const BaseGoodsData& goodsData, Then then)
                         .ok = {this, [this] { UpdateShopData(); }}});
     failed();
   };
-  Quintaro2WebClient::Request(message, true, {this, answered}, then.failed);
+  Quintaro2WebClient::Request(message, true, {this, answered});
 }

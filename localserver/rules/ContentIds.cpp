@@ -34,6 +34,10 @@ const std::map<std::string, bool (*)(int)> RowFinders = {
     {"RewardBoxBasicId", NamesItem<ItemType::RewardBox>},
     {"RewardCardBasicId", NamesItem<ItemType::RewardCard>},
     {"ShopBoxBasicId", NamesItem<ItemType::ShopBox>},
+    {"ShopGameMoneyId",
+     [](int id) {
+       return bool(Tables().shopGameMoneyTable.First(&QuintaroTable::ShopGameMoney::ShopGameMoneyId, id));
+     }},
     {"NameId", NamesText},
     {"MessageId", NamesText},
     {"ClassId", [](int id) { return bool(Tables().classTable.Get(id)); }},

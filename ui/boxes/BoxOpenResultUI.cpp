@@ -1,6 +1,5 @@
 #include "ui/boxes/BoxOpenResultUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/lobby/LobbyController.h"
@@ -23,6 +22,7 @@
 #include "ui/boxes/BoxOpenResultItem.h"
 #include "ui/boxes/OpeningUI.h"
 #include "ui/cards/CharGetFlow.h"
+#include "ui/shop/BoxItemInfoPop.h"
 
 namespace {
 
@@ -35,10 +35,8 @@ void PlayDealingSound(Rarity rarity) {
                                                                 : "Sound/FX/Effect_RewardCardMinor");
 }
 
-bool CanBuyOneMore() {
-  const Ref<BaseGoodsData> goods = UserData::Instance()->shopData->oneMoreGoodsData;
-  return goods && goods->GetProductType() == Zez::ProductType::Box;
-}
+// Absent unless the box was bought in the shop.
+Ref<BoxGoodsData> BoxToBuyAgain() { return UserData::Instance()->shopData->oneMoreGoodsData.As<BoxGoodsData>(); }
 
 }  // namespace
 
@@ -158,7 +156,7 @@ void BoxOpenResultUI::EndIfAllAreOpen() {
   hintObj->Hide();
   titleObj->Show();
   btn_Ok->Show();
-  btn_OneMore->SetActive(CanBuyOneMore());
+  btn_OneMore->SetActive(bool(BoxToBuyAgain()));
 }
 
 void BoxOpenResultUI::OkClk() {
@@ -173,7 +171,7 @@ bool BoxOpenResultUI::OnBackKey() {
 
 void BoxOpenResultUI::OneMoreClk() {
   AudioManager::Instance()->PlayUINormalClk();
-  if (CanBuyOneMore()) ComesLater();
+  if (const Ref<BoxGoodsData> box = BoxToBuyAgain()) Open<BoxItemInfoPop>()->SetPopup(box);
   Close();
 }
 

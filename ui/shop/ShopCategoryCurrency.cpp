@@ -1,0 +1,57 @@
+#include "ui/shop/ShopCategoryCurrency.h"
+
+#include "app/common/Prices.h"
+#include "app/lobby/LobbyController.h"
+#include "core/widgets/CustomToggleTap.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Spring.h"
+#include "model/account/UserData.h"
+#include "model/shop/ShopData.h"
+#include "ui/shop/ShopAdReward.h"
+#include "ui/shop/ShopListMoney.h"
+
+namespace {
+
+// Where the scroll view stands when it shows the gold, and right of where the gems count as shown.
+constexpr float GoldX = 226, GemsFromX = 500;
+constexpr float GlideStrength = 50;
+
+bool HasEvent(const List<Ref<MoneyGoodsData>>& list) {
+  return std::ranges::any_of(list,
+                             [](const auto& goods) { return goods->IsEventGoods() && goods->BuyAbleCountCheck(); });
+}
+
+}  // namespace
+
+SCREEN(ShopCategoryCurrency, ShopCategory,
+  WIDGETS(currencyTap, scrollView, goldGrid, gemGrid, goldListItem, gemListItem, goldEventObj, gemEventObj, btn_AdReward))
+
+void ShopCategoryCurrency::OnCreate() {
+  gemScrollPos = goldScrollPos = scrollView->object->position;
+  goldScrollPos.x = GoldX;
+  currencyTap->Init({this, &ShopCategoryCurrency::CurrencyTapClk});
+  currencyTap->SetTap(Gems, false);
+}
+
+void ShopCategoryCurrency::UpdateUI(bool initPos) {
+  const ShopData& shop = *UserData::Instance()->shopData;
+  ShowInCells<ShopListGold>(shop.goldGoods, goldListItem, goldGrid);
+  ShowInCells<ShopListGem>(shop.gemGoods, gemListItem, gemGrid);
+  goldEventObj->SetActive(HasEvent(shop.goldGoods));
+  gemEventObj->SetActive(HasEvent(shop.gemGoods));
+  if (initPos) {
+    const bool showsGold = currencyTap->GetCurrentIdx() == Gold;
+    Spring::Begin(scrollView->object, showsGold ? goldScrollPos : gemScrollPos, GlideStrength);
+  }
+  btn_AdReward->AdRewardSet();
+}
+
+void ShopCategoryCurrency::OnFrame() {
+  const Part shown = scrollView->object->position.x > GemsFromX ? Gems : Gold;
+  if (currencyTap->GetCurrentIdx() != shown) currencyTap->SetTap(shown, false);
+}
+
+void ShopCategoryCurrency::AutoMove() {
+  const bool wantsGold = LobbyController::Instance()->shopEnterType == E_TYPE_SHOPENTER::GOLD;
+  currencyTap->SetTap(wantsGold ? Gold : Gems);
+}

@@ -1,0 +1,31 @@
+// Gems and gold: two lists in one scroll view, and tabs that glide from one to the other.
+#pragma once
+
+#include "ui/shop/ShopCategory.h"
+
+class CustomToggleTap;
+class ShopAdReward;
+
+class ShopCategoryCurrency : public ShopCategory {
+ public:
+  void UpdateUI(bool initPos) override;
+  void AutoMove() override;
+
+ private:
+  enum Part { Gems, Gold };  // In the order of the tabs.
+
+  void Fill(Layout& layout) override;
+  void OnCreate() override;
+  void OnFrame() override;
+
+  void CurrencyTapClk(int idx) { UpdateUI(true); }
+
+  Ref<CustomToggleTap> currencyTap;
+  Ref<ScrollView> scrollView;
+  Ref<Grid> goldGrid, gemGrid;
+  Ref<Template> goldListItem, gemListItem;
+  Ref<SceneObject> goldEventObj, gemEventObj;
+  Ref<ShopAdReward> btn_AdReward;
+
+  Vec3 gemScrollPos, goldScrollPos;
+};
