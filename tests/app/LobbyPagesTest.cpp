@@ -1,6 +1,5 @@
 #include <list>
 
-#include "app/common/Prices.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "engine/base/Format.h"
@@ -123,19 +122,6 @@ TEST_F(LobbyPagesTest, AVisitBeginsOnThePageAndWithThePopupsThatWereAskedFor) {
   GoTo(Page::Home);
   EXPECT_FALSE(UI().GetPopupComponent<MailBoxListPop>());
   EXPECT_TRUE(global->lobbyDataLoad);
-}
-
-TEST_F(LobbyPagesTest, TheShopFetchesItsGoodsOnlyOnTheWayIn) {
-  for (E_TYPE_SHOPENTER part : {E_TYPE_SHOPENTER::GEM, E_TYPE_SHOPENTER::GOLD}) {
-    Open<MailBoxListPop>();
-    Common::MoveToShopPage(part);
-    Settle();
-    EXPECT_EQ(Lobby().currentPage, Page::Shop);
-    EXPECT_EQ(Lobby().shopEnterType, part);
-    EXPECT_EQ(UI().GetPopupCount(), 0);
-    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ShopGoodsList), 1);
-    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::HonorShopGoodsList), 1);
-  }
 }
 
 }  // namespace

@@ -134,7 +134,7 @@ TEST_F(HomeEntryTest, AShopPageThatWasAskedForElsewhereIsGoneToOnce) {
     EXPECT_EQ(Global::Instance()->homeEnterPage, HomeEnterPage::None);
   }
   EXPECT_EQ(TimesHeard(Id::ShopGoodsList), 1);
-  EXPECT_EQ(Lobby().shopEnterType, E_TYPE_SHOPENTER::GEM);
+  EXPECT_EQ(Lobby().currentPage, LobbyController::Page::Shop);
 }
 
 TEST_F(HomeEntryTest, APromptComesOnceForEachMilestone) {

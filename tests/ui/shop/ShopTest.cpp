@@ -7,6 +7,7 @@
 #include "model/shop/ShopData.h"
 #include "protocol/economy/ShopMessages.h"
 #include "tests/ui/boxes/BoxesTest.h"
+#include "ui/inventory/MailBoxListPop.h"
 #include "ui/shop/BoxItemInfoPop.h"
 #include "ui/shop/ShopItemInfoPop.h"
 
@@ -49,7 +50,7 @@ class ShopTest : public BoxesTest {
   }
 };
 
-TEST_F(ShopTest, EachEntryOpensItsPart) {
+TEST_F(ShopTest, EachEntryOpensItsPartAndTheGoodsAreFetchedOnTheWayIn) {
   const struct {
     E_TYPE_SHOPENTER part;
     const char* sees;
@@ -58,9 +59,13 @@ TEST_F(ShopTest, EachEntryOpensItsPart) {
                {E_TYPE_SHOPENTER::GOLD, "Dugout of Gold"},
                {E_TYPE_SHOPENTER::UNIFORM, "Copper Foxes"}};
   for (const auto& [part, sees] : cases) {
+    Open<MailBoxListPop>();
     GoTo(part);
     EXPECT_TRUE(player.Sees(sees)) << +part;
     EXPECT_EQ(Lobby().shopEnterType, E_TYPE_SHOPENTER::DEFAULT);
+    EXPECT_EQ(UI().GetPopupCount(), 0);
+    EXPECT_EQ(TimesHeard(Id::ShopGoodsList), 1);
+    EXPECT_EQ(TimesHeard(Id::HonorShopGoodsList), 1);
   }
   player.TapText("Daily Deals");
   RunSeconds(0.3f);
