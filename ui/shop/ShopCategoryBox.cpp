@@ -7,5 +7,6 @@
 KNOWN_TO_LAYOUTS(ShopCategoryBox)
 
 void ShopCategoryBox::UpdateUI(bool initPos) {
-  ShowGoods<ShopListBox>(UserData::Instance()->shopData->boxGoods, initPos);
+  ShowOffers(boxList, UserData::Instance()->shopData->boxGoods, &ShopListBox::SetGoods, listItem, *grid);
+  SetScrolling(true, initPos);
 }

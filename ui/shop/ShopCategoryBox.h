@@ -1,9 +1,14 @@
 // The shop's boxes.
 #pragma once
 
-#include "ui/shop/ShopCategory.h"
+#include "ui/offers/OfferShelf.h"
 
-class ShopCategoryBox : public ShopListCategory {
+class ShopListBox;
+
+class ShopCategoryBox : public OfferShelf {
  public:
   void UpdateUI(bool initPos) override;
+
+ private:
+  std::vector<Ref<ShopListBox>> boxList;
 };

@@ -7,6 +7,7 @@
 #include "engine/widgets/Spring.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "ui/offers/OfferCells.h"
 #include "ui/shop/ShopAdReward.h"
 #include "ui/shop/ShopListMoney.h"
 
@@ -35,8 +36,8 @@ void ShopCategoryCurrency::OnCreate() {
 
 void ShopCategoryCurrency::UpdateUI(bool initPos) {
   const ShopData& shop = *UserData::Instance()->shopData;
-  ShowInCells<ShopListGold>(shop.goldGoods, goldListItem, goldGrid);
-  ShowInCells<ShopListGem>(shop.gemGoods, gemListItem, gemGrid);
+  ShowOffers(goldList, shop.goldGoods, &ShopListGold::SetGoods, goldListItem, *goldGrid);
+  ShowOffers(gemList, shop.gemGoods, &ShopListGem::SetGoods, gemListItem, *gemGrid);
   goldEventObj->SetActive(HasEvent(shop.goldGoods));
   gemEventObj->SetActive(HasEvent(shop.gemGoods));
   if (initPos) {

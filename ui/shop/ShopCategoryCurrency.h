@@ -1,10 +1,17 @@
 // Gems and gold: two lists in one scroll view, and tabs that glide from one to the other.
 #pragma once
 
+#include <vector>
+
+#include "engine/scene/Template.h"
+#include "engine/widgets/Grid.h"
 #include "ui/shop/ShopCategory.h"
 
 class CustomToggleTap;
+class ScrollView;
 class ShopAdReward;
+class ShopListGem;
+class ShopListGold;
 
 class ShopCategoryCurrency : public ShopCategory {
  public:
@@ -27,5 +34,7 @@ class ShopCategoryCurrency : public ShopCategory {
   Ref<SceneObject> goldEventObj, gemEventObj;
   Ref<ShopAdReward> btn_AdReward;
 
+  std::vector<Ref<ShopListGold>> goldList;
+  std::vector<Ref<ShopListGem>> gemList;
   Vec3 gemScrollPos, goldScrollPos;
 };

@@ -14,15 +14,17 @@
 #include "tables/SysMessageTable.h"
 #include "ui/shop/ShopListDailyDeal.h"
 
-SCREEN(ShopCategoryDailyDeal, ShopListCategory,
-  WIDGETS(lb_Time, lb_Reset, lb_ResetCost, adReset, costReset, adResetDim)
+SCREEN(ShopCategoryDailyDeal, OfferShelf,
+  WIDGETS(soldOutObj, lb_Time, lb_Reset, lb_ResetCost, adReset, costReset, adResetDim)
   OPTIONAL(tp_Time, tp_ResetCost)
   EVENTS(OnClickReset))
 
 void ShopCategoryDailyDeal::UpdateUI(bool initPos) {
   const ShopData& shop = *UserData::Instance()->shopData;
   if (!shop.shopDailyDealInfo) return;
-  ShowGoods<ShopListDailyDeal>(shop.dailyDealGoods, initPos);
+  ShowOffers(dailyList, shop.dailyDealGoods, &ShopListDailyDeal::SetGoods, listItem, *grid);
+  soldOutObj->SetActive(shop.dailyDealGoods.empty());
+  SetScrolling(shop.dailyDealGoods.Count() > 6, initPos);
   Restart(countdown, Common::Co_RemainTime(lb_Time, shop.DailyDealRemainTime, tp_Time, SysMessageType::Shop_ResetTime,
                                            {this, [] { LobbyController::Instance()->UpdateShopData(); }}));
   ShowResetButton();

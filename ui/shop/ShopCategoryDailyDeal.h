@@ -1,16 +1,17 @@
 // The day's deals, which an advert, and then gems, renew.
 #pragma once
 
-#include "ui/shop/ShopCategory.h"
+#include "ui/offers/OfferShelf.h"
 
 class Label;
+class ShopListDailyDeal;
 class TextWidthPosition;
 
 namespace ZezGame {
 struct ShopDailyDealResetRes;
 }
 
-class ShopCategoryDailyDeal : public ShopListCategory {
+class ShopCategoryDailyDeal : public OfferShelf {
  public:
   void UpdateUI(bool initPos) override;
 
@@ -26,5 +27,7 @@ class ShopCategoryDailyDeal : public ShopListCategory {
   Ref<Label> lb_Time, lb_Reset, lb_ResetCost;
   Ref<TextWidthPosition> tp_Time, tp_ResetCost;
   Ref<SceneObject> adReset, costReset, adResetDim;  // The button's two forms, and its cover when no reset is left.
+  Ref<SceneObject> soldOutObj;                      // In place of deals.
+  std::vector<Ref<ShopListDailyDeal>> dailyList;
   Running countdown;
 };

@@ -4,8 +4,11 @@
 #include "model/shop/ShopData.h"
 #include "ui/shop/ShopListUniform.h"
 
-KNOWN_TO_LAYOUTS(ShopCategoryUniform)
+SCREEN(ShopCategoryUniform, OfferShelf, WIDGETS(soldOutObj))
 
 void ShopCategoryUniform::UpdateUI(bool initPos) {
-  ShowGoods<ShopListUniform>(UserData::Instance()->shopData->uniformGoods, initPos);
+  const auto& goods = UserData::Instance()->shopData->uniformGoods;
+  ShowOffers(uniformList, goods, &ShopListUniform::SetGoods, listItem, *grid);
+  soldOutObj->SetActive(goods.empty());
+  SetScrolling(goods.Count() > 6, initPos);
 }
