@@ -11,11 +11,19 @@ using Id = ZezGame::ProtocolId;
 
 namespace {
 
-using LineUpsTest = TeamPageTest;
+class LineUpsTest : public TeamPageTest {
+ protected:
+  // Whether that place of the batters' tab shows that its player has changed.
+  bool Shines(int place) const {
+    const auto parts = Nth("batterLineUpCards", place)->Children();
+    return (*std::ranges::find(parts, "changeEffObj", [](const auto& part) { return part->name; }))->IsShown();
+  }
+};
 
 TEST_F(LineUpsTest, TwoBattersChangePlacesForGood) {
   const auto before = Deck()->battingOrder;
   OpenTeam();
+  EXPECT_FALSE(Shines(0));
   Tap("btn_Change");
   Tap(Nth("changeBatterItems", 0));
   EXPECT_TRUE(Nth("changeEffectObj", 8)->IsShown());
@@ -27,6 +35,9 @@ TEST_F(LineUpsTest, TwoBattersChangePlacesForGood) {
   std::swap(after[0], after[8]);
   EXPECT_EQ(UI().GetPopupCount(), 1);
   EXPECT_EQ(Deck()->battingOrder, after);
+  EXPECT_TRUE(Shines(0) && Shines(8) && !Shines(1));
+  Lobby().playerCardUpdate.Notify();
+  EXPECT_FALSE(Shines(0));
   RestartGame();
   EXPECT_EQ(Deck()->battingOrder, after);
 }
