@@ -1,10 +1,8 @@
 // The formations at hand, and the choice of another.
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
-#include "engine/scene/Template.h"
-#include "engine/widgets/Texture.h"
-#include "model/account/UserData.h"
 #include "samples/Stage.h"
+#include "samples/cards/RenderedLineUp.h"
 #include "ui/formations/DefenceLineupRender.h"
 #include "ui/formations/FormationChangePop.h"
 #include "ui/formations/ShiftSettingUI.h"
@@ -25,11 +23,4 @@ SAMPLE(FormationForAnEmptySlot) {
 }
 
 // No screen shows it yet.
-SAMPLE(DefenceLineupRender) {
-  Stage::StartInLobby();
-  const auto render = Make<DefenceLineupRender>(Template::Named("UI/Prefabs/formations/DefenceLineupRender"));
-  render->InitModels();
-  render->SetActiveModels(true);
-  const auto view = Open({.path = "Samples/Fielders"});
-  view->GetBelow<Texture>()->picture = render->GetTexture();
-}
+SAMPLE(DefenceLineupRender) { ShowRenderedLineUp<DefenceLineupRender>(); }

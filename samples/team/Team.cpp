@@ -7,6 +7,7 @@
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "samples/cards/RenderedLineUp.h"
 #include "samples/team/ClubRoster.h"
 #include "ui/team/BatOrderLineUpPop.h"
 #include "ui/team/BatterBottomSlot.h"
@@ -32,22 +33,19 @@ Ref<SceneObject> OpenRotation() {
   return popup->object;
 }
 
-class TeamPiecesSample : public Screen {
+class BatterSlotsSample : public Screen {
  public:
   void Show() {
-    render->InitModels();
-    render->SetActiveModels(true);
     for (int i = 0; i < std::ssize(slots); ++i) slots[i]->SetSlot(*UserData::Instance()->team->GetHitterData(i));
   }
 
  private:
   void Fill(Layout& layout) override;
 
-  Ref<PitcherLineupRender> render;
   std::vector<Ref<BatterBottomSlot>> slots;
 };
 
-SCREEN(TeamPiecesSample, Screen, WIDGETS(render, slots))
+SCREEN(BatterSlotsSample, Screen, WIDGETS(slots))
 
 }  // namespace
 
@@ -69,7 +67,9 @@ SAMPLE(ClubBattingOrder) {
 SAMPLE(PitcherOrderLineUpPop) { OpenRotation(); }
 SAMPLE(RotationStats) { OpenRotation()->FindBelow("btn_InfoType")->Get<TouchArea>()->Tap(); }
 
-SAMPLE(PitcherLineupRender) {
+SAMPLE(PitcherLineupRender) { ShowRenderedLineUp<PitcherLineupRender>(); }
+
+SAMPLE(BatterBottomSlot) {
   Stage::StartInLobby();
-  Open<TeamPiecesSample>({.path = "Samples/TeamPieces"})->Show();
+  Open<BatterSlotsSample>({.path = "Samples/BatterSlots"})->Show();
 }

@@ -9,6 +9,7 @@
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "tables/SysMessageTable.h"
+#include "ui/formations/ShiftSettingUI.h"
 #include "ui/growth/GrowthContentsOpenPop.h"
 
 namespace {
@@ -48,7 +49,7 @@ void LobbyManageUI::OnClickTap(int index) {
 
 void LobbyManageUI::OnClickShift() {
   AudioManager::Instance()->PlayUINormalClk();
-  Open({.path = "UI/Prefabs/formations/ShiftSettingUI"});
+  Open<ShiftSettingUI>();
 }
 
 void LobbyManageUI::OnClickGuide() {

@@ -1,24 +1,9 @@
-// The figures of the line-up's six pitchers in one picture, the next starter in the middle. Nothing shows it yet.
+// The starters, with the next one in the middle, and the relievers.
 #pragma once
 
-#include "engine/scene/Screen.h"
+#include "ui/cards/LineupRender.h"
 
-class Picture;
-class UIModelView;
-
-class PitcherLineupRender : public Screen {
- public:
-  // Once, before anything else. The figures stay hidden until they are made active.
-  void InitModels();
-  // Shown, they are those of the line-up and of the uniform as they are now.
-  void SetActiveModels(bool active);
-  Ref<Picture> GetTexture() const;
-
+class PitcherLineupRender : public LineupRender {
  private:
-  void Fill(Layout& layout) override;
-
-  void LineupSet();
-
-  Ref<UIModelView> modelView;
-  Vec3 firstStarter, firstReliever, step;  // Where they stand, in metres.
+  std::vector<int> Players() const override;
 };
