@@ -8,7 +8,7 @@
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
 #include "samples/cards/RenderedLineUp.h"
-#include "samples/team/ClubRoster.h"
+#include "samples/players/SampleRoster.h"
 #include "ui/team/BatOrderLineUpPop.h"
 #include "ui/team/BatterBottomSlot.h"
 #include "ui/team/LobbyManageUI.h"
@@ -60,7 +60,7 @@ SAMPLE(BatOrderLineUpPop) {
 
 SAMPLE(ClubBattingOrder) {
   Stage::StartInLobby();
-  TakeSampleRoster();
+  SampleRoster();
   Open<BatOrderLineUpPop>()->Init(true);
 }
 

@@ -6,7 +6,6 @@
 #include "model/account/MoneyManage.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/player/LineUpMessages.h"
 #include "protocol/player/SkillMessages.h"
 #include "samples/players/SampleRoster.h"
 #include "tables/TableManager.h"
@@ -23,14 +22,6 @@ class PlayerChangeTest : public RichLobbyTest {
   static Ref<UserTeamData> Team() { return User().team; }
   static Ref<UserDeckInfo> Deck() { return Team()->GetCurrentDeck(); }
   static Ref<UserPlayerData> Card(int basicId) { return Team()->GetPlayerData(basicId); }
-
-  // The server takes any line-up.
-  PlayerChangeTest() {
-    server->Instead<ZezGame::BatterLineUpChangeReq>([](auto&, const auto& request, auto& answer) {
-      answer.Success = true;
-      answer.CaptainBasicId = request.CaptainBasicId;
-    });
-  }
 
   // Owned, at home, and not in the line-up.
   static Ref<UserPlayerData> OnTheBench(auto isWanted) {

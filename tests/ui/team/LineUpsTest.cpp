@@ -2,7 +2,7 @@
 #include "core/ui/Open.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "model/team/WorldLeagueData.h"
-#include "samples/team/ClubRoster.h"
+#include "samples/players/SampleRoster.h"
 #include "tests/ui/team/TeamTest.h"
 #include "ui/team/BatOrderLineUpPop.h"
 #include "ui/team/BestLineUp.h"
@@ -94,7 +94,8 @@ TEST_F(LineUpsTest, ATiredPitcherIsNotMadeTheNextStarter) {
 }
 
 TEST_F(LineUpsTest, AClubsRosterTakesTheOrderWithoutTheServer) {
-  TakeSampleRoster();
+  SampleRoster();
+  const int second = ConfrontationTeamManager::GetBatter(1)->BasicId;
   int told = 0;
   Open<BatOrderLineUpPop>()->Init(true, {Nobody, [&] { ++told; }});
   RunFrames(30);
@@ -103,7 +104,7 @@ TEST_F(LineUpsTest, AClubsRosterTakesTheOrderWithoutTheServer) {
   Tap("btn_Change");
   EXPECT_EQ(told, 1);
   EXPECT_EQ(UI().GetPopupCount(), 0);
-  EXPECT_EQ(ConfrontationTeamManager::GetBatter(0)->BasicId, 100002);
+  EXPECT_EQ(ConfrontationTeamManager::GetBatter(0)->BasicId, second);
   EXPECT_EQ(TimesHeard(Id::BatterLineUpChange), 0);
 }
 

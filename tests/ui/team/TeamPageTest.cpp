@@ -21,6 +21,28 @@ TEST_F(TeamPageTest, WhatIsNewIsMarkedUntilThePageCloses) {
   EXPECT_THAT(User().getUniformList, testing::IsEmpty());
 }
 
+TEST_F(TeamPageTest, ATapOnACardOffersTheExchangeOfThatPlayer) {
+  auto opens = [&](const Ref<SceneObject>& card, const UserPlayerData& who, bool isInLineUp) {
+    Tap(card);
+    EXPECT_TRUE(player.Find("leftInfoParent")->IsShown());
+    EXPECT_TRUE(player.Sees(who.name()));
+    EXPECT_EQ(player.Find("rightListParent")->GetAllBelow<CardUI>(SceneObject::Hidden::Skip).empty(), !isInLineUp);
+    player.Back();
+  };
+  OpenTeam();
+  opens(Nth("batterLineUpCards", 8), *User().team->GetHitterData(8), true);
+  player.TapText("Pitcher");
+  opens(Nth("pitcherCards", 4), *User().team->CurrentRelayPitcherFromOrder(1), true);
+  player.TapText("All Players");
+  const auto cards = player.Find("AllPlayers")->GetAllBelow<CardUI>(SceneObject::Hidden::Skip);
+  const auto onTheBench = std::ranges::find_if(cards, [](const auto& cell) {
+    const UserPlayerData& card = *cell->playerData;
+    return card.IsOwn() && !Deck()->IsEquippedPlayer(card.basicId, card.GetPlayerType());
+  });
+  ASSERT_NE(onTheBench, cards.end());
+  opens((*onTheBench)->object, *(*onTheBench)->playerData, false);
+}
+
 class AllPlayersTest : public TeamPageTest {
  protected:
   // The titles and cards on the screen, from the top left on.
