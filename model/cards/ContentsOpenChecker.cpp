@@ -2,6 +2,7 @@
 
 #include "model/cards/UserPlayerData.h"
 #include "tables/TableManager.h"
+#include "tables/cards/SkillPlaces.h"
 
 namespace ContentsOpenChecker {
 
@@ -10,12 +11,7 @@ int GetContentsOpenLv(E_CONTENTS_OPEN_TYPE type, const UserPlayerData& player) {
 }
 
 int GetActiveSkillSlotOpenLevel(PlayerType playerType, Rarity rarity, int slotIdx) {
-  using enum E_CONTENTS_OPEN_TYPE;
-  if (playerType != PlayerType::Batter && playerType != PlayerType::Pitcher) return 0;
-  const auto slots = playerType == PlayerType::Batter ? std::array{OFFENSESKILL, UTILITYSKILL}
-                                                      : std::array{PITCHINGSKILL, BALLCONTROLLSKILL};
-  if (slotIdx < 0 || slotIdx >= std::ssize(slots)) return 0;
-  return Tables().contentsOpenTable.GetContentsOpenLv(slots[slotIdx], rarity);
+  return SkillSlotOpenLevel(playerType, rarity, slotIdx);
 }
 
 int GetActiveSkillSlotOpenLevel(const UserPlayerData& player, int slotIdx) {
