@@ -1,11 +1,13 @@
 // XP from spare cards: the choice of them, and what they have brought.
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
+#include "engine/widgets/Button.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/player/CardGrowthMessages.h"
 #include "samples/Stage.h"
 #include "ui/charging/XpChargeFlow.h"
+#include "ui/charging/XpChargePlayerCard.h"
 #include "ui/charging/XpChargePop.h"
 
 namespace {
@@ -26,6 +28,14 @@ void ShowTraining(Zez::PlayerFillBonusType bonus, int bonusXp) {
 SAMPLE(XpChargePop) {
   Stage::StartInLobby();
   Open<XpChargePop>()->Init(UserData::Instance()->team->GetMainChar(), {});
+}
+
+// The copies of one card are being counted.
+SAMPLE(XpChargeCount) {
+  Stage::StartInLobby();
+  const Ref<XpChargePop> popup = Open<XpChargePop>();
+  popup->Init(UserData::Instance()->team->GetMainChar(), {});
+  popup->object->GetAllBelow<XpChargePlayerCard>().front()->object->Get<Button>()->Tap();
 }
 
 SAMPLE(XpChargeFlow) {

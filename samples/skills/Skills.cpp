@@ -1,10 +1,12 @@
 // The skills of a card's slots, on a server that draws them.
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
+#include "engine/widgets/Button.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
 #include "ui/skills/PlayerSkillEquipUI.h"
+#include "ui/skills/PlayerSkillListItem.h"
 #include "ui/skills/PlayerSkillListPop.h"
 
 namespace {
@@ -29,7 +31,30 @@ SAMPLE(EmptySkillSlot) {
   Open<PlayerSkillEquipUI>()->SetSkillUI(CardWithSlot(1, false), 1);
 }
 
+// A change, once its show has been played.
+SAMPLE(NewSkill) {
+  Stage::StartInLobby();
+  const Ref<PlayerSkillEquipUI> popup = Open<PlayerSkillEquipUI>();
+  popup->SetSkillUI(CardWithSlot(0, true), 0);
+  popup->object->FindBelow("btn_Request")->Get<Button>()->Tap();
+}
+
 SAMPLE(PlayerSkillListPop) {
   Stage::StartInLobby();
   Open<PlayerSkillListPop>()->SetPop(CardWithSlot(0, true), 0, {});
+}
+
+// The last skill, which is closed.
+SAMPLE(ClosedSkill) {
+  Stage::StartInLobby();
+  const Ref<PlayerSkillListPop> popup = Open<PlayerSkillListPop>();
+  popup->SetPop(CardWithSlot(0, true), 0, {});
+  popup->object->GetAllBelow<PlayerSkillListItem>().back()->object->Get<Button>()->Tap();
+}
+
+SAMPLE(SkillChances) {
+  Stage::StartInLobby();
+  const Ref<PlayerSkillListPop> popup = Open<PlayerSkillListPop>();
+  popup->SetPop(CardWithSlot(1, true), 1, {});
+  popup->object->FindBelow("btn_Rate")->Get<Button>()->Tap();
 }

@@ -28,4 +28,4 @@ int NextSkillToBuy(const std::vector<SkillPlace>& places);
 int PriceOfSkillPlace(int cardId, int skillOpenCount);
 
 // The card level that opens the slot; 0 for one that cards do not have.
-int SkillSlotOpenLevel(PlayerType playerType, Rarity rarity, int slot);
+int SkillSlotOpenLevel(PlayerType playerType, ::Rarity rarity, int slot);

@@ -1,8 +1,8 @@
 #include "ui/skills/SkillGradesUI.h"
 
 #include "engine/base/Format.h"
-#include "engine/widgets/Arrangement.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/WidgetTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
@@ -25,7 +25,7 @@ std::string ChanceOf(const QuintaroTable::Skill& skill) {
 
 }  // namespace
 
-SCREEN(SkillGradesUI, Screen, WIDGETS(effects, lb_skillEffectTitle, gradeLines))
+SCREEN(SkillGradesUI, Screen, WIDGETS(effects, effectGrid, lb_skillEffectTitle, gradeLines))
 
 void SkillGradesUI::EffectLine::Fill(Layout& layout) { WIDGETS(row, title, desc, hitType, lb_HitType) }
 void SkillGradesUI::GradeLine::Fill(Layout& layout) { WIDGETS(lb_Rate, values, equipBg) }
@@ -60,6 +60,7 @@ void SkillGradesUI::ShowEffects(const QuintaroTable::Skill& skill) {
     line.hitType->SetActive(swing > 0);
     line.lb_HitType->text = TextOf(swing == 1 ? SysMessageType::Card_PowerBatting : SysMessageType::Card_NormalBatting);
   }
+  effectGrid->Reposition();
   const int firstUsed = int(std::ssize(lb_skillEffectTitle)) - count;
   for (int column = 0; column < std::ssize(lb_skillEffectTitle); ++column) {
     lb_skillEffectTitle[column]->text = column < firstUsed ? "" : NameOfEffect(column - firstUsed, count);

@@ -8,6 +8,7 @@
 #include "tables/Table.h"
 
 class Label;
+class WidgetTable;
 
 namespace QuintaroTable {
 struct Skill;
@@ -39,6 +40,7 @@ class SkillGradesUI : public Screen {
   void ShowEffects(const QuintaroTable::Skill& skill);
 
   std::vector<EffectLine> effects;
+  Ref<WidgetTable> effectGrid;
   std::vector<Ref<Label>> lb_skillEffectTitle;  // The heads of the columns.
   std::vector<GradeLine> gradeLines;
 };
