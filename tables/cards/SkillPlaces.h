@@ -20,8 +20,7 @@ struct SkillPlace {
 };
 
 // Empty for a slot that cards do not have.
-std::vector<SkillPlace> SkillPlacesOf(int cardId, int slot, int upgrade,
-                                      const List<Ref<Zez::PlayerSkillOpen>>& bought);
+std::vector<SkillPlace> SkillPlacesOf(int cardId, int slot, int upgrade, const List<Ref<Zez::PlayerSkillOpen>>& bought);
 // The skillOpenCount of the only one that can be bought, the first that is closed; -1 if all are open.
 int NextSkillToBuy(const std::vector<SkillPlace>& places);
 // In gems.

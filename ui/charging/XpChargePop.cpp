@@ -73,8 +73,9 @@ void XpChargePop::SetCardList() {
 
 void XpChargePop::ShowFromTheStart() {
   const bool ascending = orderType == E_ORDER::ASC;
-  std::ranges::stable_sort(chargeList, [&](const SortKey& a, const SortKey& b) { return ascending ? a < b : a > b; },
-                           [this](const Ref<ChargeSelectData>& entry) { return KeyOf(*entry->playerData); });
+  std::ranges::stable_sort(
+      chargeList, [&](const SortKey& a, const SortKey& b) { return ascending ? a < b : a > b; },
+      [this](const Ref<ChargeSelectData>& entry) { return KeyOf(*entry->playerData); });
   lb_Order->text = TextOf(ascending ? SysMessageType::Management_Own_Sort_5 : SysMessageType::Management_Own_Sort_6);
   sp_Order->flipY = !ascending;
   reuseView->Initialize(

@@ -42,7 +42,9 @@ constexpr SlotLook SlotLooks[] = {{"IconOffence", SysMessageType::Card_Skill_Slo
 
 const SlotLook& LookOf(const UserPlayerData& card, int slot) { return SlotLooks[(card.IsPitcher() ? 2 : 0) + slot]; }
 
-std::string IconOf(const QuintaroTable::Skill& skill) { return Tables().skillBasicTable[skill.SkillBasicId]->SkillIcon; }
+std::string IconOf(const QuintaroTable::Skill& skill) {
+  return Tables().skillBasicTable[skill.SkillBasicId]->SkillIcon;
+}
 
 // Whether the account can pay it. Without a price, the layout's text stays.
 bool ShowSkillPrice(const Ref<CurrencyUI>& widget, const Row<QuintaroTable::SkillOperatePlayerSkill>& price) {

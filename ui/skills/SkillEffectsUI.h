@@ -1,6 +1,8 @@
 // What a skill does, a line for each effect. Its style is SkillEffects:
 //
-//   <SkillEffectsUI name="effects" style="SkillEffects"><widget name="lines" style="SkillEffect" repeat="3"/></SkillEffectsUI>
+//   <SkillEffectsUI name="effects" style="SkillEffects">
+//     <widget name="lines" style="SkillEffect" repeat="3"/>
+//   </SkillEffectsUI>
 #pragma once
 
 #include <vector>

@@ -30,8 +30,7 @@ SCREEN(SkillGradesUI, Screen, WIDGETS(effects, effectGrid, lb_skillEffectTitle, 
 void SkillGradesUI::EffectLine::Fill(Layout& layout) { WIDGETS(row, title, desc, hitType, lb_HitType) }
 void SkillGradesUI::GradeLine::Fill(Layout& layout) { WIDGETS(lb_Rate, values, equipBg) }
 
-void SkillGradesUI::Setting(const List<Row<QuintaroTable::Skill>>& grades,
-                            const Row<QuintaroTable::Skill>& equipped) {
+void SkillGradesUI::Setting(const List<Row<QuintaroTable::Skill>>& grades, const Row<QuintaroTable::Skill>& equipped) {
   ShowEffects(*grades[0]);
   for (int i = 0; i < std::min<int>(std::ssize(gradeLines), grades.Count()); ++i) {
     const GradeLine& line = gradeLines[i];
