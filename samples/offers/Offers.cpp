@@ -1,7 +1,6 @@
-// The shop's packages, memberships and honour goods, on a server that sells them.
+// The popups of packages, memberships and honour goods, on a server that sells them.
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
-#include "engine/scene/Template.h"
 #include "model/account/UserData.h"
 #include "model/shop/HonorShopData.h"
 #include "model/shop/ShopData.h"
@@ -12,7 +11,6 @@
 #include "ui/offers/ShopPackInfoPop.h"
 #include "ui/offers/ShopStepBuyPopupUI.h"
 #include "ui/offers/ShopStepPopupUI.h"
-#include "ui/shop/ShopCategory.h"
 
 namespace {
 
@@ -31,11 +29,6 @@ void Join(MembershipGoodsData& goods) {
   using enum Zez::MembershipState;
   goods.membership->Day = 3;
   goods.membership->MembershipStates = {Rewarded, Absent, Attendance};
-}
-
-void ShowTab(ShopData&, const std::string& tab) {
-  const auto page = Open({.path = "Samples/OffersStage"});
-  Make<ShopCategory>(Template::Named("UI/Prefabs/offers/" + tab), page->FindBelow("Contents"))->UpdateUI(true);
 }
 
 }  // namespace
@@ -87,12 +80,3 @@ SAMPLE(HonorRandomGoldUI) {
   const auto& purses = UserData::Instance()->honorShopData->ShopInfoData->HonorShopRandomGolds;
   Open<HonorRandomGoldUI>()->Init(*purses[3], purses, {});
 }
-
-// The tabs alone, in the place where the shop's page has them.
-SAMPLE(ShopPackages) { ShowTab(StartInShop(), "ShopCategoryPackage"); }
-SAMPLE(ShopMemberships) {
-  ShopData& shop = StartInShop();
-  Join(*shop.membershipGoods[1]);
-  ShowTab(shop, "ShopCategoryMembership");
-}
-SAMPLE(ShopHonorGoods) { ShowTab(StartInShop(), "ShopCategoryHonor"); }

@@ -37,6 +37,10 @@ SAMPLE(ShopCategoryBox) { OpenShop(E_TYPE_SHOPENTER::BOX); }
 SAMPLE(ShopCategoryCurrency) { OpenShop(E_TYPE_SHOPENTER::GEM); }
 SAMPLE(ShopCategoryGold) { OpenShop(E_TYPE_SHOPENTER::GOLD); }
 SAMPLE(ShopCategoryUniform) { OpenShop(E_TYPE_SHOPENTER::UNIFORM); }
+SAMPLE(ShopCategoryMembership) {
+  OpenShop(E_TYPE_SHOPENTER::DEFAULT)->GetBelow<CustomToggleTap>()->ToggleClk(+E_CATEGORY::MEMBERSHIP);
+}
+SAMPLE(ShopCategoryHonor) { OpenShop(E_TYPE_SHOPENTER::HONOR); }
 
 SAMPLE(BoxItemInfoPop) {
   Stage::StartInLobby();
@@ -66,7 +70,5 @@ SAMPLE(UniformInfoPop) {
 
 SAMPLE(ShopDailyPackPop) {
   Stage::StartInLobby();
-  Shop().dailyPack = New<PackageGoodsData>();
-  Shop().dailyPack->goods = New<Zez::PackageGoods>(Zez::PackageGoods{.OpenWeek = 3});
   Open<ShopDailyPackPop>();
 }

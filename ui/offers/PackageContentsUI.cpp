@@ -35,8 +35,7 @@ Ref<Zez::ShopBoxBasic> PackageContentsUI::BoxOf(const Zez::Item& item) {
 
 void PackageContentsUI::ShowBox(const Ref<Zez::ShopBoxBasic>& box, bool isPlain) {
   AudioManager::Instance()->PlayUINormalClk();
-  const Opening how{.path = isPlain ? "UI/Prefabs/shop/BoxPackageItemInfoPopUpUI" : ""};
-  Open<BoxItemInfoPop>(how)->SetPopup(box);
+  Open<BoxItemInfoPop>({.path = isPlain ? BoxItemInfoPop::CertainBoxPath : ""})->SetPopup(box);
 }
 
 void PackageContentUI::Setting(const Zez::Item& item, const Action<>& click) {

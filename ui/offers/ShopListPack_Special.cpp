@@ -13,12 +13,13 @@
 #include "ui/offers/OfferClock.h"
 #include "ui/offers/ShopPackInfoPop.h"
 #include "ui/offers/ShopStampUI.h"
+#include "ui/shop/ShopDailyPackPop.h"
 
 SCREEN(ShopListPack_Special, Screen,
   WIDGETS(tx_Icon, dcButton, renewalObj, limitObj, lb_Limit, timeObj)
   OPTIONAL(stamp, sp_Back, lb_Name, soldOutObj, leftEff)
   SETTINGS(nameTimePos, nameOriginPos, renewalTimePos, renewalOriginPos)
-  EVENTS(OnClickUI))
+  EVENTS(OnClickUI, OnClickLeftInfo))
 
 void ShopListPack_Special::SetGoodsListItem(const Ref<PackageGoodsData>& goods) {
   ShowOffer(goods);
@@ -61,4 +62,9 @@ void ShopListPack_Special::OnClickUI() {
     return;
   }
   Open<ShopPackInfoPop>()->SetPopup(packageGoods);
+}
+
+void ShopListPack_Special::OnClickLeftInfo() {
+  AudioManager::Instance()->PlayUINormalClk();
+  Open<ShopDailyPackPop>();
 }

@@ -21,6 +21,7 @@ class ShopListPack_Special : public Screen {
 
   void ShowOffer(const Ref<PackageGoodsData>& goods);
   void OnClickUI();
+  void OnClickLeftInfo();
 
   Ref<Texture> tx_Icon;
   Ref<CurrencyDcUI> dcButton;

@@ -1,7 +1,7 @@
 // The packages, memberships and honour goods of the shop, played by touches against the local server.
+#include "app/common/Prices.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
-#include "engine/scene/Template.h"
 #include "localserver/rules/Grant.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserMailData.h"
@@ -10,7 +10,6 @@
 #include "tests/support/LobbyTest.h"
 #include "ui/offers/HonorShopPopup.h"
 #include "ui/offers/ShopMembershipPop.h"
-#include "ui/shop/ShopCategory.h"
 
 using Id = ZezGame::ProtocolId;
 
@@ -18,17 +17,11 @@ namespace {
 
 class OffersTest : public RichLobbyTest {
  protected:
-  // As the shop's page does, which also tells it when there are new goods.
-  void OpenTab(const std::string& name) {
-    if (!tab) {
-      const auto page = Open({.path = "Samples/OffersStage"});
-      tab = Make<ShopCategory>(Template::Named("UI/Prefabs/offers/" + name), page->FindBelow("Contents"));
-    }
-    Refresh();
-  }
-  void Refresh() {
-    tab->UpdateUI(false);
-    RunSeconds(0.2f);
+  void OpenTab(std::string_view caption) {
+    Common::MoveToShopPage(E_TYPE_SHOPENTER::BOX);
+    Settle();
+    RunSeconds(1);
+    TapText(caption);
   }
 
   void Tap(const Player::Target& target) {
@@ -43,26 +36,22 @@ class OffersTest : public RichLobbyTest {
   static int64_t Gems() { return User().money->GetTotalGem(); }
   static int64_t Gold() { return User().money->GetTotalGold(); }
   static int Mails() { return std::ssize(User().userMailData->mailDatas); }
-
-  Ref<ShopCategory> tab;
 };
 
 TEST_F(OffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   const int64_t gems = Gems();
   const int mails = Mails();
-  OpenTab("ShopCategoryPackage");
+  OpenTab("Packages");
   TapText("Rookie Kit");
   EXPECT_TRUE(player.Sees("Gold x3000"));
   Tap("ShopPackagePopUpUI/dcButton");
   EXPECT_EQ(Gems(), gems - 60);
   EXPECT_EQ(Mails(), mails + 3);
   Tap("btn_OK");
-  EXPECT_EQ(UI().GetPopupCount(), 1);
-
-  Refresh();
+  EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_THAT(player.Texts(), Contains("0 left"));
   TapText("Rookie Kit");
-  EXPECT_EQ(UI().GetPopupCount(), 1);
+  EXPECT_EQ(UI().GetPopupCount(), 0);
 
   RestartGame();
   EXPECT_EQ(Gems(), gems - 60);
@@ -72,11 +61,11 @@ TEST_F(OffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
 TEST_F(OffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
   OnServer([](LocalServer::Call& call) { call.account->Wallet->FreeGem = 0; });
   User().money->UpdateMoney(New<Zez::Money>());
-  OpenTab("ShopCategoryPackage");
+  OpenTab("Packages");
   TapText("Rookie Kit");
   Tap("ShopPackagePopUpUI/dcButton");
   EXPECT_EQ(TimesHeard(Id::ShopPackageGoodsBuy), 0);
-  EXPECT_EQ(UI().GetPopupCount(), 3);
+  EXPECT_EQ(UI().GetPopupCount(), 2);
   player.Back();
   player.Back();
 
@@ -86,7 +75,7 @@ TEST_F(OffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
 }
 
 TEST_F(OffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
-  OpenTab("ShopCategoryPackage");
+  OpenTab("Packages");
   auto take = [&](const char* button) {
     const int before = TimesHeard(Id::ShopStepPackageBuy);
     Tap(button);
@@ -108,7 +97,7 @@ TEST_F(OffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
   TapText("Minor Pack");
   take("StepPackageInfoPopUpUI/free");
   TapText("Minor Pack");
-  EXPECT_EQ(UI().GetPopupCount(), 2) << "It has been taken.";
+  EXPECT_EQ(UI().GetPopupCount(), 1) << "It has been taken.";
 
   RestartGame();
   for (const auto& goods : User().shopData->StepPackageInfo->Goods) {
@@ -118,7 +107,7 @@ TEST_F(OffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
 
 TEST_F(OffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
   const int64_t gems = Gems();
-  OpenTab("ShopCategoryMembership");
+  OpenTab("Memberships");
   TapText("Members Club");
   Tap("btn_Currency");
   EXPECT_EQ(Gems(), gems - 180);
@@ -151,7 +140,7 @@ TEST_F(OffersTest, TheAdFreePassReplacesAdverts) {
 }
 
 TEST_F(OffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
-  OpenTab("ShopCategoryHonor");
+  OpenTab("Honor Shop");
   for (bool isClosedEarly : {false, true}) {
     const int64_t gold = Gold();
     const int points = User().HonorPoint;
@@ -160,7 +149,7 @@ TEST_F(OffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
     EXPECT_EQ(User().HonorPoint, points - 120);
     EXPECT_EQ(Gold(), gold);
     if (isClosedEarly) player.Back();
-    EXPECT_TRUE(RunUntil([&] { return UI().GetPopupCount() == 1; }));
+    EXPECT_TRUE(RunUntil([&] { return UI().GetPopupCount() == 0; }));
     RunSeconds(1);
     EXPECT_GE(Gold(), gold + 500);
     OnServer([&](LocalServer::Call& call) { EXPECT_EQ(call.account->Wallet->FreeGold, User().money->GetTotalGold()); });
@@ -168,7 +157,7 @@ TEST_F(OffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
 }
 
 TEST_F(OffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
-  OpenTab("ShopCategoryHonor");
+  OpenTab("Honor Shop");
   Tap("btn_Tooltip");
   EXPECT_TRUE(player.Find("tooltipObj")->IsShown());
   Tap("tweenPos");
