@@ -106,6 +106,12 @@ SAMPLE(GrowthContentsOpenPop) {
   Stage::Start();
   Open<GrowthContentsOpenPop>()->SetPop();
 }
+SAMPLE(GrowthGuideToAbilities) {
+  Stage::Start();
+  const auto guide = Open<GrowthContentsOpenPop>();
+  guide->SetPop();
+  guide->SetAutoScrollIndex(1);
+}
 SAMPLE(GrowthInfoPopupUI) {
   Stage::Start();
   Open({.path = "UI/Prefabs/growth/GrowthInfoPopupUI"});
