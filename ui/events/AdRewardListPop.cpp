@@ -22,6 +22,7 @@
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"
 #include "ui/events/AdRewardListUI.h"
+#include "ui/offers/ShopMembershipPop.h"
 
 namespace {
 
@@ -91,5 +92,5 @@ void AdRewardListPop::RcvAdCheck(Ref<ZezGame::AdCheckRes> answer) {
 
 void AdRewardListPop::AdPassClk() {
   AudioManager::Instance()->PlayUINormalClk();
-  Common::MoveToShopPage(E_TYPE_SHOPENTER::MEMBERSHIP);
+  if (const auto pass = UserData::Instance()->shopData->GetAdMemberShipData()) Open<ShopMembershipPop>()->SetPop(pass);
 }
