@@ -49,6 +49,7 @@ SAMPLE(PlayerChangePop) {
 SAMPLE(PlayerInfoUI) {
   Stage::StartInLobby();
   Open<PlayerChangePop>()->SetPopTarget(BestOnTheBench(PlayerType::Batter));
+  Press("leftInfoParent/storyObj");
 }
 
 SAMPLE(PitcherInfo) {

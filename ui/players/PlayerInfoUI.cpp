@@ -83,6 +83,7 @@ void PlayerInfoUI::ShowWho() {
   lb_PitchingStyle->text = pitcher ? TextOf(pitcher->PitchingStyleTxtId) : "";
   lb_Story->text = TextOf(pitcher ? pitcher->Story : Tables().batterBasicTable[card.basicId]->Story);
   teamIcon->SetActive(0, IsInLineUp());
+  nickEdit->SetActive(0, nickEdit->activeObjs[0]->IsActive());  // It follows the name.
 }
 
 void PlayerInfoUI::ShowGrowth() {
