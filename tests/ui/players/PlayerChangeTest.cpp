@@ -1,6 +1,7 @@
 // A player's details and the exchange of players, by touches against the local server.
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
+#include "engine/widgets/InputField.h"
 #include "engine/widgets/Texture.h"
 #include "localserver/rules/Belongings.h"
 #include "model/account/MoneyManage.h"
@@ -142,6 +143,23 @@ TEST_F(PlayerChangeTest, TheButtonsFitTheCard) {
     popup->object->Destroy();
     RunFrames();
   }
+}
+
+TEST_F(PlayerChangeTest, WhatChangesTheCardShowsAtOnce) {
+  const auto card = OnTheBench([](const UserPlayerData& card) { return card.rarity >= Rarity::AllStar; });
+  Open<PlayerChangePop>()->SetPopTarget(card);
+  Settle();
+  for (const char* button : {"rightInfoParent/UpBtn", "rightInfoParent/CostumeBtn"}) {
+    Tap(button);
+    EXPECT_EQ(UI().GetPopupCount(), 2) << button;
+    player.Back();
+    Settle();
+  }
+  Tap("rightInfoParent/nickEdit/activeObjs");
+  player.Find<InputField>("inputField")->SetText("Big Bopper");
+  Tap("btn_PlayerNickConfirm");
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  EXPECT_TRUE(player.Sees("Big Bopper"));
 }
 
 TEST_F(PlayerChangeTest, TheLobbyGetsItsPanelsBackHoweverThePopupCloses) {
