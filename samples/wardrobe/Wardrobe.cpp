@@ -1,10 +1,12 @@
 // Uniforms and costumes, on a server that sells and keeps them.
 #include "core/ui/Open.h"
+#include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "ui/team/LobbyManageUI.h"
 #include "ui/wardrobe/CostumeBuyPopup.h"
 #include "ui/wardrobe/CostumePopup.h"
 
@@ -17,10 +19,9 @@ void OpenWardrobeOf(int card) {
 
 }  // namespace
 
-// As the team page holds it.
 SAMPLE(UniformManageUI) {
   Stage::StartInLobby();
-  Open({.path = "Samples/Uniforms"});
+  Open<LobbyManageUI>()->object->GetBelow<CustomToggleTap>()->SetTap(3);
 }
 
 SAMPLE(CostumePopup) { OpenWardrobeOf(100051); }

@@ -41,6 +41,16 @@ class LobbyTest : public WithLocalServer<ClientTest> {
     RunSeconds(0.5f);
   }
 
+  // A tap whose answer, and what that opens, is awaited.
+  void Tap(const Player::Target& target) {
+    player.Tap(target);
+    Settle();
+  }
+  void TapText(std::string_view text) {
+    player.TapText(text);
+    Settle();
+  }
+
   // Moves the clock on. The home page asks for what has run out, and a new day's gift is taken and closed unread.
   void LetPass(TimeSpan time) {
     const int popups = UI().GetPopupCount();

@@ -54,9 +54,11 @@ SCREEN(UserInfoPop, Screen,
 SCREEN_PATH(UserInfoPop, "UI/Prefabs/profile/MyInfo")
 
 void UserInfoPop::RequestUserInfo(int64_t suid) {
+  if (const auto known = UserData::Instance()->userProfiles.Find(suid)) return Open<UserInfoPop>()->SetUserInfo(*known);
   const auto message = New<ZezGame::UserProfileInfoGetReq>();
   message->Suid = suid;
-  auto answered = [](Ref<ZezGame::UserProfileInfoGetRes> answer) {
+  auto answered = [suid](Ref<ZezGame::UserProfileInfoGetRes> answer) {
+    UserData::Instance()->userProfiles.Set(suid, answer->UserInfo);
     Open<UserInfoPop>()->SetUserInfo(*answer->UserInfo);
   };
   Quintaro2WebClient::Request(message, true, {Nobody, answered});

@@ -22,7 +22,7 @@ struct UserSlimInfo;
 
 class UserInfoPop : public Screen {
  public:
-  // Fetches somebody's profile, and opens it.
+  // Opens somebody's profile, which is fetched once in each visit of the home page.
   static void RequestUserInfo(int64_t suid);
 
   void SetMyInfoPop();

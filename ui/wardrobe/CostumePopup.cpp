@@ -16,8 +16,8 @@
 #include "model/shop/ShopData.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
-#include "ui/cards/PlayerStatRows.h"
 #include "ui/cards/UIModelView.h"
+#include "ui/players/PlayerInfoStatUI.h"
 #include "ui/wardrobe/CostumeBonusUI.h"
 #include "ui/wardrobe/CostumeBuyPopup.h"
 #include "ui/wardrobe/CostumePopItemList.h"
@@ -69,7 +69,7 @@ void CostumePopup::UpdateUI() {
   modelView->ModelSet(preview);
   modelView->GetCharacterManager()->SetLobbyAni("Wait");
   Common::SetOvrNumberUI(ovr, preview->OVR());
-  playerStatUI->SetInfo(*preview);
+  playerStatUI->SetInfo(preview, E_UIPOS::LEFT);
   bonusUI->SetCostume(costumeList.at(selectCostumeIdx));
 
   const CostumeCalls calls{

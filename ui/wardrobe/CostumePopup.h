@@ -11,7 +11,7 @@ class CostumeBonusUI;
 class CostumePopItemList;
 class Grid;
 class NumberUI;
-class PlayerStatRows;
+class PlayerInfoStatUI;
 class Template;
 class UIModelView;
 class UserPlayerData;
@@ -56,7 +56,7 @@ class CostumePopup : public Screen {
   Ref<NumberUI> ovr;
   Ref<Grid> grid;
   Ref<Template> custumeItemObj;
-  Ref<PlayerStatRows> playerStatUI;
+  Ref<PlayerInfoStatUI> playerStatUI;
   Ref<CostumeBonusUI> bonusUI;
 
   Held<Ref<UserPlayerData>> updatePlayerCall{this};

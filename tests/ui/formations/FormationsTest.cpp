@@ -14,10 +14,6 @@ class FormationsTest : public LobbyTest {
     Settle();
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   static Ref<SceneObject> Slot(int index) { return Scenes::Current().FindAll<ShiftItemUI>().at(index)->object; }
   std::vector<std::string> Listed() const {
     std::vector<std::string> names;
@@ -34,11 +30,9 @@ TEST_F(FormationsTest, AnotherFormationTakesASlotForGood) {
 
   Tap(Slot(1));
   EXPECT_THAT(Listed(), ElementsAre("Shift Left", "Shift Right"));
-  player.TapText("Shift Right");
-  Settle();
+  TapText("Shift Right");
   Tap("rightInfo/btn_Close");
-  player.TapText("Shift Left");
-  Settle();
+  TapText("Shift Left");
   Tap("rightInfo/btn_Change");
   EXPECT_EQ(UI().GetPopupCount(), 1);
   EXPECT_THAT(player.Texts(Slot(1)), testing::Contains("Shift Left"));
@@ -51,8 +45,7 @@ TEST_F(FormationsTest, AnEmptySlotIsFilledAndTheListLacksWhatIsInUse) {
   Tap(Slot(3));
   EXPECT_FALSE(player.Find("leftInfo")->IsShown());
   EXPECT_THAT(Listed(), ElementsAre("Shift Left", "Shift Right"));
-  player.TapText("Shift Right");
-  Settle();
+  TapText("Shift Right");
   Tap("rightInfo/btn_Use");
   Tap(Slot(4));
   EXPECT_THAT(Listed(), ElementsAre("Shift Left"));
@@ -61,8 +54,7 @@ TEST_F(FormationsTest, AnEmptySlotIsFilledAndTheListLacksWhatIsInUse) {
 TEST_F(FormationsTest, ARefusalLeavesTheChoiceOpen) {
   server->Instead<ZezGame::EquipShiftReq>([](auto&, const auto&, auto&) {});
   Tap(Slot(3));
-  player.TapText("Shift Right");
-  Settle();
+  TapText("Shift Right");
   Tap("rightInfo/btn_Use");
   EXPECT_EQ(UI().GetPopupCount(), 2);
   EXPECT_EQ(User().equipShiftIds.at(3), 0);

@@ -16,14 +16,6 @@ namespace {
 
 class ProfileTest : public RichLobbyTest {
  protected:
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
-  }
   void OpenProfile() { Tap("btn_Profile"); }
 
   static Ref<SceneObject> Emoticon(int index) { return Scenes::Current().FindAll<UserEmotionItem>().at(index)->object; }

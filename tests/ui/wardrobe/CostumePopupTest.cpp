@@ -19,13 +19,7 @@ constexpr int Renzo = 100051, SchoolColors = 1000511;
 class CostumePopupTest : public LobbyTest {
  protected:
   void OpenCostumesOf(int card) {
-    server->Instead<ZezGame::ShopBuyPreCheckReq>(
-        [this](auto&, const auto&, ZezGame::ShopBuyPreCheckRes& answer) { answer.Buyable = isOnSale; });
     Open<CostumePopup>()->SetPopup(User().team->GetPlayerData(card), {});
-    Settle();
-  }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
     Settle();
   }
   void GiveGems(int count) {
@@ -34,15 +28,12 @@ class CostumePopupTest : public LobbyTest {
   }
   Ref<SceneObject> Cell(int index) const { return Scenes::Current().FindAll<CostumePopItemList>().at(index)->object; }
   Ref<SceneObject> In(int cell, const char* name) const { return Cell(cell)->FindBelow(name); }
-
-  bool isOnSale = true;
 };
 
 TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
   GiveGems(1000);
   OpenCostumesOf(Renzo);
   const int64_t gems = User().money->GetTotalGem();
-  const std::string plain = player.Find("playerStatUI/Stat1/lb_StatValue")->Get<Label>()->text;
   ASSERT_THAT(player.Texts(Cell(2)), testing::Contains("School Colors"));
   EXPECT_TRUE(In(1, "btn_Equipped")->IsShown());
 
@@ -69,7 +60,7 @@ TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
   player.Back();
 
   GiveGems(1000);
-  isOnSale = false;
+  server->Instead<ZezGame::ShopBuyPreCheckReq>([](auto&, const auto&, auto&) {});  // It is no longer on sale.
   OpenCostumesOf(Renzo);
   Tap(In(2, "currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");

@@ -6,6 +6,7 @@
 #include "protocol/player/ProfileMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
+#include "ui/team/LobbyManageUI.h"
 #include "ui/wardrobe/UniformListUI.h"
 
 namespace {
@@ -13,16 +14,8 @@ namespace {
 class UniformsTest : public RichLobbyTest {
  protected:
   void OpenWardrobe() {
-    Open({.path = "Samples/Uniforms"});
-    Settle();
-  }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
+    Open<LobbyManageUI>();
+    TapText("My Uniforms");
   }
   bool Shows(const char* path) const { return player.Find(path)->IsShown(); }
 
@@ -60,19 +53,24 @@ TEST_F(UniformsTest, AUniformIsTriedOnWornAndKept) {
   EXPECT_EQ(User().EquippedUniformID, 7);
 }
 
-TEST_F(UniformsTest, OneThatIsMissingLeadsToTheShopAndComesFromThereWithItsMark) {
+TEST_F(UniformsTest, OneThatIsMissingIsBoughtAndWornAndDressesTheHomePagesFigure) {
   OpenWardrobe();
-  TapText("Violet Comets");
-  EXPECT_TRUE(Shows("btn_Buy"));
+  player.Drag("uniformScroll", {0, 250});
+  TapText("Glacier Narwhals");
   EXPECT_FALSE(Shows("btn_Apply"));
+  Tap("Uniforms/btn_Buy");
+  RunSeconds(1);
+  TapText("Glacier Narwhals");
+  Tap("ShopItemPopUpUI/dcButton");
+  Tap("btn_OK");
+  Lobby().ChangePage(LobbyController::Page::Home);
+  RunSeconds(1);
 
-  User().AddItemFromServer(Zez::Item(Zez::ItemType::Uniform, 6, 1), true);
-  const Ref<SceneObject> tab = player.Find("UniformManageUI");
-  tab->Hide();
-  tab->Show();
-  Settle();
-  EXPECT_EQ(TriedOn().uniform, "Comets");
-  EXPECT_TRUE(Shows("btn_Apply"));
+  OpenWardrobe();
+  TapText("Glacier Narwhals");
+  Tap("btn_Apply");
+  player.Back();
+  EXPECT_EQ(Scenes::Current().FindAll<CharacterManager>().at(0)->object->Get<Figure>()->Worn().uniform, "Narwhals");
 }
 
 TEST_F(UniformsTest, ARefusedUniformStaysOnTheHanger) {
