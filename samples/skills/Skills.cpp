@@ -5,6 +5,7 @@
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "ui/skills/AbilityLevelUpUI.h"
 #include "ui/skills/PlayerSkillEquipUI.h"
 #include "ui/skills/PlayerSkillListItem.h"
 #include "ui/skills/PlayerSkillListPop.h"
@@ -37,6 +38,13 @@ SAMPLE(NewSkill) {
   const Ref<PlayerSkillEquipUI> popup = Open<PlayerSkillEquipUI>();
   popup->SetSkillUI(CardWithSlot(0, true), 0);
   popup->object->FindBelow("btn_Request")->Get<Button>()->Tap();
+}
+
+SAMPLE(AbilityLevelUpUI) {
+  Stage::StartInLobby();
+  for (const Ref<UserPlayerData>& card : UserData::Instance()->team->AllPlayers()) {
+    if (card->GetNextUniqueSkill()) return Open<AbilityLevelUpUI>()->SetUI(card);
+  }
 }
 
 SAMPLE(PlayerSkillListPop) {

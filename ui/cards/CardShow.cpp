@@ -16,7 +16,8 @@ void CardShow::Fill(Layout& layout) {
 }
 
 void CardShow::BackSkipClk() {
-  if (animator->NormalizedTime() >= skipsBefore) return;
+  const bool hasBegun = !animator->StateName().empty();
+  if (!hasBegun || animator->NormalizedTime() >= skipsBefore) return;
   Animate(ShowSkipsTo);
   DoSkipped();
 }

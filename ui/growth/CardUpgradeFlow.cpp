@@ -1,10 +1,8 @@
 #include "ui/growth/CardUpgradeFlow.h"
 
-#include "model/cards/UserBatterData.h"
-#include "model/cards/UserPitcherData.h"
+#include "model/cards/UserPlayerData.h"
 #include "tables/TableManager.h"
-#include "tables/cards/CardTables.h"
-#include "tables/cards/SkillSlotTables.h"
+#include "tables/cards/SkillPlaces.h"
 #include "tables/cards/SkillTables.h"
 #include "ui/cards/CardUpStatListUI.h"
 #include "ui/growth/GrowthGains.h"
@@ -14,20 +12,12 @@ namespace {
 // The first slot's, then the second's.
 std::vector<GrowthGains::Gain> SkillsOpenedBy(const UserPlayerData& card) {
   std::vector<GrowthGains::Gain> opened;
-  const auto add = [&](const auto& group) {
-    for (const auto& row : group) {
-      if (Tables().skillOpenCountSetTable.GetOpenCount(+card.rarity, row->SkillOpenCount) != card.upgrade) continue;
-      opened.push_back({Tables().skillTable.GetSkillName(row->SkillBasicId, +card.rarity),
-                        Tables().skillBasicTable[row->SkillBasicId]->SkillIcon});
+  for (int slot = 0; slot < 2; ++slot) {
+    for (const SkillPlace& place : SkillPlacesOf(card.basicId, slot, card.upgrade, {})) {
+      if (place.openUpgrade != card.upgrade) continue;
+      opened.push_back({Tables().skillTable.GetSkillName(place.skillBasicId, +card.rarity),
+                        Tables().skillBasicTable[place.skillBasicId]->SkillIcon});
     }
-  };
-  if (const auto* batter = dynamic_cast<const UserBatterData*>(&card)) {
-    add(Tables().batterPlayerSkillOffenseGroupTable.GetGropSkills(batter->basic->BatterPlayerSkillOffenseGroupId));
-    add(Tables().batterPlayerSkillUtilityGroupTable.GetGropSkills(batter->basic->BatterPlyerSkillUtilityGroupId));
-  } else {
-    const auto& basic = *dynamic_cast<const UserPitcherData&>(card).basic;
-    add(Tables().pitcherPlayerSkillPitchingGroupTable.GetGropSkills(basic.PitcherPlayerSkillPitchingGroupId));
-    add(Tables().pitcherPlayerSkillBallGroupTable.GetGropSkills(basic.PitcherPlayerSkillBallGroupId));
   }
   return opened;
 }

@@ -11,7 +11,6 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/world/Animator.h"
-#include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/cards/ContentsOpenChecker.h"
 #include "model/team/UserTeamData.h"
@@ -21,6 +20,7 @@
 #include "tables/cards/SkillTables.h"
 #include "ui/common/CurrencyUI.h"
 #include "ui/players/PlayerInfoUniqueSkillToolTip.h"
+#include "ui/skills/AbilityLevelUpUI.h"
 
 namespace {
 
@@ -173,16 +173,7 @@ void PlayerInfoUniqueSkill::UpButtonClk() {
 
 void PlayerInfoUniqueSkill::RcvLevelUp(Ref<ZezGame::UniqueSkillLevelUpReq> request,
                                        Ref<ZezGame::UniqueSkillLevelUpRes> answer) {
-  const auto card = UserData::Instance()->team->GetPlayerData(request->PlayerBasicId);
-  if (answer->Success) {
-    card->uniqueSkillID = card->GetNextUniqueSkill()->SkillId;
-    card->MissionProgress = 0;
-  }
-  UserData::Instance()->money->UpdateMoney(answer->Money);
-  const Ref<LobbyController> lobby = LobbyController::Instance();
-  if (!lobby) return;
-  if (answer->Success) lobby->playerCardUpdate.Notify();
-  lobby->skillUpdate.Notify(card->basicId);
+  TakeAbilityLevelUp(*request, *answer);
   if (answer->Success) Celebrate("AbilityUpgrade");
 }
 

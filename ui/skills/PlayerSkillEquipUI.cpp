@@ -76,7 +76,7 @@ SCREEN(PlayerSkillEquipUI, CardShow,
   WIDGETS(minStar, maxStar, cost, lb_Request, requestMask, buttons, btn_Ticket, ticketMask, lb_CurrentTicket, lb_NeedTicket)
   WIDGETS(lb_ResultName, effects, restoreObj, sp_RestoreIcon, lb_RestoreName, restoreStar, restoreCost, restoreMask)
   WIDGETS(starAnimator, resultStar)
-  EVENTS(ListButtonClk, RequestButtonClk, TicketButtonClk, RestoreClk, InfoClk, SkipClk, ChangeIcon, StarAniStart))
+  EVENTS(ListButtonClk, RequestButtonClk, TicketButtonClk, RestoreClk, InfoClk, ChangeIcon, StarAniStart))
 SCREEN_PATH(PlayerSkillEquipUI, "UI/Prefabs/skills/SkillEquipment")
 
 void PlayerSkillEquipUI::OnCreate() {
@@ -234,10 +234,6 @@ void PlayerSkillEquipUI::Animate(float progress) {
   constexpr const char* States[] = {"SkillEquipment_First", "SkillEquipment", "SkillEquipment_Restore"};
   animator->Play(States[int(aniType)], 0, progress);
   starAnimator->object->Hide();
-}
-
-void PlayerSkillEquipUI::SkipClk() {
-  if (aniType != E_ANITYPE::MAX) BackSkipClk();
 }
 
 void PlayerSkillEquipUI::DoSkipped() {

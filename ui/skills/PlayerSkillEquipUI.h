@@ -65,7 +65,6 @@ class PlayerSkillEquipUI : public CardShow {
   void RestoreUISet(bool enable);
   void Animate(float progress) override;
   void DoSkipped() override;
-  void SkipClk();
   void ChangeIcon();
   void StarAniStart();
 
