@@ -1,7 +1,7 @@
-// What a skill does, a line for each effect. Its style is SkillEffects:
+// What a skill does, a line for each effect. Its style is SkillLines:
 //
-//   <SkillEffectsUI name="effects" style="SkillEffects">
-//     <widget name="lines" style="SkillEffect" repeat="3"/>
+//   <SkillEffectsUI name="effects" style="SkillLines">
+//     <widget name="lines" style="SkillLine" repeat="3"/>
 //   </SkillEffectsUI>
 #pragma once
 

@@ -5,6 +5,7 @@
 #include "model/account/MoneyManage.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/player/SkillMessages.h"
+#include "tables/cards/SkillTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/growth/CloverSelector.h"
 #include "ui/skills/AbilityLevelUpUI.h"
