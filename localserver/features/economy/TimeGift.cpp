@@ -5,6 +5,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/economy/TimeGiftMessages.h"
+#include "tables/SysMessageTable.h"
 #include "tables/economy/TimeGiftTables.h"
 
 namespace LocalServer {
@@ -50,7 +51,9 @@ void TellTimeGift(Call& call, const TimeGiftGetReq&, TimeGiftGetRes& answer) {
                                                        .WaitingTime = int8_t(terms.WaitingHours),
                                                        .RewardTime = int8_t(terms.RewardDays),
                                                        .IconResource = title->IconResource,
-                                                       .BgResource = title->BgResource});
+                                                       .BgResource = title->BgResource,
+                                                       .PushTitle = +SysMessageType::Option_Push_TimeGift_Title,
+                                                       .PushDesc = +SysMessageType::Option_Push_TimeGift_Desc});
   for (const auto& row : Tables().timeGiftItemTable.All()) {
     const int32_t number = answer.TimeGiftData->Items.Count() + 1;
     const auto item = terms.Prizes[number - 1].ShownAs<TimeGiftItem>();
