@@ -100,6 +100,7 @@ SAMPLE(PlayerInfoSimpleUI) {
       <use layout="UI/Prefabs/players/PlayerInfoSimpleUI" name="pitcher" at="280 150"/>
       <use layout="UI/Prefabs/players/PlayerInfoLeagueUI" name="career" at="0 -260"/>
     </panel>)");
+  UIManager::Instance()->defaultTrans->Hide();
   const auto sheet = Make(small, UIManager::Instance()->popupTrans);
   sheet->Find("batter")->Get<PlayerInfoSimpleUI>()->SetInfo(card, {}, {});
   sheet->Find("pitcher")->Get<PlayerInfoSimpleUI>()->SetInfo(pitcher, {}, {});

@@ -13,6 +13,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/LocalPushOnOff.h"
 #include "model/account/UserData.h"
+#include "model/progress/UserTimeGiftData.h"
 #include "protocol/account/SessionMessages.h"
 #include "services/links/Coupon.h"
 #include "tables/match/ShiftPositionTables.h"
@@ -121,6 +122,7 @@ TEST_F(InTheLobby, ClubRemindersWaitOnThePhoneWhileThePlayerIsAway) {
   global.ClubRosterBuildStart = in(600);
   global.ClubScheduleStart = {in(0), in(7200), nullptr};
   const auto& waiting = Phone::Notifications::Current().waiting;
+  UserData::Instance()->timeGiftData->info = {};  // It has a reminder too.
 
   game.app.SetPaused(true);
   ASSERT_THAT(waiting, ElementsAre(Pair(60, testing::_), Pair(62, testing::_)));

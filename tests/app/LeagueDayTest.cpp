@@ -112,7 +112,8 @@ void LeagueDay::ComeFromTheCamp() {
   RestartAudited();
   for (const char* button :
        {"AttendanceRewardPopupUI/btn_Ok", "AttendancePopupUI/btn_Ok", "AttendanceRewardPopupUI/btn_Ok",
-        "LongTimeAttendancePopupUI/Close", "DailyPickPopupUI/lineupPlayers", "DailyPickPlayerPopupUI/btn_Select"})
+        "LongTimeAttendancePopupUI/Close", "DailyPickPopupUI/lineupPlayers", "DailyPickPlayerPopupUI/btn_Select",
+        "TimeGiftPopupUI/Close"})
     Tap(button);
   Await("pointer at Play", [&] { return Shows("tutorialEffObj"); });
 }

@@ -85,7 +85,7 @@ static std::pair<int, int> CountAndEnd() {
 }
 
 TEST(IdListsTest, AreWhole) {
-  EXPECT_EQ(CountAndEnd<SysMessageType>(), std::pair(4086, 601513));
+  EXPECT_EQ(CountAndEnd<SysMessageType>(), std::pair(4096, 601513));
   EXPECT_EQ(CountAndEnd<GMType>(), std::pair(64, 63));
   EXPECT_EQ(CountAndEnd<GMHit>(), std::pair(393, 392));
   EXPECT_EQ(CountAndEnd<GMPitching>(), std::pair(150, 168));

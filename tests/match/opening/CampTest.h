@@ -15,12 +15,16 @@
 #include "match/pitch/PitchingBallControl.h"
 #include "match/play/DefenceManager.h"
 #include "model/progress/UserOpeningMissionData.h"
+#include "model/progress/UserTimeGiftData.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "samples/match/MatchStage.h"
 #include "tests/ui/lobby/HomeTest.h"
 
 class CampTest : public HomeTest {
  protected:
+  // Or the timed gift would open first, when the player comes back.
+  CampTest() { User().timeGiftData->SetViewCheck(true); }
+
   static constexpr TimeSpan Frame = TimeSpan(TimeSpan::TicksPerSecond / 30);
 
   // Shares of the gauge's length.

@@ -1,6 +1,5 @@
 #include "engine/base/Random.h"
 #include "localserver/rules/Grant.h"
-#include "model/progress/UserTimeGiftData.h"
 #include "tests/match/opening/CampTest.h"
 
 namespace {
@@ -57,7 +56,6 @@ class SpringCampTest : public CampTest {
 };
 
 TEST_F(SpringCampTest, FromTheLeagueButtonThroughAllSixDrillsToThePrize) {
-  User().timeGiftData->SetViewCheck(true);  // Or it would open first, when the player comes back.
   EXPECT_TRUE(IsShown("btn_Camp/effectTouch"));
   Tap("btn_Crestmark");
   Tap("btnTrainingCenter");

@@ -15,7 +15,7 @@ using Id = ZezGame::ProtocolId;
 
 namespace {
 
-class OffersTest : public RichLobbyTest {
+class ShopOffersTest : public RichLobbyTest {
  protected:
   void OpenTab(std::string_view caption) {
     Common::MoveToShopPage(E_TYPE_SHOPENTER::BOX);
@@ -38,7 +38,7 @@ class OffersTest : public RichLobbyTest {
   static int Mails() { return std::ssize(User().userMailData->mailDatas); }
 };
 
-TEST_F(OffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
+TEST_F(ShopOffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   const int64_t gems = Gems();
   const int mails = Mails();
   OpenTab("Packages");
@@ -58,7 +58,7 @@ TEST_F(OffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   EXPECT_EQ(User().shopData->packageGoods[0]->goods->BuyCount, 1);
 }
 
-TEST_F(OffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
+TEST_F(ShopOffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
   OnServer([](LocalServer::Call& call) { call.account->Wallet->FreeGem = 0; });
   User().money->UpdateMoney(New<Zez::Money>());
   OpenTab("Packages");
@@ -74,7 +74,7 @@ TEST_F(OffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
   EXPECT_TRUE(player.Sees("This offer has ended."));
 }
 
-TEST_F(OffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
+TEST_F(ShopOffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
   OpenTab("Packages");
   auto take = [&](const char* button) {
     const int before = TimesHeard(Id::ShopStepPackageBuy);
@@ -105,7 +105,7 @@ TEST_F(OffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
   }
 }
 
-TEST_F(OffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
+TEST_F(ShopOffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
   const int64_t gems = Gems();
   OpenTab("Memberships");
   TapText("Members Club");
@@ -131,7 +131,7 @@ TEST_F(OffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
   EXPECT_FALSE(player.Sees("Missed"));
 }
 
-TEST_F(OffersTest, TheAdFreePassReplacesAdverts) {
+TEST_F(ShopOffersTest, TheAdFreePassReplacesAdverts) {
   EXPECT_FALSE(User().shopData->IsAdMemberShipActive());
   Open<ShopMembershipPop>()->SetPop(User().shopData->GetAdMemberShipData());
   EXPECT_TRUE(player.Sees("Skip ads and keep the rewards"));
@@ -139,7 +139,7 @@ TEST_F(OffersTest, TheAdFreePassReplacesAdverts) {
   EXPECT_TRUE(User().shopData->IsAdMemberShipActive());
 }
 
-TEST_F(OffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
+TEST_F(ShopOffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
   OpenTab("Honor Shop");
   for (bool isClosedEarly : {false, true}) {
     const int64_t gold = Gold();
@@ -156,7 +156,7 @@ TEST_F(OffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
   }
 }
 
-TEST_F(OffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
+TEST_F(ShopOffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
   OpenTab("Honor Shop");
   Tap("btn_Tooltip");
   EXPECT_TRUE(player.Find("tooltipObj")->IsShown());
