@@ -35,10 +35,6 @@ class XpChargeTest : public LobbyTest {
     RunSeconds(0.5f);
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   std::vector<Ref<XpChargePlayerCard>> Cells() const {
     auto cells = Scenes::Current().FindAll<XpChargePlayerCard>();
     std::erase_if(cells, [](const auto& cell) { return !cell->object->IsShown(); });

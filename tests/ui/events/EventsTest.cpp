@@ -25,10 +25,6 @@ class EventsTest : public LobbyTest {
  protected:
   static int64_t Gold() { return User().money->GetTotalGold(); }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void CloseAll() {
     UI().ClearPopup();
     RunFrames(2);

@@ -25,10 +25,6 @@ class FoundingTest : public LobbyTest {
 
   FoundingTest() : LobbyTest(Stage::Account::AsItIs) {}
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void SkipTheWelcome() {
     RunSeconds(0.3f);
     Tap("btn_Skip");

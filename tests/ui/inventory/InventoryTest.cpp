@@ -34,15 +34,6 @@ class InventoryTest : public LobbyTest {
     Lobby().RequestStorageListGet();
     Settle();
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
-  }
-
   // In reading order, as far as they are on the screen.
   std::vector<Ref<InventoryItem>> Slots() const {
     auto slots = Scenes::Current().FindAll<InventoryItem>();

@@ -44,10 +44,6 @@ class MailBoxTest : public LobbyTest {
     return texts;
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void Claim(int row) { Tap(Rows().at(row)->object->FindBelow("btn_Recieve")); }
 
   static int64_t Gold() { return User().money->GetTotalGold(); }

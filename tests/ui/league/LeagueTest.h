@@ -28,10 +28,6 @@ class LeagueTest : public LobbyTest {
     OpenThePage();
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void Refuse(Id kind) { server->faults.Add({.trouble = Trouble::BadResult, .kind = kind, .times = 1}); }
 
   bool IsShown(std::string_view path) const { return player.Find(path)->IsShown(); }

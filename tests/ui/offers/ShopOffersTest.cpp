@@ -24,15 +24,6 @@ class ShopOffersTest : public RichLobbyTest {
     TapText(caption);
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
-  }
-
   static int64_t Gems() { return User().money->GetTotalGem(); }
   static int64_t Gold() { return User().money->GetTotalGold(); }
   static int Mails() { return std::ssize(User().userMailData->mailDatas); }

@@ -19,15 +19,6 @@ class OptionsTest : public LobbyTest {
     OpenOptions();
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
-  }
-
   // What a row shows at its right end: "ON", "Linked".
   std::string StateOf(const char* row) const { return player.Texts(row).back(); }
 };

@@ -43,10 +43,6 @@ class PlayerChangeTest : public RichLobbyTest {
     here(*Card(basicId));
   }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void Pick(const UserPlayerData& card) {
     const auto cells = Scenes::Current().FindAll<CardUI>();
     const auto found =

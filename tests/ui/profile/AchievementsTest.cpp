@@ -20,11 +20,6 @@ class AchievementsTest : public LobbyTest {
     Lobby().RequestAchievement();
     Settle();
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-
   // From the top, as far as they are on the screen.
   std::vector<Ref<AchievementItemUI>> Rows() const {
     auto rows = Scenes::Current().FindAll<AchievementItemUI>();

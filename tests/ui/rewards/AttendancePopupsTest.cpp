@@ -22,10 +22,6 @@ class AttendancePopupsTest : public LobbyTest {
     Lobby().RequestLongTermAttendanceCheck({.call = {&Lobby(), &LobbyController::LongTermAttendanceRewardGet}});
     Settle();
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   void CloseAll() {
     UI().ClearPopup();
     RunFrames();

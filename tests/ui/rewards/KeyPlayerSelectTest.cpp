@@ -29,10 +29,6 @@ class KeyPlayerSelectTest : public LobbyTest {
     Open<KeyPlayerSelectPop>()->SetPop(answer);
     Settle();
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   Ref<SceneObject> Figure() const { return player.Find<UIModelView>("modelViews")->GetModelObj(); }
 };
 

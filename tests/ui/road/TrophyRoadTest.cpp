@@ -25,10 +25,6 @@ class TrophyRoadTest : public LobbyTest {
     player.Tap("btn_Trophy");
     RunSeconds(2);
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   // Through a list of items, a pack or a box, by the shortest way.
   void ClosePrize() {
     EXPECT_GT(UI().GetPopupCount(), 0);

@@ -42,10 +42,6 @@ class SkillSlotsTest : public LobbyTest {
     Open<PlayerSkillEquipUI>()->SetSkillUI(Card(), 0);
     RunSeconds(0.5f);
   }
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   // Until the show has brought the way out.
   void Watch() { RunSeconds(3.5f); }
   std::string SkillName() const { return player.Find<Label>("lb_SkillName")->text; }

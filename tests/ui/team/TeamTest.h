@@ -8,10 +8,6 @@ class TeamPageTest : public RichLobbyTest {
  protected:
   static Ref<UserDeckInfo> Deck() { return User().team->GetCurrentDeck(); }
 
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
   // By its caption.
   void OpenTeam(const char* tab = "Batter") {
     Tap("btn_Team");
