@@ -104,7 +104,8 @@ class Inspector {
   // These are the same at every shape.
   void LookAtContents() const {
     for (const Survey::Text& text : survey.texts) {
-      if (IsExempt(text) || IsTyped(text) || !HasPlaceholder(text.label->text)) continue;
+      // Without markup it's what a player has written.
+      if (IsExempt(text) || IsTyped(text) || !text.label->markup || !HasPlaceholder(text.label->text)) continue;
       Flaws::Report(*text.object, Flaw::Unfilled, "shows " + QuotedStart(*text.label));
     }
     for (const Survey::Area& area : survey.areas) {

@@ -5,6 +5,7 @@
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
@@ -39,6 +40,7 @@ void LobbyManageUI::OnCreate() {
 void LobbyManageUI::OnHide() {
   UserData::Instance()->newPlayerList.Clear();
   UserData::Instance()->getUniformList.Clear();
+  if (App::Current().IsClosing() || Scenes::Current().IsEnding()) return;  // The other screens' cards may be gone.
   if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
 }
 
