@@ -40,15 +40,15 @@ constexpr PageRow Pages[] = {
     {Page::TutorialStart, "UI/Prefabs/founding/TutorialStartUI", Page::None},
     {Page::Crestmark, "UI/Prefabs/league/LobbyCrestmark"},
     {Page::GameMode, "UI/Prefabs/lobby/GameMode"},
-    {Page::WorldLeague, "UI/Prefabs/modes/WorldLeagueLobby", Page::GameMode, TourTrack},
+    {Page::WorldLeague, "UI/Prefabs/worldleague/WorldLeagueLobby", Page::GameMode, TourTrack},
     {Page::TrophyReward, "UI/Prefabs/road/LobbyTrophyRewardUI"},
-    {Page::SituationTraining, "UI/Prefabs/modes/SituationTraining", Page::GameMode, DrillTrack},
-    {Page::PieceOfMemory, "UI/Prefabs/modes/MemoryStageLobby", Page::GameMode, ScrapbookTrack},
-    {Page::PieceOfMemoryChapter, "UI/Prefabs/modes/MemoryStageInfo", Page::PieceOfMemory, ScrapbookTrack},
-    {Page::WorldLeagueTeamSelect, "UI/Prefabs/modes/WorldLeagueTeamSelect", Page::WorldLeague, TourTrack},
-    {Page::SuperPass, "UI/Prefabs/shop/SuperPassUI"},
-    {Page::LessonBatterSelect, "UI/Prefabs/modes/PrivateLessonPickPlayer", Page::GameMode},
-    {Page::LessonStadiumSelect, "UI/Prefabs/modes/PrivateLessonLobby", Page::GameMode},
+    {Page::SituationTraining, "UI/Prefabs/drills/SituationTraining", Page::GameMode, DrillTrack},
+    {Page::PieceOfMemory, "UI/Prefabs/scrapbook/MemoryStageLobby", Page::GameMode, ScrapbookTrack},
+    {Page::PieceOfMemoryChapter, "UI/Prefabs/scrapbook/MemoryStageInfo", Page::PieceOfMemory, ScrapbookTrack},
+    {Page::WorldLeagueTeamSelect, "UI/Prefabs/worldleague/WorldLeagueTeamSelect", Page::WorldLeague, TourTrack},
+    {Page::SuperPass, "UI/Prefabs/pass/SuperPassUI"},
+    {Page::LessonBatterSelect, "UI/Prefabs/lessons/PrivateLessonPickPlayer", Page::GameMode},
+    {Page::LessonStadiumSelect, "UI/Prefabs/lessons/PrivateLessonLobby", Page::GameMode},
 };
 
 const PageRow& RowOfPage(Page page) {

@@ -1,5 +1,6 @@
 #include "match/modes/POMModeRule.h"
 
+#include "app/common/ComesLater.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "match/control/InGameController.h"
 #include "match/modes/StagedMatch.h"
@@ -89,3 +90,5 @@ void POMModeRule::SetGameEnd() {
   Game().m_data.m_winHomeAway = winHomeAway;
   InGame().SetState(InGameController::State::GameResult);
 }
+
+void POMModeRule::AskToGiveUp() { ComesLater(); }

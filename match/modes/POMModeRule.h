@@ -13,6 +13,7 @@ class POMModeRule : public SingleModeRule {
 
   bool GameEndCheck(E_GAMEENDTYPE endType) override;
   void SetGameEnd() override;
+  void AskToGiveUp() override;
 
  private:
   Ref<InGameStateBase> GetResultView() override;

@@ -1,5 +1,6 @@
 #include "match/modes/StModeRule.h"
 
+#include "app/common/ComesLater.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Chance.h"
 #include "engine/device/phone/Reports.h"
@@ -116,3 +117,5 @@ void StModeRule::SetGameEnd() {
   Game().m_data.m_winHomeAway = winHomeAway;
   InGame().SetState(InGameController::State::GameResult);
 }
+
+void StModeRule::AskToGiveUp() { ComesLater(); }

@@ -21,6 +21,7 @@ class StModeRule : public SingleModeRule {
 
   bool GameEndCheck(E_GAMEENDTYPE endType) override;
   void SetGameEnd() override;
+  void AskToGiveUp() override;
 
   static inline PerApp<Row<QuintaroTable::SituationTraining>> trainingTable;
   static inline PerApp<Row<QuintaroTable::SituationTrainingBasic>> trainingBasic;

@@ -36,6 +36,8 @@ class InGameRule : public Object {
 
   virtual bool GameEndCheck(E_GAMEENDTYPE endType);
   virtual void SetGameEnd();
+  // The pause button. A mode whose matches can be left asks whether to.
+  virtual void AskToGiveUp() {}
 
  protected:
   virtual Ref<InGameStateBase> GetBatterView() = 0;

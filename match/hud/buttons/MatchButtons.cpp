@@ -1,9 +1,9 @@
 #include "match/hud/buttons/MatchButtons.h"
 
-#include "app/common/ComesLater.h"
 #include "core/ui/UIManager.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/rules/InGameRule.h"
 
 SCREEN(InGamePauseBtn, Screen, EVENTS(OnClickPause))
 SCREEN(IngameAutoBtn, Screen, WIDGETS(onObj, offObj, activeObj) EVENTS(OnClickAuto))
@@ -17,9 +17,7 @@ void InGamePauseBtn::OnPause(bool paused) {
   if (!paused && UIManager::Instance()->GetPopupCount() == 0) OnClickPause();
 }
 
-void InGamePauseBtn::OnClickPause() {
-  if (Game().GameMode == GameMode::STMode || Game().GameMode == GameMode::Pom) ComesLater();
-}
+void InGamePauseBtn::OnClickPause() { InGame().Rule->AskToGiveUp(); }
 
 void IngameAutoBtn::Show(bool active) {
   object->SetActive(active);

@@ -146,9 +146,9 @@ TEST_F(LobbyBarsTest, TheChallengesOpenWithTheirGamesAndAfterTheVideo) {
 
 TEST_F(LobbyBarsTest, EachTileLeadsToItsMode) {
   std::list<Assets::Temporary> pages;
-  for (const char* page :
-       {"MemoryStageLobby", "SituationTraining", "WorldLeagueLobby", "PrivateLessonPickPlayer", "PrivateLessonLobby"}) {
-    pages.emplace_back(Format("UI/Prefabs/modes/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
+  for (const char* page : {"scrapbook/MemoryStageLobby", "drills/SituationTraining", "worldleague/WorldLeagueLobby",
+                           "lessons/PrivateLessonPickPlayer", "lessons/PrivateLessonLobby"}) {
+    pages.emplace_back(Format("UI/Prefabs/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
   }
   User().record->Data->Win = 100;
   const std::tuple<const char*, int, Page> tiles[] = {
