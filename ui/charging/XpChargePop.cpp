@@ -223,8 +223,7 @@ void XpChargePop::ChargeClk() {
 void XpChargePop::RcvPlayerXpFill(Ref<ZezGame::PlayerXpFillRes> answer) {
   const Ref<UserData> user = UserData::Instance();
   const Ref<UserPlayerData> before = targetPlayer->Clone();
-  targetPlayer->count = answer->PlayerXp->Count;
-  targetPlayer->xp = answer->PlayerXp->CurrentXp;
+  user->SetPlayerXp(*answer->PlayerXp);
   for (const Ref<Zez::Item>& fed : answer->ChangedPlayerList) {
     user->team->GetPlayerData(fed->BasicId)->count = fed->Count;
   }

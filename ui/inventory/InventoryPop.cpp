@@ -28,9 +28,9 @@ using namespace CustomReuseScroll;
 
 namespace {
 
-constexpr PositionType piecePostions[] = {PositionType::C,  PositionType::B1, PositionType::B3, PositionType::B2,
-                                          PositionType::SS, PositionType::LF, PositionType::CF, PositionType::RF,
-                                          PositionType::SP, PositionType::RP};
+constexpr PositionType PiecePositions[] = {PositionType::C,  PositionType::B1, PositionType::B3, PositionType::B2,
+                                           PositionType::SS, PositionType::LF, PositionType::CF, PositionType::RF,
+                                           PositionType::SP, PositionType::RP};
 
 // On another page than the home page nothing opens.
 void GoToDeliveries() {
@@ -60,7 +60,7 @@ void InventoryPop::OnCreate() {
   const Action<int> clicked{this, &InventoryPop::ItemClk};
   itemView->SetReuseDataGetter(0, New<ScrollItemLinkData<InventoryData>>(itemAt, clicked));
 
-  for (const PositionType position : piecePostions) {
+  for (const PositionType position : PiecePositions) {
     const auto category = Make<InventoryPieceCategory>(pieceCategoryObj, pieceGridTrans->object);
     category->Init(position, categoryList.size() % 2 == 1);
     categoryList.push_back(category);

@@ -6,6 +6,7 @@
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
 #include "model/account/MoneyManage.h"
+#include "model/progress/UserAchievementsData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/player/CardGrowthMessages.h"
 #include "tests/support/LobbyTest.h"
@@ -43,6 +44,9 @@ class XpChargeTest : public LobbyTest {
   }
   static Ref<UserPlayerData> Card(int id) { return User().team->GetPlayerData(id); }
   static int64_t Gold() { return User().money->GetTotalGold(); }
+  static int CardsEverWon() {
+    return User().userAchievements->achievementDatas[+Zez::AchievementType::PlayerGet]->achievement->Progress;
+  }
   std::string TextIn(std::string_view label) const { return player.Find<Label>(label)->text; }
   int TimesAsked() const { return TimesHeard(ZezGame::ProtocolId::PlayerXpFill); }
 
@@ -78,8 +82,9 @@ TEST_F(XpChargeTest, FedCardsAreSpentAndTheirXpMakesCopies) {
   Tap("btn_Close");
   EXPECT_EQ(TextIn("lb_AmountNum"), ToText(0));
 
-  const int count = Card(Target)->count, xp = Card(Target)->xp;
+  const int count = Card(Target)->count, xp = Card(Target)->xp, everWon = CardsEverWon();
   RestartGame();
+  EXPECT_EQ(CardsEverWon(), everWon);
   EXPECT_EQ(Card(Target)->count, count);
   EXPECT_EQ(Card(Target)->xp, xp);
   EXPECT_EQ(Card(Teammate)->count, 1);
