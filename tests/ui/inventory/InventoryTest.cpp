@@ -17,6 +17,7 @@
 #include "tests/support/LobbyTest.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/inventory/InventoryItem.h"
+#include "ui/inventory/InventoryPieceItem.h"
 #include "ui/inventory/InventoryPop.h"
 #include "ui/inventory/ItemInfoPop.h"
 #include "ui/inventory/PieceDualPop.h"
@@ -224,6 +225,30 @@ TEST_F(StarPieceTest, AMarkCallsForAPromotionThatIsPossibleNow) {
   const auto before = marks();
   SetCount(piece, need);
   EXPECT_GT(marks(), before);
+}
+
+TEST_F(StarPieceTest, ATappedPiecePromotesACardOfItsPosition) {
+  const auto inventory = Open<InventoryPop>();
+  inventory->SetTap(InventoryPop::E_LEFT::PIECE);
+  const auto piece = Piece(PositionType::C, 1);
+  const auto left = [&] { return User().GetInventoryItemCount(ItemType::StarPiece, piece->BasicId); };
+  const int before = left();
+  RunSeconds(0.5f);
+  Tap(inventory->object->GetAllBelow<InventoryPieceItem>().front());
+  EXPECT_TRUE(player.Sees(Format("Owned {0}", before)));
+
+  const auto rows = Scenes::Current().FindAll<PiecePlayerList>();
+  Tap(*std::ranges::min_element(rows, {}, &PiecePlayerList::ItemIdx));
+  Tap("PromotePopupUI/btn_Upgrade");
+  Tap("PromoteNoticePopupUI/btn_Promote");
+  player.TapAt({20, 20});
+  RunSeconds(0.5f);
+  Tap("CardPromote/btn_Close");
+  Tap("PromotePopupUI/Close");
+  EXPECT_LT(left(), before);
+  EXPECT_TRUE(player.Sees(Format("Owned {0}", left())));
+  Tap("playerListUI/btn_Close");
+  EXPECT_TRUE(player.CanTap(inventory->object->GetAllBelow<InventoryPieceItem>().front()));
 }
 
 TEST_F(StarPieceTest, EachCardSaysWhatItLacks) {
