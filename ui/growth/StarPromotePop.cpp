@@ -29,8 +29,8 @@
 #include "ui/inventory/PieceNeedPop.h"
 
 SCREEN(StarPromotePop, GrowthPage,
-  WIDGETS(defaultUIObj, maxUIObj, emptyStar, btnMaskObj, leftStar, rightStar, descList, lb_pieceCnt, pieceItem, clovers,
-          price)
+  WIDGETS(defaultUIObj, maxUIObj, emptyStar, btnMaskObj, leftStar, rightStar, topStar, descList, lb_pieceCnt, pieceItem,
+          clovers, price)
   OPTIONAL(lb_Name, playerCard)
   EVENTS(PieceClk, MoveShopClk, InfoClk, UpgradeClk))
 SCREEN_PATH(StarPromotePop, "UI/Prefabs/growth/PromotePopupUI")
@@ -45,6 +45,7 @@ void StarPromotePop::UpdateUI() {
   promoteTable = Tables().promoteTable.GetData(+player->rarity, player->star + 1);
   emptyStar->SetActive(player->star == 0);
   leftStar->SetStar(player->star);
+  topStar->SetStar(player->star);
   defaultUIObj->SetActive(bool(promoteTable));
   maxUIObj->SetActive(!promoteTable);
   if (!promoteTable) return descList->Setting({});

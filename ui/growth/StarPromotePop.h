@@ -39,7 +39,7 @@ class StarPromotePop : public GrowthPage {
   Ref<Label> lb_Name;
   Ref<CardUI> playerCard;
   Ref<SceneObject> defaultUIObj, maxUIObj, emptyStar, btnMaskObj;
-  Ref<StarGradeUI> leftStar, rightStar;
+  Ref<StarGradeUI> leftStar, rightStar, topStar;
   Ref<GrowthGains> descList;
   Ref<Label> lb_pieceCnt;
   Ref<CommonItemUI> pieceItem;
