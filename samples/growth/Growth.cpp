@@ -2,7 +2,8 @@
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Sequence.h"
-#include "model/account/MoneyManage.h"
+#include "localserver/Server.h"
+#include "localserver/rules/Belongings.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
@@ -22,14 +23,18 @@
 
 namespace {
 
-// Of a rich account, at that stage.
+// Of a rich account, at that stage. The server agrees, so that it can grow on.
 Ref<UserPlayerData> CardAt(int basicId, CardGrowth stage) {
-  Stage::StartInLobby();
-  const Ref<UserPlayerData> card = UserData::Instance()->team->GetPlayerData(basicId);
-  card->SetLevel(stage.level);
-  card->upgrade = stage.upgrade;
-  card->star = stage.star;
-  card->count = stage.count;
+  LocalServer::Server& server = Stage::StartInLobby();
+  const Ref<UserData> user = UserData::Instance();
+  LocalServer::Transaction step(*server.archive);
+  const auto kept = server.accounts.BySuid(user->Suid)->Kept<LocalServer::Collection>()->Find(basicId);
+  const Ref<UserPlayerData> card = user->team->GetPlayerData(basicId);
+  card->SetLevel(kept->Level = stage.level);
+  card->upgrade = kept->Upgrade = stage.upgrade;
+  card->star = kept->StarGrade = stage.star;
+  card->count = kept->Count = stage.count;
+  step.Commit();
   return card;
 }
 

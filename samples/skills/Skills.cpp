@@ -2,9 +2,12 @@
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "engine/widgets/Button.h"
+#include "localserver/Server.h"
+#include "localserver/rules/Belongings.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "tables/cards/SkillTables.h"
 #include "ui/skills/AbilityLevelUpUI.h"
 #include "ui/skills/PlayerSkillEquipUI.h"
 #include "ui/skills/PlayerSkillListItem.h"
@@ -40,10 +43,18 @@ SAMPLE(NewSkill) {
   popup->object->FindBelow("btn_Request")->Get<Button>()->Tap();
 }
 
+// Its mission is done.
 SAMPLE(AbilityLevelUpUI) {
-  Stage::StartInLobby();
-  for (const Ref<UserPlayerData>& card : UserData::Instance()->team->AllPlayers()) {
-    if (card->GetNextUniqueSkill()) return Open<AbilityLevelUpUI>()->SetUI(card);
+  LocalServer::Server& server = Stage::StartInLobby();
+  const Ref<UserData> user = UserData::Instance();
+  for (const Ref<UserPlayerData>& card : user->team->AllPlayers()) {
+    const auto next = card->GetNextUniqueSkill();
+    if (!next) continue;
+    LocalServer::Transaction step(*server.archive);
+    const auto kept = server.accounts.BySuid(user->Suid)->Kept<LocalServer::Collection>()->Find(card->basicId);
+    kept->MissionProgress = next->AbilityLevelUpMissionCount;
+    step.Commit();
+    return Open<AbilityLevelUpUI>()->SetUI(card);
   }
 }
 
