@@ -4,10 +4,12 @@
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "engine/base/Format.h"
 #include "localserver/features/economy/Boxes.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
+#include "tests/support/AppTest.h"
 #include "tests/support/restless/RestlessPlayer.h"
 #include "ui/boxes/RewardBoxesPopupUI.h"
 #include "ui/lobby/BasicBottomUI.h"
@@ -84,6 +86,24 @@ TEST(RestlessWithBoxes, DeliversAndOpensThem) {
     EXPECT_EQ(RestlessPlayer({.seed = seed, .account = Stage::Account::Rich, .atEachStart = lead}).Play(300), "");
   }
   if (LongRun()) EXPECT_GT(opened, 0);
+}
+
+class RestlessCensus : public AppTest {};
+
+// Both hold the same things, and grow at each census.
+TEST_F(RestlessCensus, TellsTabsThatFillOnceFromAPageThatIsMadeAgain) {
+  Census census;
+  const Ref<SceneObject> shop = SceneObject::Make("Shop");
+  for (char tab = 'A'; tab <= 'Z'; ++tab) {
+    SceneObject::Make("Price", SceneObject::Make(std::string("Tab") + tab, shop));
+    EXPECT_EQ(census.Take(), "");
+  }
+  std::string complaint;
+  for (int visit = 1; visit <= 10 && complaint.empty(); ++visit) {
+    SceneObject::Make("Price", SceneObject::Make(Format("Page{0}", visit)));
+    complaint = census.Take();
+  }
+  EXPECT_THAT(complaint, AnyOf(HasSubstr("Page"), HasSubstr("Price")));
 }
 
 struct PlantedFault {

@@ -51,6 +51,13 @@ class LobbyTest : public WithLocalServer<ClientTest> {
     Settle();
   }
 
+  // The nth object of that name in the top popup, in the order of its layout.
+  static Ref<SceneObject> Nth(std::string_view name, int n) {
+    std::vector<Ref<SceneObject>> found;
+    CollectNamed(*UI().GetCurrentPopup(), name, found);
+    return found.at(n);
+  }
+
   // Moves the clock on. The home page asks for what has run out, and a new day's gift is taken and closed unread.
   void LetPass(TimeSpan time) {
     const int popups = UI().GetPopupCount();
@@ -81,6 +88,13 @@ class LobbyTest : public WithLocalServer<ClientTest> {
   }
 
  private:
+  static void CollectNamed(const SceneObject& below, std::string_view name, std::vector<Ref<SceneObject>>& found) {
+    for (const auto& child : below.Children()) {
+      if (child->name == name) found.push_back(child);
+      CollectNamed(*child, name, found);
+    }
+  }
+
   void Enter(Stage::Account account, Stage::Arrival arrival) {
     Stage::EnterLobby(*server, account, arrival);
     requests.clear();

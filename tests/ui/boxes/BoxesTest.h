@@ -41,10 +41,10 @@ class BoxesTest : public HomeTest {
     return shows;
   }
 
-  void SkipToTheEnd() {
-    for (const char* skip : {"UnBoxingUI/btn_Skip", "BoxOpenResultUI/btn_Skip"}) {
-      ASSERT_TRUE(WaitFor(skip));
-      player.Tap(skip);
+  void SkipToTheEnd(const std::string& opening = "UnBoxingUI") {
+    for (const std::string& show : {opening, std::string("BoxOpenResultUI")}) {
+      ASSERT_TRUE(WaitFor(show + "/btn_Skip"));
+      player.Tap(show + "/btn_Skip");
     }
     WatchNewCards();
     player.Tap("BoxOpenResultUI/btn_Ok");
