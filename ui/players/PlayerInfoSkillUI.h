@@ -4,6 +4,7 @@
 #include "engine/scene/Screen.h"
 
 class Label;
+class SkillEffectsUI;
 class Sprite;
 class StarGradeUI;
 class UserPlayerData;
@@ -13,14 +14,6 @@ class PlayerInfoSkillUI : public Screen {
   void SetSkillInfo(const Ref<UserPlayerData>& card, int skillSlot);
 
  private:
-  struct EffectRow {
-    void Fill(Layout& layout);
-
-    Ref<SceneObject> content;
-    Ref<Sprite> Icon;
-    Ref<Label> Name, Value, HitType;
-  };
-
   void Fill(Layout& layout) override;
   void OnCreate() override;
 
@@ -31,7 +24,7 @@ class PlayerInfoSkillUI : public Screen {
   Ref<Sprite> sp_Icon;
   Ref<Label> lb_Name, lb_Desc, lb_Rate;
   Ref<StarGradeUI> starGrade;
-  std::vector<EffectRow> effectRows;
+  Ref<SkillEffectsUI> effects;
   Ref<SceneObject> btn_Change;
 
   Ref<UserPlayerData> playerData;

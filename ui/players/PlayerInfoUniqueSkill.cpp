@@ -21,6 +21,7 @@
 #include "ui/common/CurrencyUI.h"
 #include "ui/players/PlayerInfoUniqueSkillToolTip.h"
 #include "ui/skills/AbilityLevelUpUI.h"
+#include "ui/skills/SkillEffectsUI.h"
 
 namespace {
 
@@ -39,12 +40,10 @@ std::string LevelText(const QuintaroTable::Skill& skill) { return Format("Lv.{0}
 }  // namespace
 
 SCREEN(PlayerInfoUniqueSkill, Screen,
-  WIDGETS(animator, sp_Icon, sp_Frame, lb_Name, lb_Desc, lb_Level, lb_NextLevel, lockObj, nextArrow, effectRows)
+  WIDGETS(animator, sp_Icon, sp_Frame, lb_Name, lb_Desc, lb_Level, lb_NextLevel, lockObj, nextArrow, effects)
   WIDGETS(activeObj, inactiveObj, maxLevelObj, lb_MissionTitle, lb_Mission, lb_Progress, lb_OpenLevel, missionGauge)
   WIDGETS(btn_LevelUp, btn_Active, priceMask, activeDim, activeAttention, price, TooltipL, TooltipR)
   EVENTS(UpTooltipClk, UpButtonClk, ActiveButtonClk))
-
-void PlayerInfoUniqueSkill::EffectRow::Fill(Layout& layout) { WIDGETS(content, Icon, Name, Value, Next) }
 
 void PlayerInfoUniqueSkill::OnCreate() {
   WhileShown(&LobbyController::skillUpdate, &PlayerInfoUniqueSkill::OnSkillUpdate);
@@ -86,19 +85,7 @@ void PlayerInfoUniqueSkill::ShowEffects() {
   lb_Level->text = LevelText(*skill);
   lb_NextLevel->text = hasNext ? LevelText(*nextLvSkill) : "";
   nextArrow->SetActive(hasNext);
-
-  const auto effects = Tables().skillEffectTable.GetSkillEffects(skill->SkillEffectId);
-  const auto better =
-      hasNext ? Tables().skillEffectTable.GetSkillEffects(nextLvSkill->SkillEffectId) : decltype(effects)();
-  for (int i = 0; i < std::ssize(effectRows); ++i) {
-    const EffectRow& row = effectRows[i];
-    row.content->SetActive(i < effects.Count());
-    if (i >= effects.Count()) continue;
-    row.Icon->image = effects[i]->SkillEffectIcon;
-    row.Name->text = TextOf(effects[i]->ValueNameId);
-    row.Value->text = SkillEffectTable::GetSkillEffectValueString(effects[i]);
-    row.Next->text = i < better.Count() ? SkillEffectTable::GetSkillEffectValueString(better[i]) : "";
-  }
+  effects->Setting(*skill, hasNext ? nextLvSkill : Row<QuintaroTable::Skill>());
 }
 
 void PlayerInfoUniqueSkill::ShowMission() {

@@ -10,6 +10,7 @@ class CurrencyUI;
 class Label;
 class PlayerInfoUniqueSkillToolTip;
 class ProgressBar;
+class SkillEffectsUI;
 class Sprite;
 class UserPlayerData;
 
@@ -29,14 +30,6 @@ class PlayerInfoUniqueSkill : public Screen {
   void SetSkillUI(const Ref<UserPlayerData>& card, E_UIPOS pos);
 
  private:
-  struct EffectRow {
-    void Fill(Layout& layout);
-
-    Ref<SceneObject> content;
-    Ref<Sprite> Icon;
-    Ref<Label> Name, Value, Next;
-  };
-
   void Fill(Layout& layout) override;
   void OnCreate() override;
 
@@ -59,7 +52,7 @@ class PlayerInfoUniqueSkill : public Screen {
   Ref<Sprite> sp_Icon, sp_Frame;
   Ref<Label> lb_Name, lb_Desc, lb_Level, lb_NextLevel;
   Ref<SceneObject> lockObj, nextArrow;
-  std::vector<EffectRow> effectRows;
+  Ref<SkillEffectsUI> effects;
 
   Ref<SceneObject> activeObj, inactiveObj, maxLevelObj;
   Ref<Label> lb_MissionTitle, lb_Mission, lb_Progress, lb_OpenLevel;

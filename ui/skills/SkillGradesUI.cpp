@@ -1,11 +1,11 @@
 #include "ui/skills/SkillGradesUI.h"
 
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/WidgetTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
+#include "ui/skills/SkillEffectsUI.h"
 
 namespace {
 
@@ -15,12 +15,6 @@ constexpr SysMessageType EffectNames[] = {SysMessageType::Card_Skill_Effect1, Sy
 // A lone effect needs no number.
 std::string NameOfEffect(int index, int count) {
   return TextOf(count == 1 ? SysMessageType::Card_Skill_Effect : EffectNames[index]);
-}
-
-std::string ChanceOf(const QuintaroTable::Skill& skill) {
-  constexpr float Always = 100;
-  return Format(TextOf(SysMessageType::SkUnit_Percent),
-                skill.OperationProbability > 0 ? skill.OperationProbability : Always);
 }
 
 }  // namespace
@@ -55,9 +49,8 @@ void SkillGradesUI::ShowEffects(const QuintaroTable::Skill& skill) {
     if (i >= count) continue;
     line.title->text = NameOfEffect(i, count);
     line.desc->text = TextOf(rows[i]->ValueNameId);
-    const int swing = rows[i]->ApplyBattingType;
-    line.hitType->SetActive(swing > 0);
-    line.lb_HitType->text = TextOf(swing == 1 ? SysMessageType::Card_PowerBatting : SysMessageType::Card_NormalBatting);
+    line.lb_HitType->text = NameOfSwing(*rows[i]);
+    line.hitType->SetActive(!line.lb_HitType->text.empty());
   }
   effectGrid->Reposition();
   const int firstUsed = int(std::ssize(lb_skillEffectTitle)) - count;
