@@ -14,8 +14,9 @@ SCREEN(PitcherBallCountUI, Screen,
 void PitcherBallCountUI::SetUI(Ref<UserPitcherData> pitcher) {
   pitcherData = pitcher;
   const int left = pitcher->pitchAbleCount, max = pitcher->GetBallCountMax();
-  btn_Recover->SetActive(pitcher->IsOwn() && left < max);
-  defaultObj->SetActive(pitcher->IsOwn() && left >= max);
+  const bool canRecover = left < max && !pitcher->isConfrontation;  // A club's card may be somebody else's.
+  btn_Recover->SetActive(pitcher->IsOwn() && canRecover);
+  defaultObj->SetActive(pitcher->IsOwn() && !canRecover);
   lb_btnNum->text = lb_defaultNum->text = Format("{0}/{1}", left, max);
   lb_btnNum->color = GetLabelColorFromBallCnt(left, max);
 }

@@ -30,7 +30,6 @@ class PlayerChangePop : public Screen {
   void OnDestroy() override;
 
   void ShowList(bool init);
-  void ShowCandidate(const Ref<UserPlayerData>& player);
   void ShowBoth();
   Ref<UserPlayerData> GetLeftDataFromTarget(int place) const;
   void PositionTapClk(int place);

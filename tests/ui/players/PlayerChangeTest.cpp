@@ -114,6 +114,19 @@ TEST_F(PlayerChangeTest, AnyoneOfTheLineUpCanBeCaptain) {
   EXPECT_EQ(Deck()->CaptainPlayerBasicID, chosen->basicId);
 }
 
+TEST_F(PlayerChangeTest, ACaptainWhoIsReplacedHandsOver) {
+  const auto captain = Card(Deck()->CaptainPlayerBasicID);
+  Open<PlayerChangePop>()->SetPopList(captain);
+  Settle();
+  Pick(*User().GetChangeAblePlayers(*captain, *Deck(), true).back());
+  Tap("rightInfoParent/ChangeBtn");
+  const auto next = Card(Deck()->CaptainPlayerBasicID);
+  EXPECT_TRUE(Deck()->IsEquippedPlayer(next->basicId, next->GetPlayerType()));
+  EXPECT_TRUE(player.Sees(next->name() + " is your new captain!"));
+  Tap("OKBtn");
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+}
+
 TEST_F(PlayerChangeTest, TheButtonsFitTheCard) {
   struct Case {
     const char* what;
@@ -193,6 +206,8 @@ TEST_F(PlayerChangeTest, AnAbilityIsActivatedOnceAndThenRisesByItsMissionAndGold
   Tap("btn_Active");
   EXPECT_TRUE(Card(id)->UniqueSkillActive);
   EXPECT_TRUE(player.Sees(Format("0/{0}", next->AbilityLevelUpMissionCount)));
+  const auto better = Tables().skillEffectTable.GetSkillEffects(next->SkillEffectId)[0];
+  EXPECT_TRUE(player.Sees(SkillEffectTable::GetSkillEffectValueString(better)));
   Tap("btn_LevelUp");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::UniqueSkillLevelUp), 0) << "the mission is not done";
 
@@ -263,6 +278,17 @@ TEST_F(PlayerChangeTest, TheClubsRosterChangesWithoutARequest) {
   EXPECT_TRUE(ConfrontationTeamManager::IsEquippedPlayer(in->suid, in->basicId));
   EXPECT_FALSE(ConfrontationTeamManager::IsEquippedPlayer(out->suid, out->basicId));
   EXPECT_TRUE(requests.empty());
+}
+
+TEST_F(PlayerChangeTest, NobodyPaysForTheRestOfAClubsPitcher) {
+  SampleRoster();
+  const auto roster = ConfrontationTeamManager::LineUpOf(**ConfrontationTeamManager::team);
+  const auto pitcher = *std::ranges::find_if(roster, [](const auto& card) { return card->IsPitcher(); });
+  pitcher.As<UserPitcherData>()->pitchAbleCount = 1;
+  Open<PlayerChangePop>()->SetPopListConfrontation(pitcher, {});
+  Settle();
+  EXPECT_TRUE(Offers("leftInfoParent/ballCount"));
+  EXPECT_FALSE(Offers("leftInfoParent/btn_Recover"));
 }
 
 TEST_F(PlayerChangeTest, StaminaReddensAsItRunsOut) {
