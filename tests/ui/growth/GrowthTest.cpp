@@ -11,6 +11,7 @@
 #include "tests/support/LobbyTest.h"
 #include "tests/support/LongRun.h"
 #include "ui/cards/CardUpStatListUI.h"
+#include "ui/growth/CardLvUpFlow.h"
 #include "ui/growth/CardStats.h"
 #include "ui/growth/GrowthPop.h"
 
@@ -221,6 +222,24 @@ TEST_F(GrowthTest, TheHubOffersWhatTheCardsUpgradesHaveOpened) {
   EXPECT_TRUE(IsShown("btn_Reset"));
   EXPECT_TRUE(IsShown("upgradePage"));
   EXPECT_FALSE(IsShown("promoteNewIcon"));
+}
+
+TEST_F(GrowthTest, EveryScreenShowsARenamedPlayersNameAsItWasWritten) {
+  const std::string name = "[i]Ace[/i]";
+  User().team->GetPlayerData(100001)->nickName = name;
+  User().team->GetPlayerData(100001)->upgrade = 2;
+  const auto hasName = [&](const char* screen) { return std::ranges::count(player.Texts(screen), name) > 0; };
+  OpenHub(100001);
+  EXPECT_TRUE(hasName("Growth"));
+  for (const auto& [way, popup] : std::map<const char*, const char*>{
+           {"btn_Promote", "PromotePopupUI"}, {"btn_Reset", "ReassignPopupUI"}, {"btn_Charge", "XpChargePopupUI"}}) {
+    Tap(way);
+    EXPECT_TRUE(hasName(popup)) << popup;
+    player.Back();
+  }
+  Open<CardLvUpFlow>()->SetPopUp(Card(), Card());
+  RunSeconds(3);
+  EXPECT_TRUE(hasName("CardLevelup"));
 }
 
 }  // namespace
