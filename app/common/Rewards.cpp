@@ -55,9 +55,10 @@ Ref<Screen> Common::CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, A
   return popup;
 }
 
-void Common::TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem) {
+void Common::TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem,
+                        const Ref<SceneObject>& origin) {
   if (!reward) return;
-  UserData::Instance()->RewardGet(reward, true);
+  UserData::Instance()->RewardGet(reward, true, origin);
   if (!LobbyController::Instance()) return;
   CreateGetItemUI({.rootItem = rootItem, .items = ShopEx::GetRewardItems(*reward), .money = reward->Money});
   if (!reward->MailItems.empty()) CreateDefaultPopup({.text = TextOf(SysMessageType::Common_inputMailbox)});

@@ -39,7 +39,8 @@ Ref<Screen> CreateGetItemUI(const ReceivedItems& received);
 Ref<Screen> CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed = {});
 
 // The usual way for a whole reward: the account takes it, the player is shown it, and told of what waits in the
-// mailbox.
-void TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem = {});
+// mailbox. What it adds to the wallet flies from the origin, if there is one.
+void TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>& rootItem = {},
+                const Ref<SceneObject>& origin = {});
 
 }  // namespace Common

@@ -235,6 +235,11 @@ Opened Open(Call& call, const Prize& sealed) {
   return isPack ? OpenPack(call, classed, dice) : OpenBox(call, classed, dice);
 }
 
+Ref<RewardData> GrantOpened(Call& call, const Prize& prize) {
+  const bool isSealed = prize.Type == ItemType::RewardBox || prize.Type == ItemType::RewardCard;
+  return isSealed ? Open(call, prize).reward : Grant(call, {prize});
+}
+
 Ref<RewardBox> PromiseOfBox(int32_t basicId, UserClass wonIn, LeagueGrade grade) {
   const Filling filling({.Type = ItemType::RewardBox, .BasicId = basicId, .ClassId = wonIn});
   const auto box = New<RewardBox>(RewardBox{.ClassId = wonIn,

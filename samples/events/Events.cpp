@@ -1,15 +1,17 @@
 // Gifts, missions and announcements, on a server that pays them.
+#include <array>
+
 #include "app/global/Global.h"
 #include "core/settings/ResourceManager.h"
 #include "core/ui/Open.h"
 #include "engine/paint/Picture.h"
 #include "engine/scene/Sample.h"
+#include "localserver/rules/Deeds.h"
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/UserAdRewardData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "model/progress/UserSuperSevenData.h"
-#include "model/progress/UserTimeGiftData.h"
 #include "samples/Stage.h"
 #include "ui/events/AdRewardListPop.h"
 #include "ui/events/EventPopupUI.h"
@@ -17,30 +19,38 @@
 #include "ui/events/TimeGiftPopupUI.h"
 #include "ui/events/WelcomEventPop.h"
 
+namespace {
+
+// So many steps of each mission have been paid, and the next is reached in all but the last.
+void OpenWeekAfter(std::array<int, 3> steps) {
+  LocalServer::Server& server = Stage::StartInLobby();
+  UserData& user = *UserData::Instance();
+  LocalServer::Transaction step(*server.archive);
+  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(user.Suid)};
+  for (size_t i = 0; i < steps.size(); ++i) {
+    ZezGame::SuperSevenRewardReq claim;
+    claim.MissionType = user.userSuperSeven->missionList[i].mission->MissionType;
+    for (int done = 0; done < steps[i]; ++done) {
+      Report(call, claim.MissionType, 100);
+      call.Ask(claim);
+    }
+    if (i + 1 < steps.size()) Report(call, claim.MissionType, 100);
+  }
+  user.userSuperSeven->InitData(*call.Ask<ZezGame::SuperSevenGetReq>());
+  step.Commit();
+  Open<SuperSevenPop>();
+}
+
+}  // namespace
+
 SAMPLE(AdRewardListPop) {
   Stage::StartInLobby();
   UserData::Instance()->userADReward->AdReward->AdNumber = 3;
   Open<AdRewardListPop>();
 }
 
-// One mission is done, one has a reward to take, and one goes on.
-SAMPLE(SuperSevenPop) {
-  Stage::StartInLobby();
-  auto& missions = UserData::Instance()->userSuperSeven->missionList;
-  missions[0].mission->Step = 0;
-  missions[1].mission->Step = 4;
-  missions[1].mission->CurrentValue = missions[1].mission->MissionValue;
-  missions[2].mission->CurrentValue = 1;
-  Open<SuperSevenPop>();
-}
-
-SAMPLE(SuperSevenPrize) {
-  Stage::StartInLobby();
-  UserSuperSevenData& week = *UserData::Instance()->userSuperSeven;
-  for (auto& one : week.missionList) one.mission->Step = 0;
-  week.IsClearCheck();
-  Open<SuperSevenPop>();
-}
+SAMPLE(SuperSevenPop) { OpenWeekAfter({7, 3, 0}); }
+SAMPLE(SuperSevenPrize) { OpenWeekAfter({7, 7, 7}); }
 
 SAMPLE(TimeGiftPopupUI) {
   Stage::StartInLobby();
@@ -49,7 +59,7 @@ SAMPLE(TimeGiftPopupUI) {
 
 SAMPLE(TimeGiftReady) {
   Stage::StartInLobby();
-  UserData::Instance()->timeGiftData->remainTime->SetTime({});
+  App::Current().clock.utc += TimeSpan::FromHours(1);
   Open<TimeGiftPopupUI>();
 }
 

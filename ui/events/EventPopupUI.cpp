@@ -57,8 +57,14 @@ void EventPopupUI::ShowNext() {
 
 void EventPopupUI::Setting(const Ref<UserEventPopupData>& event) {
   data = event;
-  texture->picture = event->texture;
   btnGo->SetActive(LeadsSomewhere(event->linkType));
+  Start(Co_ShowPicture());
+}
+
+// It may still be on its way.
+Sequence EventPopupUI::Co_ShowPicture() {
+  co_await While([this] { return !data->texture; });
+  texture->picture = data->texture;
 }
 
 void EventPopupUI::OnClickDisable() {

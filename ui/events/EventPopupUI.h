@@ -16,6 +16,7 @@ class EventPopupUI : public Screen {
   void OnDestroy() override;
 
   void Setting(const Ref<UserEventPopupData>& event);
+  Sequence Co_ShowPicture();
   void OnClickDisable();
   void OnClickGo();
 

@@ -116,7 +116,7 @@ void SuperSevenPop::RcvSuperSevenReward(Ref<ZezGame::SuperSevenRewardRes> answer
   const Ref<Zez::Item> prize = WeeklyMissions().missionList.at(rewardGetIdx).mission->Item;
   WeeklyMissions().SetData(answer->Info, rewardGetIdx);
   WeeklyMissions().IsClearCheck();
-  Common::TakeReward(answer->Reward, prize);
+  Common::TakeReward(answer->Reward, prize, prize->Type == Zez::ItemType::RewardBox ? nullptr : object);
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->superSevenUpdate.Notify();

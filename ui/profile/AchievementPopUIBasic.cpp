@@ -4,13 +4,10 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/ui/DefaultPopupUI.h"
 #include "core/widgets/scroll/ReuseScrollView.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserAchievementsData.h"
-#include "model/shop/ShopEx.h"
 #include "protocol/economy/RewardMessages.h"
-#include "tables/SysMessageTable.h"
 
 using namespace CustomReuseScroll;
 
@@ -50,15 +47,10 @@ void AchievementPopUIBasic::RewardClk(int idx) {
 }
 
 void AchievementPopUIBasic::RcvAchievementRewardGet(Ref<ZezGame::AchievementRewardGetRes> answer) {
-  const Ref<UserData> user = UserData::Instance();
-  const Ref<Zez::RewardData> reward = answer->RewardData;
-  user->userAchievements->SetAchievement(answer->Achievement);
-  user->RewardGet(reward, true, object);
-
+  UserData::Instance()->userAchievements->SetAchievement(answer->Achievement);
+  Common::TakeReward(answer->RewardData, {}, object);
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   UpdateUI();
   lobby->achievementUpdate.Notify();
-  Common::CreateGetItemUI({.items = ShopEx::GetRewardItems(*reward), .money = reward->Money});
-  if (!reward->MailItems.empty()) CreateDefaultPopup({.text = TextOf(SysMessageType::Common_inputMailbox)});
 }

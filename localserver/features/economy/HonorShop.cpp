@@ -116,8 +116,7 @@ void BuyHonorGoods(Call& call, const HonorGoodsBuyReq& request, HonorGoodsBuyRes
 
   const Prize gift = offer.Gift();
   answer.Reward = gift.Type == ItemType::HonorShopRandomGold ? DrawPurse(call, answer.RandomGoldId)
-                  : gift.Type == ItemType::RewardBox         ? Open(call, gift).reward
-                                                             : Grant(call, {gift});
+                                                             : GrantOpened(call, gift);
   answer.BuyCount = HonorPurchases(offer).Used(call);
   answer.HonorPoint = call.account->Kept<Storage>()->HonorPoints;
 }

@@ -1,7 +1,6 @@
 // The trophy road. The table says what lies at each stop, and content/LocalServer/ServerTrophyRoad.xml how much of it.
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Content.h"
-#include "localserver/rules/Grant.h"
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
 #include "protocol/economy/RewardMessages.h"
@@ -93,18 +92,12 @@ Row<QuintaroTable::RewardTrophy> ReachedStop(Call& call, int32_t trophies) {
   return stop;
 }
 
-// Boxes and packs are opened by the roadside.
-Ref<RewardData> HandOverAtStop(Call& call, const Prize& prize) {
-  const bool sealed = prize.Type == ItemType::RewardBox || prize.Type == ItemType::RewardCard;
-  return sealed ? Open(call, prize).reward : Grant(call, {prize});
-}
-
 void ClaimRoadPrize(Call& call, const TrophyRewardGetReq& request, TrophyRewardGetRes& answer) {
   const auto stop = ReachedStop(call, request.Trophy);
   auto& claimed = call.account->Kept<RoadBehind>()->Claimed;
   if (claimed.Contains(stop->TrophyCount)) Refuse(Result::TrophyRewardAlreadyGet);
   claimed.Add(stop->TrophyCount);
-  answer.Reward = HandOverAtStop(call, PrizeAt(*stop));
+  answer.Reward = GrantOpened(call, PrizeAt(*stop));
 }
 
 void BuyRoadOffer(Call& call, const TrophyRewardBuyReq& request, TrophyRewardBuyRes& answer) {
@@ -114,7 +107,7 @@ void BuyRoadOffer(Call& call, const TrophyRewardBuyReq& request, TrophyRewardBuy
   if (bought.Contains(stop->TrophyCount)) Refuse(Result::TrophyRewardAlreadyBought);
   bought.Add(stop->TrophyCount);
   Pay(call, Gems(GemsAskedAt(*stop)), Result::TrophyRewardInsufficientPayment);
-  answer.Reward = HandOverAtStop(call, OfferAt(*stop));
+  answer.Reward = GrantOpened(call, OfferAt(*stop));
 }
 
 SERVE(TellTrophyRoad, ClaimRoadPrize, BuyRoadOffer)

@@ -3,7 +3,7 @@
 #include "localserver/rules/Chance.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Deeds.h"
-#include "localserver/rules/Grant.h"
+#include "localserver/rules/Open.h"
 #include "protocol/modes/SuperSevenMessages.h"
 #include "tables/modes/SuperSevenTables.h"
 
@@ -78,7 +78,7 @@ void PayMissionStep(Call& call, const SuperSevenRewardReq& request, SuperSevenRe
     if (!step || mission.Value < step->MissionValue) break;
     const bool hasNext = bool(Tables().superSevenTable.GetData(mission.Type, mission.Step + 1));
     mission = {.Type = mission.Type, .Step = int8_t(hasNext ? mission.Step + 1 : 0)};
-    answer.Reward = Grant(call, {PrizeOf(*step)});
+    answer.Reward = GrantOpened(call, PrizeOf(*step));
     answer.Info = ShownMission(mission);
     return;
   }
@@ -90,7 +90,7 @@ void PayAllMissions(Call& call, const SuperSevenClearReq&, SuperSevenClearRes& a
   const bool isDone =
       std::ranges::all_of(kept->Missions, [](const WeeklyMission& mission) { return mission.Step == 0; });
   if (!isDone || std::exchange(kept->IsRewarded, true)) Refuse(Result::InvalidParameter);
-  answer.Reward = Grant(call, {Content<MissionPrizes>().AllClear});
+  answer.Reward = GrantOpened(call, Content<MissionPrizes>().AllClear);
 }
 
 void AdvanceWeeklyMission(Call& call, MissionType kind, int count) {

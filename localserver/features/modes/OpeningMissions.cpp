@@ -2,6 +2,7 @@
 #include "localserver/features/modes/SpringCamp.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
+#include "localserver/rules/Open.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "tables/modes/OpeningMissionTables.h"
 
@@ -64,7 +65,8 @@ void RewardOpeningMission(Call& call, const OpeningMissionRewardReq& request, Op
   if (IsCampDrill(*mission) && !camp->Cleared.Contains(request.MissionId)) Refuse(Result::OpeningMissionNotCleared);
   if (!IsCampDrill(*mission) && !FollowsOnly(*mission, camp->Rewarded)) Refuse(Result::OpeningMissionNotAllCleared);
   camp->Rewarded.Add(request.MissionId);
-  answer.Reward = Grant(call, {PrizeOf(*mission)});
+  // The client opens only the last.
+  answer.Reward = IsCampDrill(*mission) ? Grant(call, {PrizeOf(*mission)}) : GrantOpened(call, PrizeOf(*mission));
 }
 
 SERVE(ListOpeningMissions, ClearOpeningMission, RewardOpeningMission)

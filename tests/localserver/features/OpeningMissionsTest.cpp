@@ -42,7 +42,7 @@ TEST_F(ServerCampTest, ThePrizeWaitsForEveryOtherReward) {
     EXPECT_EQ(Claim(Prize)->Result, Result::OpeningMissionNotAllCleared);
     EXPECT_EQ(Claim(id)->Result, Result::OK);
   }
-  EXPECT_THAT(Claim(Prize)->Reward->StorageItems, testing::SizeIs(1));
+  EXPECT_THAT(Claim(Prize)->Reward->Items, testing::SizeIs(3)) << "the players of the pack";
   Restart();
   EXPECT_EQ(Standing(), "rrrrrrr");
   EXPECT_EQ(Claim(Prize)->Result, Result::OpeningMissionAlreadyRewarded);

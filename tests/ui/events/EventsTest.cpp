@@ -9,6 +9,7 @@
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserAdRewardData.h"
 #include "model/progress/UserEventPopupData.h"
+#include "model/progress/UserStorageData.h"
 #include "model/progress/UserSuperSevenData.h"
 #include "model/progress/UserTimeGiftData.h"
 #include "tables/modes/SuperSevenTables.h"
@@ -92,6 +93,7 @@ TEST_F(EventsTest, AWeeksMissionsAreTakenStepByStepUpToTheirPrize) {
   CloseAll();
   RestartGame();
   EXPECT_TRUE(User().userSuperSeven->IsRewarded);
+  EXPECT_THAT(User().userStorageData->MailItems, testing::IsEmpty()) << "packs are opened as they are taken";
   LetPass(TimeSpan::FromDays(7));
   fetch();
   EXPECT_FALSE(User().userSuperSeven->IsCleared);
