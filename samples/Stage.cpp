@@ -120,6 +120,13 @@ void Stage::EnterLobby(LocalServer::Server& server, Account account, Arrival arr
   if (arrival == Arrival::Quiet) DismissNews();
 }
 
+void Stage::OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change) {
+  LocalServer::Transaction step(*server.archive);
+  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(UserData::Instance()->Suid)};
+  change(call);
+  step.Commit();
+}
+
 void Stage::OpenLayout(const std::string& name) {
   StartClient();
   (*Samples::startedUp)();

@@ -1,11 +1,14 @@
 // What a sample of a screen stands on.
 #pragma once
 
+#include <functional>
+
 #include "core/ui/UIManager.h"
 
 namespace LocalServer {
 class Server;
-}
+struct Call;
+}  // namespace LocalServer
 
 namespace Stage {
 
@@ -34,6 +37,9 @@ LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arriv
 // start-up data. Who has no team arrives on the tutorial's first page, and who has no key player always at the door. It
 // runs the App's frames. Tests have it as LobbyTest.
 void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
+
+// Changes the player's account on the server by its rules. The client knows nothing of it until it is told.
+void OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change);
 
 // A layout alone on a canvas, with the tables that its texts come from.
 void OpenLayout(const std::string& name);

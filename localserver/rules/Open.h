@@ -21,7 +21,8 @@ struct Opened {
 
 // Draws one RewardBox, ShopBox or RewardCard, and grants what it holds. Anything else is refused with InvalidItem.
 Opened Open(Call& call, const Prize& sealed);
-// For a prize that the client opens on the spot, with a show of its own: what is in a box or pack, else the thing itself.
+// For a prize that the client opens on the spot, with a show of its own: what is in a box or pack, else the thing
+// itself.
 Ref<RewardData> GrantOpened(Call& call, const Prize& prize);
 
 // A slot's record, with the box, the class and the contents filled in.

@@ -6,9 +6,7 @@
 #include "core/ui/Open.h"
 #include "engine/device/Display.h"
 #include "engine/device/Input.h"
-#include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
-#include "localserver/Server.h"
 #include "model/account/UserData.h"
 #include "protocol/economy/RewardBoxMessages.h"
 #include "samples/Stage.h"
@@ -25,17 +23,15 @@ namespace {
 
 // The first has arrived, the second is on its way, and the others wait.
 void StartWithLoadedTrucks(std::initializer_list<int> basicIds, bool secondTruck = false) {
-  using namespace LocalServer;
-  Server& server = Stage::StartInLobby();
-  Transaction step(*server.archive);
-  Call call{server, App::Current().clock.utc, server.accounts.BySuid(UserData::Instance()->Suid)};
-  const auto trucks = call.account->Kept<Trucks>();
-  trucks->SecondIsBought = secondTruck;
-  for (const int basicId : basicIds) LoadOnATruck(call, basicId);
-  trucks->Loads[0]->Arrival = call.now;
-  trucks->Loads[1]->Arrival = call.now + TimeSpan::FromMinutes(135);
-  UserData::Instance()->rewardBoxesData = New<UserRewardBoxesData>(call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo);
-  step.Commit();
+  Stage::OnServer(Stage::StartInLobby(), [=](LocalServer::Call& call) {
+    const auto trucks = call.account->Kept<LocalServer::Trucks>();
+    trucks->SecondIsBought = secondTruck;
+    for (const int basicId : basicIds) LoadOnATruck(call, basicId);
+    trucks->Loads[0]->Arrival = call.now;
+    trucks->Loads[1]->Arrival = call.now + TimeSpan::FromMinutes(135);
+    UserData::Instance()->rewardBoxesData =
+        New<UserRewardBoxesData>(call.Ask<ZezGame::RewardBoxesInfoGetReq>()->RewardBoxesInfo);
+  });
   Deliveries::TellScreens();
   SaveData::Instance()->SetTutorialBoxQuick(false);
 }

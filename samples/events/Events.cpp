@@ -7,6 +7,7 @@
 #include "engine/paint/Picture.h"
 #include "engine/scene/Sample.h"
 #include "localserver/rules/Deeds.h"
+#include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/UserAdRewardData.h"
@@ -23,29 +24,31 @@ namespace {
 
 // So many steps of each mission have been paid, and the next is reached in all but the last.
 void OpenWeekAfter(std::array<int, 3> steps) {
-  LocalServer::Server& server = Stage::StartInLobby();
-  UserData& user = *UserData::Instance();
-  LocalServer::Transaction step(*server.archive);
-  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(user.Suid)};
-  for (size_t i = 0; i < steps.size(); ++i) {
-    ZezGame::SuperSevenRewardReq claim;
-    claim.MissionType = user.userSuperSeven->missionList[i].mission->MissionType;
-    for (int done = 0; done < steps[i]; ++done) {
-      Report(call, claim.MissionType, 100);
-      call.Ask(claim);
+  Stage::OnServer(Stage::StartInLobby(), [=](LocalServer::Call& call) {
+    UserSuperSevenData& week = *UserData::Instance()->userSuperSeven;
+    for (size_t i = 0; i < steps.size(); ++i) {
+      ZezGame::SuperSevenRewardReq claim;
+      claim.MissionType = week.missionList[i].mission->MissionType;
+      for (int done = 0; done < steps[i]; ++done) {
+        Report(call, claim.MissionType, 100);
+        call.Ask(claim);
+      }
+      if (i + 1 < steps.size()) Report(call, claim.MissionType, 100);
     }
-    if (i + 1 < steps.size()) Report(call, claim.MissionType, 100);
-  }
-  user.userSuperSeven->InitData(*call.Ask<ZezGame::SuperSevenGetReq>());
-  step.Commit();
+    week.InitData(*call.Ask<ZezGame::SuperSevenGetReq>());
+    UserData::Instance()->money->UpdateMoney(New<Zez::Money>(*call.account->Wallet));
+  });
   Open<SuperSevenPop>();
 }
 
 }  // namespace
 
 SAMPLE(AdRewardListPop) {
-  Stage::StartInLobby();
-  UserData::Instance()->userADReward->AdReward->AdNumber = 3;
+  Stage::OnServer(Stage::StartInLobby(), [](LocalServer::Call& call) {
+    ZezGame::AdRewardGetReq claim;
+    for (claim.AdNumber = 1; claim.AdNumber < 3; ++claim.AdNumber) call.Ask(claim);
+    UserData::Instance()->userADReward->SetRewardData(call.Ask<ZezGame::AdCheckReq>());
+  });
   Open<AdRewardListPop>();
 }
 

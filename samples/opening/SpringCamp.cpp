@@ -11,19 +11,16 @@
 namespace {
 
 void OpenCampAfter(int cleared, int rewarded) {
-  LocalServer::Server& server = Stage::StartInLobby(Stage::Account::New);
-  UserData& user = *UserData::Instance();
-  LocalServer::Transaction step(*server.archive);
-  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(user.Suid)};
-  for (int id = 1; id <= cleared; ++id) {
-    ZezGame::OpeningMissionClearReq clear;
-    ZezGame::OpeningMissionRewardReq reward;
-    clear.MissionId = reward.MissionId = id;
-    call.Ask(clear);
-    if (id <= rewarded) call.Ask(reward);
-  }
-  user.openingMissionData->Missions = call.Ask<ZezGame::OpeningMissionGetReq>()->Missions;
-  step.Commit();
+  Stage::OnServer(Stage::StartInLobby(Stage::Account::New), [=](LocalServer::Call& call) {
+    for (int id = 1; id <= cleared; ++id) {
+      ZezGame::OpeningMissionClearReq clear;
+      ZezGame::OpeningMissionRewardReq reward;
+      clear.MissionId = reward.MissionId = id;
+      call.Ask(clear);
+      if (id <= rewarded) call.Ask(reward);
+    }
+    UserData::Instance()->openingMissionData->Missions = call.Ask<ZezGame::OpeningMissionGetReq>()->Missions;
+  });
   Open<OpeningMissionPopupUI>()->Setting();
 }
 

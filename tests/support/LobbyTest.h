@@ -28,12 +28,7 @@ class LobbyTest : public WithLocalServer<ClientTest> {
 
   // Changes the account on the server by its rules. The client knows nothing of it until it asks:
   //   OnServer([](LocalServer::Call& call) { Grant(call, {LocalServer::Gold(500)}); });
-  void OnServer(const std::function<void(LocalServer::Call&)>& change) {
-    LocalServer::Transaction step(*server->archive);
-    LocalServer::Call call{*server, app.clock.utc, server->accounts.BySuid(User().Suid)};
-    change(call);
-    step.Commit();
-  }
+  void OnServer(const std::function<void(LocalServer::Call&)>& change) { Stage::OnServer(*server, change); }
 
   // Until the wait indicator has gone, and what the answer opens has popped in.
   void Settle() {

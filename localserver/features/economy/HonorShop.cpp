@@ -115,8 +115,8 @@ void BuyHonorGoods(Call& call, const HonorGoodsBuyReq& request, HonorGoodsBuyRes
   Pay(call, PriceType::HonorPoint, offer.Price, Result::ShopBuyInsufficientPayment);
 
   const Prize gift = offer.Gift();
-  answer.Reward = gift.Type == ItemType::HonorShopRandomGold ? DrawPurse(call, answer.RandomGoldId)
-                                                             : GrantOpened(call, gift);
+  answer.Reward =
+      gift.Type == ItemType::HonorShopRandomGold ? DrawPurse(call, answer.RandomGoldId) : GrantOpened(call, gift);
   answer.BuyCount = HonorPurchases(offer).Used(call);
   answer.HonorPoint = call.account->Kept<Storage>()->HonorPoints;
 }
