@@ -225,7 +225,7 @@ TEST_F(GrowthTest, TheHubOffersWhatTheCardsUpgradesHaveOpened) {
 }
 
 TEST_F(GrowthTest, EveryScreenShowsARenamedPlayersNameAsItWasWritten) {
-  const std::string name = "[i]Ace[/i]";
+  const std::string name = "[00ff00]Ace";
   User().team->GetPlayerData(100001)->nickName = name;
   User().team->GetPlayerData(100001)->upgrade = 2;
   const auto hasName = [&](const char* screen) { return std::ranges::count(player.Texts(screen), name) > 0; };
