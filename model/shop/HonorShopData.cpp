@@ -20,7 +20,7 @@ void HonorShopData::SetShopListData(const Ref<ZezGame::HonorShopGoodsListRes>& a
     auto isIts = [&](const auto& record) { return record->HonorShopBasicId == offer->HonorShopBasicId; };
     const HonorGoodsData goods{offer, ShopInfoData->HonorShopBasics.Find(isIts),
                                ShopInfoData->HonorShopItems.Find(isIts), RemainTime::IfAny(offer->RemainTime)};
-    if (goods.basic) {
+    if (goods.basic && goods.item) {
       HonorGoodsList.Add(New<HonorGoodsData>(goods));
     } else {
       Log::Error(Format("The honour shop lists the goods {0} without defining it", offer->HonorShopBasicId));
@@ -31,8 +31,7 @@ void HonorShopData::SetShopListData(const Ref<ZezGame::HonorShopGoodsListRes>& a
 
 bool HonorShopData::SellsUniform(int uniformBasicId) const {
   return std::ranges::any_of(HonorGoodsList, [=](const Ref<HonorGoodsData>& goods) {
-    const bool isIt =
-        goods->item && goods->item->ItemType == Zez::ItemType::Uniform && goods->item->BasicId == uniformBasicId;
+    const bool isIt = goods->item->ItemType == Zez::ItemType::Uniform && goods->item->BasicId == uniformBasicId;
     return isIt && !(goods->remainTime && goods->remainTime->NoTime());
   });
 }

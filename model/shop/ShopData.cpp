@@ -152,7 +152,7 @@ bool ShopData::isExistEventGoods(E_CATEGORY category) const {
 }
 
 bool ShopData::IsStepOpen(const Zez::StepPackageGoods& goods) const {
-  if (goods.Step == 1) return true;
+  if (goods.Step == 1 && goods.BonusStep == 0) return true;
   const int stepBefore = goods.BonusStep != 0 ? goods.BonusStep : goods.Step - 1;
   const auto before = StepPackageInfo->Goods.Find([=](const auto& other) { return other->Step == stepBefore; });
   return before && before->Purchased;

@@ -147,6 +147,21 @@ TEST_F(ShopOffersTest, APursePaysOnceAlsoWhenItsDrawIsClosedEarly) {
   }
 }
 
+TEST_F(ShopOffersTest, HonourGoodsThatLeaveTheListLeaveNothingBehind) {
+  OpenTab("Honor Shop");
+  HonorShopData& shop = *User().honorShopData;
+  const auto answer = New<ZezGame::HonorShopGoodsListRes>();
+  for (const auto& goods : shop.HonorGoodsList) answer->HonorGoodsList.Add(goods->goods);
+  answer->HonorGoodsList.RemoveAt(0);
+  shop.ShopInfoData->HonorShopItems.RemoveAt(1);
+  ExpectError("without defining it");
+  shop.SetShopListData(answer);
+  Lobby().honorShopUpdate.Notify();
+  EXPECT_FALSE(player.Sees("Griffins Uniform"));
+  EXPECT_FALSE(player.Sees("Salamanders Uniform"));
+  EXPECT_TRUE(player.Sees("All-Star Signing"));
+}
+
 TEST_F(ShopOffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
   OpenTab("Honor Shop");
   Tap("btn_Tooltip");
