@@ -3,6 +3,7 @@
 #include "localserver/battle/BattleRules.h"
 #include "localserver/battle/Winnings.h"
 #include "localserver/features/economy/Boxes.h"
+#include "localserver/features/economy/Pass.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/features/player/LineUp.h"
@@ -75,10 +76,12 @@ class Payday {
     const auto bonus = Tables().myLeagueGradeBonusTable.GetLeagueBonus(+career->Grade, WinGoldBonus);
     if (hasWon && bonus) result->MyLeagueBonusGold = int32_t(playedIn->WinGold * bonus->BonusRatio / 100);
     const int32_t gold = result->MyRewardGold + result->MyLeagueBonusGold;
-    Grant(call, {Gold(gold)});
+    const int32_t passGold = hasWon ? PassGoldOf(call, playedIn->WinGold) : 0;
+    Grant(call, {Gold(gold + passGold)});
 
     winnings->OfferedGold = 0;
     if (hasWon) winnings->WinGold = gold;
+    winnings->PassGold += passGold;
     winnings->DefeatGold = hasWon ? 0 : winnings->DefeatGold + gold;
   }
 

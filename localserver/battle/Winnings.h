@@ -14,7 +14,8 @@ struct Winnings {
   int32_t DefeatGold{};  // and of the games after it.
   int32_t Tickets{};
   int32_t OfferedGold{};  // What an advert would add, once the rest has been told.
-  FIELDS(XpByCard, WinGold, DefeatGold, Tickets, OfferedGold)
+  int32_t PassGold{};     // What the premium pass has added.
+  FIELDS(XpByCard, WinGold, DefeatGold, Tickets, OfferedGold, PassGold)
 };
 
 }  // namespace LocalServer

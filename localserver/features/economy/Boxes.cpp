@@ -3,6 +3,7 @@
 
 #include "localserver/battle/MatchBook.h"
 #include "localserver/features/economy/Attendance.h"
+#include "localserver/features/economy/Pass.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Content.h"
@@ -51,7 +52,7 @@ Allowance TicketsForWins(Call& call) {
 }
 
 int DaysToSecondTruck(Call& call) {
-  if (call.account->Kept<Trucks>()->SecondIsBought) return 0;
+  if (call.account->Kept<Trucks>()->SecondIsBought || HasPremiumPass(call)) return 0;
   return std::max(0, Content<TruckRules>().CheckInsForSecondTruck - call.account->Kept<CheckIns>()->Count);
 }
 

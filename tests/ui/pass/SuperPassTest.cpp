@@ -1,0 +1,106 @@
+// The season pass, played by touches against the local server.
+#include "engine/base/Strings.h"
+#include "localserver/rules/Calendar.h"
+#include "localserver/rules/Deeds.h"
+#include "model/account/MoneyManage.h"
+#include "model/progress/UserMailData.h"
+#include "model/progress/UserSuperPassData.h"
+#include "tests/support/LobbyTest.h"
+
+namespace {
+
+using Page = LobbyController::Page;
+
+class SuperPassTest : public RichLobbyTest {
+ protected:
+  // It begins on the first day of a season.
+  SuperPassTest() {
+    app.clock.utc = LocalServer::Period{LocalServer::Cycle::Season, 90}.Start() + TimeSpan::FromHours(1);
+    RestartGame();
+  }
+
+  void WinGames(int wins) {
+    OnServer([&](LocalServer::Call& call) { Report(call, LocalServer::AchievementType::CrestmarkWin, wins); });
+    RestartGame();
+  }
+  void OpenPass() {
+    Tap("btn_SuperPass");
+    RunSeconds(1);
+  }
+  void ClosePopups() {
+    UI().ClearPopup();
+    RunSeconds(1);
+  }
+
+  // A path of names below that tier.
+  Ref<SceneObject> At(int tier, std::string_view path) const {
+    Ref<SceneObject> found = player.Find("SuperPassUI/grid")->Child(tier);
+    for (const std::string& name : Split(path, '/')) found = found->FindBelow(name);
+    return found;
+  }
+  static int64_t Gems() { return User().money->GetTotalGem(); }
+  static const UserSuperPassData& Pass() { return *User().superPassData; }
+};
+
+TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
+  WinGames(4);
+  OpenPass();
+  EXPECT_EQ(Pass().state->CurrentTier, 1);
+  EXPECT_TRUE(player.Sees("2/10"));
+
+  const int64_t gold = User().money->GetTotalGold();
+  Tap(At(0, "free/Plate"));
+  ClosePopups();
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
+  for (const char* out : {"free/Plate", "special/Plate"}) Tap(At(0, out));
+  Tap(At(2, "free/Plate"));
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
+  EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
+
+  RestartGame();
+  OpenPass();
+  EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
+  EXPECT_TRUE(At(1, "free/OnObj")->IsShown());
+}
+
+TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
+  WinGames(1);
+  OpenPass();
+  const int64_t before = Gems();
+  Tap(At(1, "btn_Skip"));
+  Tap("BuyBtn");
+  EXPECT_EQ(before - Gems(), 7 * 4);
+  EXPECT_EQ(Pass().state->CurrentTier, 1);
+  EXPECT_TRUE(At(2, "btn_Skip")->IsShown());
+
+  Tap("SuperPassUI/btn_Buy");
+  Tap("PassPopupUI/currency");
+  EXPECT_EQ(before - Gems(), 28 + 500);
+  EXPECT_FALSE(player.Find("SuperPassUI/btn_Buy")->IsShown());
+  Tap(At(0, "special/Plate"));
+  ClosePopups();
+  EXPECT_EQ(before - Gems(), 28 + 500 - 60);
+
+  RestartGame();
+  EXPECT_TRUE(Pass().IsSuperPassApply());
+  EXPECT_EQ(before - Gems(), 28 + 500 - 60);
+}
+
+// The last days only pay out; then a new pass begins, and what was forgotten comes by mail.
+TEST_F(SuperPassTest, TheSeasonEndsOnThePageAndAnotherBegins) {
+  WinGames(4);
+  OpenPass();
+  LetPass(TimeSpan::FromDays(25));
+  EXPECT_TRUE(player.Sees("Season over"));
+  OnServer([](LocalServer::Call& call) { Report(call, LocalServer::AchievementType::CrestmarkWin, 10); });
+
+  const auto mails = std::ssize(User().userMailData->mailDatas);
+  LetPass(TimeSpan::FromDays(3));
+  RunSeconds(2);
+  EXPECT_EQ(Pass().state->CurrentPoint, 0);
+  EXPECT_TRUE(player.Sees("0/10"));
+  RestartGame();
+  EXPECT_EQ(std::ssize(User().userMailData->mailDatas), mails + 2);
+}
+
+}  // namespace
