@@ -49,6 +49,18 @@ TEST_F(ShopOffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   EXPECT_EQ(User().shopData->packageGoods[0]->goods->BuyCount, 1);
 }
 
+TEST_F(ShopOffersTest, TheLastPackageIsReachedByScrollingAndCostsGold) {
+  const int64_t gold = Gold();
+  OpenTab("Packages");
+  player.Drag("scView", {-900, 0});
+  RunSeconds(1);
+  TapText("Equipment Trunk");
+  Tap("ShopPackagePopUpUI/dcButton");
+  EXPECT_EQ(Gold(), gold - 900);
+  Tap("btn_OK");
+  EXPECT_TRUE(player.Sees("2 left"));
+}
+
 TEST_F(ShopOffersTest, ShortGemsLeadToTheShopAndAnEndedSaleIsRefused) {
   OnServer([](LocalServer::Call& call) { call.account->Wallet->FreeGem = 0; });
   User().money->UpdateMoney(New<Zez::Money>());
