@@ -9,11 +9,13 @@
 #include "core/widgets/placing/TextWidthPosition.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/CenterOnChild.h"
+#include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "engine/widgets/Tweens.h"
+#include "engine/widgets/WidgetTable.h"
 #include "match/character/CharacterManager.h"
 #include "model/account/UserData.h"
 #include "model/team/ConfrontationTeamManager.h"
@@ -36,9 +38,9 @@ SCREEN(PlayerInfoUI, Screen,
   WIDGETS(scaleAni, btn_Close, lb_Title, lb_TapTitle, nickEdit, positionTap, lb_tgOn, lb_tgOff)
   WIDGETS(modelView, teamLogo, tx_Rarity, aura, ovr, lb_Rarity, starGrade, cardBar, xpObj, xpBar, lb_Xp, ballCount)
   WIDGETS(dispatchObj, captainBtn, captainOn, captainOff)
-  WIDGETS(lb_Position, lb_Form, lb_PitchingStyle, lb_Style, teamIcon, baseInfo)
+  WIDGETS(forms, lb_Position, lb_Form, lb_PitchingStyle, lb_Style, teamIcon, baseInfo)
   WIDGETS(infoScroll, infoCenter, Info, Story, statObj, storyObj, circleObjs, batterInfo, pitcherInfo, lb_Story)
-  WIDGETS(UpBtn, ChangeBtn, CostumeBtn, growthNew)
+  WIDGETS(buttons, UpBtn, ChangeBtn, CostumeBtn, growthNew)
   WIDGETS(confrontationObj, cautionObj, lb_Owner, lb_Caution, grades)
   EVENTS(OnClickButton, OnClickClose, OnClickStat, OnClickStory))
 
@@ -82,6 +84,7 @@ void PlayerInfoUI::ShowWho() {
   const auto pitcher = card.IsPitcher() ? Tables().pitcherBasicTable[card.basicId] : nullptr;
   lb_PitchingStyle->text = pitcher ? TextOf(pitcher->PitchingStyleTxtId) : "";
   lb_Story->text = TextOf(pitcher ? pitcher->Story : Tables().batterBasicTable[card.basicId]->Story);
+  forms->Reposition();
   teamIcon->SetActive(0, IsInLineUp());
   nickEdit->SetActive(0, nickEdit->activeObjs[0]->IsActive());  // It follows the name.
 }
@@ -132,6 +135,7 @@ void PlayerInfoUI::ShowPages() {
 void PlayerInfoUI::ShowButtons() {
   for (const auto& button : {UpBtn, ChangeBtn, CostumeBtn, captainBtn, cautionObj}) button->Hide();
   isConfrontation ? ShowClubButtons() : ShowOwnButtons();
+  buttons->Reposition();
 }
 
 void PlayerInfoUI::ShowOwnButtons() {

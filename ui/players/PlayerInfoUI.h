@@ -10,6 +10,7 @@ class Button;
 class CardBarSetUI;
 class CenterOnChild;
 class CustomToggleTap;
+class Grid;
 class Label;
 class NumberUI;
 class PitcherBallCountUI;
@@ -24,6 +25,7 @@ class Texture;
 class TweenScale;
 class UIModelView;
 class UserPlayerData;
+class WidgetTable;
 
 class PlayerInfoUI : public Screen {
  public:
@@ -91,6 +93,7 @@ class PlayerInfoUI : public Screen {
   Ref<PitcherBallCountUI> ballCount;
 
   // Who it is.
+  Ref<WidgetTable> forms;
   Ref<Label> lb_Position, lb_Form, lb_PitchingStyle, lb_Style;
   Ref<TextWidthActiveObj> teamIcon;
   Ref<PlayerInfoBaseUI> baseInfo;
@@ -103,6 +106,7 @@ class PlayerInfoUI : public Screen {
   Ref<PlayerInfoStatUI> batterInfo, pitcherInfo;
   Ref<Label> lb_Story;
 
+  Ref<Grid> buttons;
   Ref<SceneObject> UpBtn, ChangeBtn, CostumeBtn, growthNew;
 
   // Of a club's card.

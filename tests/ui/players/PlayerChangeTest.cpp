@@ -154,6 +154,21 @@ TEST_F(PlayerChangeTest, TheButtonsFitTheCard) {
   }
 }
 
+// The next one to be shown has more buttons than the last.
+TEST_F(PlayerChangeTest, EachPitcherOfTheStaffHasRoomForHisButtons) {
+  const auto star = OnTheBench([](const UserPlayerData& card) {
+    return card.positionType == PositionType::SP && card.rarity >= Rarity::AllStar;
+  });
+  Deck()->pitcherOrderID[1] = star->basicId;
+  Open<PlayerChangePop>()->SetPopTarget(Substitute(*star));
+  Settle();
+  EXPECT_FALSE(Offers("leftInfoParent/CostumeBtn"));
+  player.TapText("2");
+  EXPECT_TRUE(player.Sees(star->name()));
+  EXPECT_TRUE(player.CanTap("leftInfoParent/CostumeBtn"));
+  EXPECT_TRUE(player.CanTap("leftInfoParent/captainBtn"));
+}
+
 TEST_F(PlayerChangeTest, WhatChangesTheCardShowsAtOnce) {
   const auto card = OnTheBench([](const UserPlayerData& card) { return card.rarity >= Rarity::AllStar; });
   Open<PlayerChangePop>()->SetPopTarget(card);
