@@ -1,7 +1,9 @@
-// What every screen stands in: message boxes, the toast, the notice, the loading screen and the fade.
+// What every screen stands in: message boxes, the toast, the notice, the loading screen, the fade
+// and the phone's advert.
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "core/ui/PhoneAdvert.h"
 #include "core/ui/UINotice.h"
 #include "core/widgets/tooltips/SimpleTooltipUI.h"
 #include "engine/scene/Sample.h"
@@ -69,4 +71,9 @@ SAMPLE(ToolTip) {
   Stage::Start();
   SimpleTooltipUI::SetToolTip({}, SimpleTooltipUI::E_DIR::TOP, "Power decides how far a well-hit ball flies.", 300,
                               0.5f);
+}
+
+SAMPLE(PhoneAdvert) {
+  Stage::Start();
+  PhoneAdvert::Show(TimeSpan::FromSeconds(5));
 }

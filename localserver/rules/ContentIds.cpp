@@ -6,7 +6,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "tables/Items.h"
-#include "tables/SysMessageType.h"
+#include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ConsumableTables.h"
 #include "tables/economy/ProfileTables.h"
@@ -22,7 +22,7 @@ bool NamesItem(int id) {
   return IsItem(Kind, id);
 }
 
-bool NamesText(int id) { return HasName(SysMessageType(id)); }
+bool NamesText(int id) { return bool(Tables().sysMessageTable[id]); }
 
 // By the end of the name of the member. Whoever writes a new kind of id into the content adds its line.
 const std::map<std::string, bool (*)(int)> RowFinders = {

@@ -1,4 +1,5 @@
 #include "app/ads/AdMediationClient.h"
+#include "core/ui/PhoneAdvert.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Adverts.h"
 #include "tests/support/ClientTest.h"
@@ -39,6 +40,24 @@ TEST_F(AdvertsTest, RewardsOnceWhenTheAdvertHasBothPaidAndClosed) {
     EXPECT_EQ(rewards, earned);
     EXPECT_FALSE(ads.adShowing || Display::Current().keepsSide);
   }
+}
+
+TEST_F(AdvertsTest, AnAdvertThatIsPlayedFillsTheScreenAndGoesByItself) {
+  PhoneAdvert::Play();
+  ads.Init();
+  RunSeconds(1);
+  CreateDefaultPopup({.text = "Below"});
+  ASSERT_TRUE(Show());
+  RunSeconds(1.5f);
+  EXPECT_TRUE(player.Find("PhoneAdvert"));
+  EXPECT_FALSE(player.CanTap("OKBtn"));
+  player.Back();
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  EXPECT_EQ(rewards, 0);
+  RunSeconds(1);
+  EXPECT_FALSE(player.Find("PhoneAdvert"));
+  EXPECT_TRUE(player.CanTap("OKBtn"));
+  EXPECT_EQ(rewards, 1);
 }
 
 TEST_F(AdvertsTest, FailedLoadsAreTriedAgainLessAndLessOften) {

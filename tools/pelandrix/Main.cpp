@@ -7,6 +7,7 @@
 #include "app/global/Global.h"
 #include "app/start/SceneOBBController.h"
 #include "app/start/StartOrExplain.h"
+#include "core/ui/PhoneAdvert.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -78,6 +79,7 @@ void Plan(Arguments::Tap tap) {
 void Begin(Window& window, const Arguments& arguments) {
   window.Poll();
   Renderer::Start().drawsFrames = false;  // A sample may run frames to reach its screen.
+  PhoneAdvert::Play();
   if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
   Open(arguments.screen);
   for (Arguments::Tap tap : arguments.taps) Plan(tap);

@@ -33,23 +33,24 @@ void ShopListDailyDeal::SetGoods(const Ref<DailyDealGoodsData>& goods) {
   SetSoldOut(!goods->goods->BuyAble);
 }
 
+// The purchase names what is asked about now: at midnight the cell gets another deal, and the question stays open.
 void ShopListDailyDeal::OpenGoods() {
-  CreateChargePopup({.title = Common::GetItemName(*dailyGoods->goods->GoodsItem),
-                     .text = TextOf(SysMessageType::Shop_Purchase),
-                     .price = dailyGoods->goods->PriceValue,
-                     .priceType = dailyGoods->goods->PriceType,
-                     .buy = {this, &ShopListDailyDeal::Buy}});
-}
-
-void ShopListDailyDeal::Buy() {
-  if (Common::CheckPrice(dailyGoods->goods->PriceType, dailyGoods->goods->PriceValue)) RequestShopDailyDealBuy();
-}
-
-void ShopListDailyDeal::RequestShopDailyDealBuy() {
+  const Zez::ShopDailyDealGoods& deal = *dailyGoods->goods;
   const auto message = New<ZezGame::ShopDailyDealBuyReq>();
-  message->ItemType = dailyGoods->goods->GoodsItem->Type;
-  message->BasicId = dailyGoods->goods->GoodsItem->BasicId;
+  message->ItemType = deal.GoodsItem->Type;
+  message->BasicId = deal.GoodsItem->BasicId;
   message->Day = UserData::Instance()->shopData->shopDailyDealInfo->Day;
+  auto buy = [this, message, type = deal.PriceType, price = deal.PriceValue] {
+    if (Common::CheckPrice(type, price)) RequestShopDailyDealBuy(message);
+  };
+  CreateChargePopup({.title = Common::GetItemName(*deal.GoodsItem),
+                     .text = TextOf(SysMessageType::Shop_Purchase),
+                     .price = deal.PriceValue,
+                     .priceType = deal.PriceType,
+                     .buy = {this, buy}});
+}
+
+void ShopListDailyDeal::RequestShopDailyDealBuy(const Ref<ZezGame::ShopDailyDealBuyReq>& message) {
   Quintaro2WebClient::Request(message, true, {this, &ShopListDailyDeal::RcvShopDailyDealBuy});
 }
 

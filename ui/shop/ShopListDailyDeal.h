@@ -10,8 +10,9 @@ class Sprite;
 struct DailyDealGoodsData;
 
 namespace ZezGame {
+struct ShopDailyDealBuyReq;
 struct ShopDailyDealBuyRes;
-}
+}  // namespace ZezGame
 
 class ShopListDailyDeal : public ShopListCell {
  public:
@@ -21,8 +22,7 @@ class ShopListDailyDeal : public ShopListCell {
   void Fill(Layout& layout) override;
   void OpenGoods() override;
 
-  void Buy();
-  void RequestShopDailyDealBuy();
+  void RequestShopDailyDealBuy(const Ref<ZezGame::ShopDailyDealBuyReq>& message);
   void RcvShopDailyDealBuy(Ref<ZezGame::ShopDailyDealBuyRes> answer);
 
   std::vector<Ref<Label>> lb_Names;  // Both for usual things, then for those above Major.

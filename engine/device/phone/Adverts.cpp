@@ -27,12 +27,13 @@ void Adverts::FetchAdvertisingId(Action<AdvertisingId> answer) {
   AnswerLater(answer, advertisingId);
 }
 
-void Adverts::Tell(std::vector<AdvertEvent> events) {
+void Adverts::Tell(std::vector<AdvertEvent> events, TimeSpan wait) {
   if (events.empty()) return;
-  Later([this, events] {
-    Tell({events.begin() + 1, events.end()});
-    happened(events.front());
-  });
+  App::Current().After(wait, {this, [this, events] {
+                                const bool isUp = events.front() == AdvertEvent::Displayed;
+                                Tell({events.begin() + 1, events.end()}, isUp ? length : TimeSpan());
+                                happened(events.front());
+                              }});
 }
 
 }  // namespace Phone

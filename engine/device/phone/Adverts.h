@@ -31,10 +31,11 @@ class Adverts : public Service<Adverts> {
   bool available = true;
   std::vector<AdvertEvent> showing = {AdvertEvent::Displayed, AdvertEvent::Rewarded,
                                       AdvertEvent::Closed};  // One a frame.
+  TimeSpan length;                                           // Between Displayed and what follows it.
   AdvertisingId advertisingId;
 
  private:
-  void Tell(std::vector<AdvertEvent> events);
+  void Tell(std::vector<AdvertEvent> events, TimeSpan wait = {});
 
   std::optional<std::string> loadedUnit;
 };

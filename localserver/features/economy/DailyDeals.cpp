@@ -96,15 +96,15 @@ Ref<ShopDailyDealInfo> TellDeals(Call& call) {
                                                   .DailyDealGoodsList = deals->Goods});
 }
 
-void ListDeals(Call& call, ShopGoodsListRes& answer) { answer.ShopDailyDealInfo = TellDeals(call); }
+void ListDeals(Call& call, Language, ShopGoodsListRes& answer) { answer.ShopDailyDealInfo = TellDeals(call); }
 
 void RenewDeals(Call& call, const ShopDailyDealResetReq&, ShopDailyDealResetRes& answer) {
   const auto deals = DealsOfToday(call);
   if (!deals->AdvertUsed) {
     deals->AdvertUsed = true;
   } else {
-    if (deals->Resets >= Content<DealRules>().Resets) Refuse(Result::ShopBuyCountLimit);
-    Pay(call, Gems(Content<DealRules>().ResetGems), Result::ShopBuyInsufficientPayment);
+    if (deals->Resets >= Content<DealRules>().Resets) Refuse(Result::DailyDealResetLimitCount);
+    Pay(call, Gems(Content<DealRules>().ResetGems), Result::DailyDealInsufficientPayment);
     ++deals->Resets;
   }
   DrawDeals(call, *deals);
@@ -113,18 +113,18 @@ void RenewDeals(Call& call, const ShopDailyDealResetReq&, ShopDailyDealResetRes&
 
 void BuyDeal(Call& call, const ShopDailyDealBuyReq& request, ShopDailyDealBuyRes& answer) {
   const auto deals = DealsOfToday(call);
-  if (request.Day != MarkOf(*deals)) Refuse(Result::ShopBuyExpireTime);
+  if (request.Day != MarkOf(*deals)) Refuse(Result::DailyDealNeedToRefresh);
   const auto deal = deals->Goods.Find([&](const Ref<ShopDailyDealGoods>& goods) {
     return goods->GoodsItem->Type == request.ItemType && goods->GoodsItem->BasicId == request.BasicId;
   });
-  if (!deal) Refuse(Result::ShopProductNotExists);
-  if (!deal->BuyAble) Refuse(Result::ShopBuyCountLimit);
-  Pay(call, deal->PriceType, deal->PriceValue, Result::ShopBuyInsufficientPayment);
+  if (!deal) Refuse(Result::DailyDealNotExists);
+  if (!deal->BuyAble) Refuse(Result::DailyDealAlreadyBuy);
+  Pay(call, deal->PriceType, deal->PriceValue, Result::DailyDealInsufficientPayment);
   deal->BuyAble = false;
   answer.RewardData = Grant(call, {{deal->GoodsItem->Type, deal->GoodsItem->BasicId, deal->GoodsItem->Count}});
 }
 
-SHELF([](Call&, ShopInfoGetRes&) {}, ListDeals)
+SHELF([](Call&, Language, ShopInfoGetRes&) {}, ListDeals)
 SERVE(RenewDeals, BuyDeal)
 
 }  // namespace

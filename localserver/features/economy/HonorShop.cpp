@@ -7,6 +7,7 @@
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/economy/HonorShopMessages.h"
 
 namespace LocalServer {
@@ -16,14 +17,14 @@ struct HonorOffer {
   Prize Gift() const { return Gifts.empty() ? Prize{ItemType::HonorShopRandomGold} : Gifts[0]; }
 
   int32_t HonorShopBasicId{};
-  Text Name;
+  int32_t NameId{};
   Zez::Rarity Rarity{};
   Text Picture;  // For gold.
   int32_t Price{};
   int8_t Limit = 1;
   bool Leaves{};      // At the season's end.
   List<Prize> Gifts;  // One, or none for a purse.
-  FIELDS(HonorShopBasicId, Name, Rarity, Picture, Price, Limit, Leaves, Gifts)
+  FIELDS(HonorShopBasicId, NameId, Rarity, Picture, Price, Limit, Leaves, Gifts)
 };
 
 struct Purse {
@@ -52,14 +53,14 @@ bool IsSoldOut(Call& call, const HonorOffer& offer) {
          (gift.Type == ItemType::Uniform && call.account->Kept<Locker>()->Uniforms.Contains(gift.BasicId));
 }
 
-void DescribeHonorShop(Call&, const HonorShopInfoGetReq&, HonorShopInfoGetRes& answer) {
+void DescribeHonorShop(Call&, const HonorShopInfoGetReq& request, HonorShopInfoGetRes& answer) {
   for (const HonorOffer& offer : Content<HonorShelf>().Offers) {
     answer.HonorShopBasics.Add(New<HonorShopBasic>(HonorShopBasic{.HonorShopBasicId = offer.HonorShopBasicId,
                                                                   .Rarity = offer.Rarity,
                                                                   .Resource = offer.Picture,
                                                                   .PriceType = PriceType::HonorPoint,
                                                                   .PriceValue = offer.Price,
-                                                                  .Name = offer.Name,
+                                                                  .Name = TextIn(request.Language, offer.NameId),
                                                                   .UiPosition = answer.HonorShopBasics.Count(),
                                                                   .Enable = true}));
     answer.HonorShopItems.Add(offer.Gift().ShownAs<HonorShopItem>());

@@ -4,6 +4,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Pay.h"
+#include "localserver/rules/Texts.h"
 
 namespace LocalServer {
 namespace {
@@ -16,7 +17,7 @@ struct MembershipDay {
 
 struct MembershipOffer {
   int32_t MembershipBasicId{};
-  Text Name;
+  int32_t NameId{};
   Text Picture;
   Text Place;
   StampType Stamp{};
@@ -24,7 +25,7 @@ struct MembershipOffer {
   int32_t Price{};
   int32_t MissedDayPrice{};
   List<MembershipDay> Days;
-  FIELDS(MembershipBasicId, Name, Picture, Place, Stamp, Worth, Price, MissedDayPrice, Days)
+  FIELDS(MembershipBasicId, NameId, Picture, Place, Stamp, Worth, Price, MissedDayPrice, Days)
 };
 
 struct MembershipShelf {
@@ -76,7 +77,7 @@ struct MembershipCard {
   int8_t today = 0;  // From 1; 0 without the membership.
 };
 
-void DescribeMemberships(Call&, ShopInfoGetRes& catalogue) {
+void DescribeMemberships(Call&, Language language, ShopInfoGetRes& catalogue) {
   for (const MembershipOffer& offer : Content<MembershipShelf>().Memberships) {
     const auto row = New<MembershipBasic>(MembershipBasic{.MembershipBasicId = offer.MembershipBasicId,
                                                           .TotalDays = int8_t(offer.Days.Count()),
@@ -92,7 +93,7 @@ void DescribeMemberships(Call&, ShopInfoGetRes& catalogue) {
     for (Text MembershipBasic::*name :
          {&MembershipBasic::NameKr, &MembershipBasic::NameEn, &MembershipBasic::NameJp, &MembershipBasic::NameTw,
           &MembershipBasic::NameEs, &MembershipBasic::NameCn, &MembershipBasic::NameDe, &MembershipBasic::NameFr}) {
-      (*row).*name = offer.Name;
+      (*row).*name = TextIn(language, offer.NameId);
     }
     catalogue.MembershipBasicList.Add(row);
     for (int day = 1; day <= offer.Days.Count(); ++day) {
@@ -107,7 +108,7 @@ void DescribeMemberships(Call&, ShopInfoGetRes& catalogue) {
   }
 }
 
-void ListMemberships(Call& call, ShopGoodsListRes& goods) {
+void ListMemberships(Call& call, Language, ShopGoodsListRes& goods) {
   for (const MembershipOffer& offer : Content<MembershipShelf>().Memberships) {
     const MembershipCard card(call, offer.MembershipBasicId);
     goods.MembershipList.Add(

@@ -6,6 +6,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Pay.h"
+#include "localserver/rules/Texts.h"
 
 namespace LocalServer {
 namespace {
@@ -14,7 +15,7 @@ struct PackageOffer {
   Allowance Purchases() const { return {Format("Package {0}", PackageBasicId), Restocked, Limit}; }
 
   int32_t PackageBasicId{};
-  Text Name;
+  int32_t NameId{};
   Text Picture;
   int8_t Back = 1;
   StampType Stamp{};
@@ -25,7 +26,7 @@ struct PackageOffer {
   int8_t Limit = 1;
   Cycle Restocked = Cycle::Season;
   List<Prize> Prizes;
-  FIELDS(PackageBasicId, Name, Picture, Back, Stamp, Worth, MessageId, PaidIn, Price, Limit, Restocked, Prizes)
+  FIELDS(PackageBasicId, NameId, Picture, Back, Stamp, Worth, MessageId, PaidIn, Price, Limit, Restocked, Prizes)
 };
 
 struct LadderStep {
@@ -34,21 +35,21 @@ struct LadderStep {
   int32_t StepPackageId{};
   int8_t Step{};   // 0 for a bonus.
   int8_t Bonus{};  // The step that opens it.
-  Text Name;
+  int32_t NameId{};
   Text Picture;
   int8_t Back = 1;
   PriceType PaidIn{};
   int32_t Price{};
   List<Prize> Prizes;
-  FIELDS(StepPackageId, Step, Bonus, Name, Picture, Back, PaidIn, Price, Prizes)
+  FIELDS(StepPackageId, Step, Bonus, NameId, Picture, Back, PaidIn, Price, Prizes)
 };
 
 struct Ladder {
-  Text Name;
+  int32_t NameId{};
   Text Picture;
   int8_t Back = 1;
   List<LadderStep> Steps;  // In their order, the bonuses last.
-  FIELDS(Name, Picture, Back, Steps)
+  FIELDS(NameId, Picture, Back, Steps)
 };
 
 struct PackageShelf {
@@ -63,7 +64,7 @@ struct PackageShelf {
 // From 0.
 int DayOfWeek(Call& call) { return Current(call, Cycle::Day).number % Content<PackageShelf>().DailyPackages.Count(); }
 
-void DescribePackage(const PackageOffer& offer, ShopInfoGetRes& catalogue) {
+void DescribePackage(const PackageOffer& offer, Language language, ShopInfoGetRes& catalogue) {
   const auto row = New<PackageBasic>(PackageBasic{.PackageBasicId = offer.PackageBasicId,
                                                   .PackageResource = offer.Picture,
                                                   .RenewalBadge = offer.Restocked == Cycle::Week,
@@ -79,7 +80,7 @@ void DescribePackage(const PackageOffer& offer, ShopInfoGetRes& catalogue) {
        {&PackageBasic::PackageNameKr, &PackageBasic::PackageNameEn, &PackageBasic::PackageNameJp,
         &PackageBasic::PackageNameTw, &PackageBasic::PackageNameEs, &PackageBasic::PackageNameCn,
         &PackageBasic::PackageNameDe, &PackageBasic::PackageNameFr}) {
-    (*row).*name = offer.Name;
+    (*row).*name = TextIn(language, offer.NameId);
   }
   catalogue.PackageBasicList.Add(row);
   for (const Prize& prize : offer.Prizes) {
@@ -88,32 +89,32 @@ void DescribePackage(const PackageOffer& offer, ShopInfoGetRes& catalogue) {
   }
 }
 
-void DescribePackages(Call&, ShopInfoGetRes& catalogue) {
-  for (const PackageOffer& offer : Content<PackageShelf>().Packages) DescribePackage(offer, catalogue);
-  for (const PackageOffer& offer : Content<PackageShelf>().DailyPackages) DescribePackage(offer, catalogue);
+void DescribePackages(Call&, Language language, ShopInfoGetRes& catalogue) {
+  for (const PackageOffer& offer : Content<PackageShelf>().Packages) DescribePackage(offer, language, catalogue);
+  for (const PackageOffer& offer : Content<PackageShelf>().DailyPackages) DescribePackage(offer, language, catalogue);
 }
 
 // What a season brings anew is always on sale.
-Ref<PackageGoods> ListedPackage(Call& call, const PackageOffer& offer) {
+Ref<PackageGoods> ListedPackage(Call& call, const PackageOffer& offer, Language language) {
   const auto listed = New<PackageGoods>(PackageGoods{.ProductId = offer.PackageBasicId,
-                                                     .ProductName = offer.Name,
+                                                     .ProductName = TextIn(language, offer.NameId),
                                                      .BuyLimitCount = offer.Limit,
                                                      .BuyCount = int8_t(offer.Purchases().Used(call))});
   if (offer.Restocked != Cycle::Season) listed->RemainTime = Current(call, offer.Restocked).Left(call.now);
   return listed;
 }
 
-void ListPackages(Call& call, ShopGoodsListRes& goods) {
+void ListPackages(Call& call, Language language, ShopGoodsListRes& goods) {
   for (const PackageOffer& offer : Content<PackageShelf>().Packages) {
-    goods.PackageGoodsList.Add(ListedPackage(call, offer));
+    goods.PackageGoodsList.Add(ListedPackage(call, offer, language));
   }
   const int today = DayOfWeek(call);
-  goods.DailyPackage = ListedPackage(call, Content<PackageShelf>().DailyPackages[today]);
+  goods.DailyPackage = ListedPackage(call, Content<PackageShelf>().DailyPackages[today], language);
   goods.DailyPackage->OpenWeek = today + 1;
 
   const Ladder& ladder = Content<PackageShelf>().Ladder;
   goods.StepPackageInfo = New<StepPackageInfo>(StepPackageInfo{.StepPackageBasicId = 1,
-                                                               .Name = ladder.Name,
+                                                               .Name = TextIn(language, ladder.NameId),
                                                                .BG = ladder.Back,
                                                                .StepPackageResource = ladder.Picture,
                                                                .RemainTime = Current(call, Cycle::Week).Left(call.now),
@@ -126,7 +127,7 @@ void ListPackages(Call& call, ShopGoodsListRes& goods) {
                                                                .Bg = step.Back,
                                                                .PriceType = step.PaidIn,
                                                                .PriceValue = step.Price,
-                                                               .ProductName = step.Name,
+                                                               .ProductName = TextIn(language, step.NameId),
                                                                .Purchased = step.Purchase().Left(call) == 0});
     for (const Prize& prize : step.Prizes) listed->StepPackageItems.Add(prize.AsItem());
     goods.StepPackageInfo->Goods.Add(listed);
@@ -141,7 +142,7 @@ void BuyPackage(Call& call, const ShopPackageGoodsBuyReq& request, ShopPackageGo
   offer.Purchases().Use(call, Result::PackageSoldOut);
   Pay(call, offer.PaidIn, offer.Price, Result::ShopBuyInsufficientPayment);
   answer.BuyCount = offer.Purchases().Used(call);
-  answer.Reward = GrantByMail(call, MailTitle::PackageReward, offer.Prizes, offer.Name);
+  answer.Reward = GrantByMail(call, MailTitle::PackageReward, offer.Prizes, TextIn(request.Language, offer.NameId));
 }
 
 void BuyStep(Call& call, const ShopStepPackageBuyReq& request, ShopStepPackageBuyRes& answer) {
@@ -154,7 +155,8 @@ void BuyStep(Call& call, const ShopStepPackageBuyReq& request, ShopStepPackageBu
   }
   step.Purchase().Use(call, Result::StepPackageAlreadyOwn);
   Pay(call, step.PaidIn, step.Price, Result::ShopBuyInsufficientPayment);
-  answer.RewardData = GrantByMail(call, MailTitle::StepPackageReward, step.Prizes, step.Name);
+  answer.RewardData =
+      GrantByMail(call, MailTitle::StepPackageReward, step.Prizes, TextIn(request.Language, step.NameId));
 }
 
 SHELF(DescribePackages, ListPackages)

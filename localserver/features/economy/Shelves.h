@@ -1,10 +1,11 @@
 // The shop's catalogue and its list of goods, to which every file that sells something there adds its own part.
 //
-//   void DescribePackages(Call& call, ShopInfoGetRes& catalogue) { ... }
-//   void ListPackages(Call& call, ShopGoodsListRes& goods) { ... }
+//   void DescribePackages(Call& call, Language language, ShopInfoGetRes& catalogue) { ... }
+//   void ListPackages(Call& call, Language language, ShopGoodsListRes& goods) { ... }
 //   SHELF(DescribePackages, ListPackages)
 //
-// Countdowns that no file sets stand at the end of the day.
+// Names are told in the player's language: TextIn(language, offer.NameId). Countdowns that no file sets stand at the
+// end of the day.
 #pragma once
 
 #include "localserver/Feature.h"
@@ -13,8 +14,8 @@
 namespace LocalServer {
 
 struct Shelf {
-  void (*describe)(Call& call, ShopInfoGetRes& catalogue);
-  void (*list)(Call& call, ShopGoodsListRes& goods);
+  void (*describe)(Call& call, Language language, ShopInfoGetRes& catalogue);
+  void (*list)(Call& call, Language language, ShopGoodsListRes& goods);
 };
 
 // Filled before main.

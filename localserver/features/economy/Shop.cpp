@@ -19,22 +19,22 @@ namespace {
 const Allowance GiftAdvert{"ShopAdvert", Cycle::Day, 1};
 const Allowance MoneyAdvert{"ShopMoneyAdvert", Cycle::Day, 1};
 
-void TellCatalogue(Call& call, const ShopInfoGetReq&, ShopInfoGetRes& answer) {
+void TellCatalogue(Call& call, const ShopInfoGetReq& request, ShopInfoGetRes& answer) {
   answer.AdShopFreeRewardItem = Content<ShopOffers>().AdvertGift.AsItem();
   answer.AdShopFreeMoneyRewardItem = Content<ShopOffers>().AdvertMoney.AsItem();
   for (const CardFacts& card : CardsInPlay()) {
     if (card.rarity == Rarity::AllStar) answer.AllStarSelectPool.Add(card.basicId);
     if (card.rarity == Rarity::Legend) answer.LegendSelectPool.Add(card.basicId);
   }
-  for (const Shelf& shelf : Shelves()) shelf.describe(call, answer);
+  for (const Shelf& shelf : Shelves()) shelf.describe(call, request.Language, answer);
 }
 
-void ListGoods(Call& call, const ShopGoodsListReq&, ShopGoodsListRes& answer) {
+void ListGoods(Call& call, const ShopGoodsListReq& request, ShopGoodsListRes& answer) {
   answer.AdRewarded = GiftAdvert.Left(call) == 0;
   answer.AdMoneyRewarded = MoneyAdvert.Left(call) == 0;
   const TimeSpan restOfDay = Current(call, Cycle::Day).Left(call.now);
   answer.AdRemainTime = answer.AdMoneyRemainTime = answer.MembershipRemainTime = restOfDay;
-  for (const Shelf& shelf : Shelves()) shelf.list(call, answer);
+  for (const Shelf& shelf : Shelves()) shelf.list(call, request.Language, answer);
 }
 
 template <class Goods>

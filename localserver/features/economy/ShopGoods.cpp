@@ -8,7 +8,7 @@
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
-#include "tables/SysMessageTable.h"
+#include "localserver/rules/Texts.h"
 #include "tables/economy/ShopBoxTables.h"
 #include "tables/economy/ShopTables.h"
 
@@ -90,9 +90,7 @@ auto RowOf(const UniformOffer& offer) {
                                               offer.ShopUniformBasicId);
 }
 
-Text NameOf(const MoneyOffer& offer) { return Tables().sysMessageTable[RowOf(offer)->GameMoneyNameId]->Message; }
-
-void DescribePacks(ShopInfoGetRes& catalogue) {
+void DescribePacks(Language language, ShopInfoGetRes& catalogue) {
   for (const MoneyOffer& offer : Content<ShopOffers>().Packs) {
     const auto row = RowOf(offer);
     const auto pack = New<ShopGameMoney>(ShopGameMoney{.ShopGameMoneyId = offer.ShopGameMoneyId,
@@ -105,12 +103,12 @@ void DescribePacks(ShopInfoGetRes& catalogue) {
                                                        .ItemValue = offer.Amount + offer.AmountAdded(),
                                                        .Uiposition = int16_t(catalogue.ShopGameMoneyList.Count())});
     SetPrice(*pack, offer);
-    SetName(*pack, NameOf(offer));
+    SetName(*pack, TextIn(language, row->GameMoneyNameId));
     catalogue.ShopGameMoneyList.Add(pack);
   }
 }
 
-void DescribeBoxes(Call& call, ShopInfoGetRes& catalogue) {
+void DescribeBoxes(Call& call, Language language, ShopInfoGetRes& catalogue) {
   const UserClass told = call.account->Kept<Career>()->Class;
   call.account->Kept<ShopVisit>()->ToldClass = told;
   for (const BoxOffer& offer : Content<ShopOffers>().Boxes) {
@@ -123,7 +121,7 @@ void DescribeBoxes(Call& call, ShopInfoGetRes& catalogue) {
                                                     .ShopBoxId = offer.ShopBoxBasicId,
                                                     .UiPosition = int16_t(catalogue.ShopBoxBasicList.Count())});
     SetPrice(*box, offer);
-    SetName(*box, offer.Name);
+    SetName(*box, TextIn(language, offer.NameId));
     catalogue.ShopBoxBasicList.Add(box);
     catalogue.ShopBoxList.Add(PromiseOfShopBox(offer.ShopBoxBasicId, told));
   }
@@ -142,23 +140,23 @@ void DescribeUniforms(ShopInfoGetRes& catalogue) {
   }
 }
 
-void DescribeGoods(Call& call, ShopInfoGetRes& catalogue) {
-  DescribePacks(catalogue);
-  DescribeBoxes(call, catalogue);
+void DescribeGoods(Call& call, Language language, ShopInfoGetRes& catalogue) {
+  DescribePacks(language, catalogue);
+  DescribeBoxes(call, language, catalogue);
   DescribeUniforms(catalogue);
 }
 
-void ListGoodsOnSale(Call& call, ShopGoodsListRes& answer) {
+void ListGoodsOnSale(Call& call, Language language, ShopGoodsListRes& answer) {
   const ShopOffers& offers = Content<ShopOffers>();
   for (const MoneyOffer& offer : offers.Packs) {
     if (!IsOnSale(call, offer)) continue;
     answer.MoneyGoodsList.Add(GoodsFor<MoneyGoods>(call, ProductType::GameMoney, offer.ShopGameMoneyId, offer));
-    answer.MoneyGoodsList.Last()->ProductName = NameOf(offer);
+    answer.MoneyGoodsList.Last()->ProductName = TextIn(language, RowOf(offer)->GameMoneyNameId);
   }
   for (const BoxOffer& offer : offers.Boxes) {
     if (!IsOnSale(call, offer)) continue;
     answer.BoxGoodsList.Add(GoodsFor<BoxGoods>(call, ProductType::Box, offer.ShopBoxBasicId, offer));
-    answer.BoxGoodsList.Last()->ProductName = offer.Name;
+    answer.BoxGoodsList.Last()->ProductName = TextIn(language, offer.NameId);
   }
   for (const UniformOffer& offer : offers.Uniforms) {
     if (!IsOnSale(call, offer)) continue;

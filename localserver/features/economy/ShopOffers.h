@@ -29,10 +29,10 @@ struct MoneyOffer : ShopOffer {
 
 struct BoxOffer : ShopOffer {
   int32_t ShopBoxBasicId{};
-  Text Name;
+  int32_t NameId{};
   SysMessageType Hint{};
   Text HintPicture;
-  FIELDS_AFTER(ShopOffer, ShopBoxBasicId, Name, Hint, HintPicture)
+  FIELDS_AFTER(ShopOffer, ShopBoxBasicId, NameId, Hint, HintPicture)
 };
 
 struct UniformOffer : ShopOffer {

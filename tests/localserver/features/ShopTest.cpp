@@ -63,6 +63,16 @@ TEST_F(ServedShopTest, EverythingOnSaleIsDefinedNamedAndPayableInEveryWeek) {
   }
 }
 
+TEST_F(ServedShopTest, GoodsAreNamedInThePlayersLanguage) {
+  ShopGoodsListReq goods;
+  ShopInfoGetReq catalogue;
+  goods.Language = catalogue.Language = Language::Spanish;
+  EXPECT_EQ(phone.Ask(goods)->BoxGoodsList[0]->ProductName, "Caja de clase");
+  EXPECT_EQ(phone.Ask(goods)->PackageGoodsList[0]->ProductName, "Equipo de novato");
+  EXPECT_EQ(phone.Ask(catalogue)->ShopBoxBasicList[0]->ProductNameEs, "Caja de clase");
+  EXPECT_EQ(Goods()->BoxGoodsList[0]->ProductName, "Class Box");
+}
+
 TEST_F(ServedShopTest, NoRoundOfGoldAndGemsGainsAnything) {
   double bestGoldPerGem = 0, leastGoldPerGem = 1e9;
   const auto catalogue = Catalogue();
@@ -145,7 +155,7 @@ TEST_F(ServedShopTest, DealsLastADaySellOnceAndAreRenewedByAnAdvertThenForGems) 
   EXPECT_EQ(deals->DailyDealGoodsList.Count(), 6);
   EXPECT_EQ(names(*Goods()->ShopDailyDealInfo), names(*deals));
   for (const auto& deal : deals->DailyDealGoodsList) EXPECT_EQ(TryDeal(*deal, deals->Day), Result::OK);
-  EXPECT_EQ(TryDeal(*deals->DailyDealGoodsList[0], deals->Day), Result::ShopBuyCountLimit);
+  EXPECT_EQ(TryDeal(*deals->DailyDealGoodsList[0], deals->Day), Result::DailyDealAlreadyBuy);
   Restart();
   EXPECT_FALSE(Goods()->ShopDailyDealInfo->DailyDealGoodsList[5]->BuyAble);
 
@@ -158,10 +168,10 @@ TEST_F(ServedShopTest, DealsLastADaySellOnceAndAreRenewedByAnAdvertThenForGems) 
     EXPECT_EQ(phone.Ask(ShopDailyDealResetReq())->ShopDailyDealInfo->CurrentResetCount, paid);
     EXPECT_EQ(Wallet()->AllGem(), gems - paid * renewed->ResetCost);
   }
-  EXPECT_EQ(phone.ResultOf(ShopDailyDealResetReq()), Result::ShopBuyCountLimit);
+  EXPECT_EQ(phone.ResultOf(ShopDailyDealResetReq()), Result::DailyDealResetLimitCount);
 
   DaysPass(1);
-  EXPECT_EQ(TryDeal(*deals->DailyDealGoodsList[0], deals->Day), Result::ShopBuyExpireTime);
+  EXPECT_EQ(TryDeal(*deals->DailyDealGoodsList[0], deals->Day), Result::DailyDealNeedToRefresh);
   EXPECT_FALSE(Goods()->ShopDailyDealInfo->AdReset);
 }
 

@@ -206,6 +206,23 @@ TEST_F(ShopTest, DealsAreBoughtAndRenewedByAnAdvertThenForGems) {
   EXPECT_TRUE(player.Find("OKBtn")->IsShown()) << "the offer of gems";
 }
 
+TEST_F(ShopTest, ADealThatIsAskedAboutAtMidnightIsNotExchangedForTheNewOne) {
+  Earn({LocalServer::Gold(50'000), LocalServer::Gems(500)});
+  GoTo(E_TYPE_SHOPENTER::DEFAULT);
+  player.TapText("Daily Deals");
+  RunSeconds(0.3f);
+  player.Tap(player.Find("Shop/grid")->Child(5));
+  RunSeconds(0.5f);
+  app.clock.utc += TimeSpan::FromDays(1);
+  RunSeconds(3);
+  Settle();
+  const int64_t gold = Gold(), gems = Gems();
+  Tap("BuyBtn");
+  EXPECT_TRUE(player.Sees("New deals have arrived"));
+  EXPECT_EQ(Gold(), gold);
+  EXPECT_EQ(Gems(), gems);
+}
+
 TEST_F(ShopTest, EachAdvertPaysOnceAndComesBackTheNextDay) {
   GoTo(E_TYPE_SHOPENTER::GEM);
   const int64_t gems = Gems();
