@@ -47,6 +47,15 @@ SAMPLE(BoxItemInfoPop) {
   Open<BoxItemInfoPop>()->SetPopup(Shop().boxGoods[0]);
 }
 
+// As an account of a high class sees it.
+SAMPLE(BoxWithChances) {
+  Stage::StartInLobby();
+  const Ref<BoxGoodsData> goods = Shop().boxGoods[2];
+  goods->box->PerKindLegend = goods->box->PerKindAllStar = goods->box->PerKindMajor = 1;
+  goods->box->AcquisitionAllStar = goods->box->AcquisitionLegend = 1;
+  Open<BoxItemInfoPop>()->SetPopup(goods);
+}
+
 SAMPLE(StarPieceBox) {
   Stage::StartInLobby();
   const auto pieces = [](const auto& box) { return box->boxBasic->BoxType == Zez::BoxType::ShopStarPiece; };
