@@ -26,7 +26,7 @@ Easel::~Easel() {
 
 void Easel::BeginFrame(Duration allowance) {
   deadline = std::chrono::steady_clock::now() + allowance;
-  sureLeft = allowance / 5;
+  sureLeft = allowance * 2 / 5;
 }
 
 bool Easel::HasReady(const Picture& picture) {

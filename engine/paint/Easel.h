@@ -20,7 +20,7 @@ class Easel {
   // Lets the threads finish the pictures that they have begun. The rest is painted by whoever needs it.
   ~Easel();
 
-  // No further picture is prepared or painted on this thread once that much time has passed. A fifth of it is theirs
+  // No further picture is prepared or painted on this thread once that much time has passed. Two fifths are theirs
   // however long the rest of the drawing takes.
   void BeginFrame(Duration allowance);
   // Whether its pixels can be had without waiting. If not, they will be in a later frame, if it is asked again.

@@ -16,6 +16,9 @@ namespace {
 // That of see-through materials, so that quads are sorted among them by distance.
 constexpr int QuadQueue = 3000;
 
+// So many that a screen full of cards does not move them all while it grows.
+constexpr size_t UsualFlats = 4096;
+
 DrawList::Pass PassOf(const Material& material) {
   if (material.shading == Shading::Shadow) return DrawList::Pass::Shadow;
   return material.IsSeeThrough() ? DrawList::Pass::SeeThrough : DrawList::Pass::Opaque;
@@ -36,6 +39,7 @@ std::vector<Ref<Drawable>> SeenBy(const Camera& camera) {
 
 DrawList DrawList::Of(const Camera& camera) {
   DrawList list;
+  list.flats.reserve(UsualFlats);
   Mat4 view = camera.View();
   for (const Ref<Drawable>& drawable : SeenBy(camera)) {
     list.sortingOrder = drawable->sortingOrder;

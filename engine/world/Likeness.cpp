@@ -21,20 +21,30 @@ void Likeness::Glance(Vec2 millimetres) {
   pictures.clear();
 }
 
-std::vector<Likeness::Surface> Likeness::Posed(const Clip& clip, float seconds, Face face) {
-  std::vector<Mat4> skinning = Skinning(PoseAt(clip, seconds), {});
-  std::vector<Surface> surfaces;
-  for (const Model::Piece& piece : Pieces(Detail::Rich)) {
-    int side = wardrobe->Named("picture", piece.material).Get<int>("posedSide");
-    surfaces.push_back({{piece.mesh.vertices, piece.mesh.indices}, PainterOf(piece, side, face, false)});
-    for (Mesh::Vertex& vertex : surfaces.back().mesh.vertices) {
-      const Mat4 &first = skinning[vertex.bones[0]], &second = skinning[vertex.bones[1]];
-      float share = vertex.secondBoneShare;
-      vertex.position = Mix(first.Point(vertex.position), second.Point(vertex.position), share);
-      vertex.normal = Mix(first.Direction(vertex.normal), second.Direction(vertex.normal), share).Normalized();
+std::function<std::vector<Likeness::Surface>()> Likeness::Posed(const Clip& clip, float seconds, Face face) const {
+  const std::vector<Wardrobe::Garment> garments = wardrobe->Choose(look, Detail::Rich);
+  std::map<std::string, Picture::Work> painters;
+  for (const Wardrobe::Garment& garment : garments) {
+    for (const Model::Piece& piece : garment.model->pieces) {
+      if (painters.contains(piece.material)) continue;
+      const int side = wardrobe->Named("picture", piece.material).Get<int>("posedSide");
+      painters[piece.material] = PainterOf(piece.material, side, face, false);
     }
   }
-  return surfaces;
+  return [=, skinning = Skinning(PoseAt(clip, seconds), {}), wardrobe = wardrobe, look = look,
+          leftHanded = dress.leftHanded] {
+    std::vector<Surface> surfaces;
+    for (Model::Piece& piece : wardrobe->Tailor(garments, look, leftHanded)) {
+      for (Mesh::Vertex& vertex : piece.mesh.vertices) {
+        const Mat4 &first = skinning[vertex.bones[0]], &second = skinning[vertex.bones[1]];
+        float share = vertex.secondBoneShare;
+        vertex.position = Mix(first.Point(vertex.position), second.Point(vertex.position), share);
+        vertex.normal = Mix(first.Direction(vertex.normal), second.Direction(vertex.normal), share).Normalized();
+      }
+      surfaces.push_back({std::move(piece.mesh), painters.at(piece.material)});
+    }
+    return surfaces;
+  };
 }
 
 Vec3 Likeness::BoneAt(const Clip& clip, float seconds, std::string_view bone) const {
@@ -51,7 +61,9 @@ Skeleton::Pose Likeness::PoseAt(const Clip& clip, float seconds) const {
 }
 
 const std::vector<Model::Piece>& Likeness::Pieces(Detail detail) {
-  if (!pieces.contains(detail)) pieces.emplace(detail, wardrobe->Tailor(look, dress.leftHanded, detail));
+  if (!pieces.contains(detail)) {
+    pieces.emplace(detail, wardrobe->Tailor(wardrobe->Choose(look, detail), look, dress.leftHanded));
+  }
   return pieces.at(detail);
 }
 
@@ -94,17 +106,17 @@ const Ref<Picture>& Likeness::PictureOf(const Model::Piece& piece, Detail detail
   if (!last && detail != Detail::Light) PictureOf(piece, Detail::Light, face);
   if (last && last->meanwhile) last->meanwhile->meanwhile = nullptr;  // Or every dress ever worn would be kept.
   int side = wardrobe->Named("picture", piece.material).Get<std::vector<int>>("sides").at(+detail);
-  Picture::Work work = PainterOf(piece, side, face, blinking);
+  Picture::Work work = PainterOf(piece.material, side, face, blinking);
   picture = Picture::Painted(piece.material, side, side, [work] { return work; });
   picture->meanwhile = last;
   return last = picture;
 }
 
-Picture::Work Likeness::PainterOf(const Model::Piece& piece, int side, Face face, bool blinking) const {
+Picture::Work Likeness::PainterOf(const std::string& material, int side, Face face, bool blinking) const {
   Look now = look;
   if (face != Face::Own) wardrobe->Apply("mood", ToText(face), now);
   if (blinking) wardrobe->Apply("lids", "Shut", now);
-  Painting::Recipe recipe = Painting::RecipeBook::Shipped().OfPart(piece.material, side);
+  Painting::Recipe recipe = Painting::RecipeBook::Shipped().OfPart(material, side);
   for (const auto& [name, value] : now.values) recipe.values.Set(name, value);
   return Painting::RecipeBook::Shipped().Prepare(recipe);
 }

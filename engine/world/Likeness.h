@@ -33,8 +33,8 @@ class Likeness {
   // Moves the irises to the right and down, as seen from the front, until the next dress.
   void Glance(Vec2 millimetres);
 
-  // In full detail and in the figure's space, at a moment of a clip.
-  std::vector<Surface> Posed(const Clip& clip, float seconds, Face face = Face::Own);
+  // In full detail and in the figure's space, at a moment of a clip. That takes a while: any thread may call the work.
+  std::function<std::vector<Surface>()> Posed(const Clip& clip, float seconds, Face face = Face::Own) const;
   Vec3 BoneAt(const Clip& clip, float seconds, std::string_view bone) const;
 
   // For drawing: the meshes at rest, what moves them into a pose, and each one's picture. They are made when first
@@ -46,7 +46,7 @@ class Likeness {
  private:
   Mat4 Rooted(const Skeleton::Pose& pose, const Skeleton::Limb& limb) const;
   Skeleton::Pose PoseAt(const Clip& clip, float seconds) const;
-  Picture::Work PainterOf(const Model::Piece& piece, int side, Face face, bool blinking) const;
+  Picture::Work PainterOf(const std::string& material, int side, Face face, bool blinking) const;
 
   std::shared_ptr<const Wardrobe> wardrobe = Wardrobe::Shipped();
   Dress dress;

@@ -69,7 +69,7 @@ Portrait::Portrait(std::string_view who) {
   const Asset pose = PoseOf(traits);
   const std::shared_ptr<const Clip> clip = Clip::Named(pose.name);
   likeness.Glance(GlanceAtCamera(pose.Xml(), likeness.Worn().leftHanded));
-  surfaces = likeness.Posed(*clip, 0);
+  figure = likeness.Posed(*clip, 0);
 
   const auto at = [&](std::string_view bone) { return likeness.BoneAt(*clip, 0, bone); };
   const Vec3 face = at("Bip001 Head") + Vec3::Up * (NeckToFace * likeness.Stature());
@@ -115,13 +115,12 @@ void Portrait::Tell(const std::string& name, Vec3 point) {
 
 Painting::Sitter Portrait::Paint(int side) const {
   Illustration filled = scene;
-  for (const Likeness::Surface& surface : surfaces) {
-    Mesh mesh{surface.mesh.vertices, surface.mesh.indices};
-    for (Mesh::Vertex& vertex : mesh.vertices) {
+  for (Likeness::Surface& surface : figure()) {
+    for (Mesh::Vertex& vertex : surface.mesh.vertices) {
       vertex.position = toEye.Point(vertex.position);
       vertex.normal = toEye.Direction(vertex.normal);
     }
-    filled.Add(mesh, surface.paint());
+    filled.Add(surface.mesh, surface.paint());
   }
   return {filled.Paint(side), values};
 }

@@ -25,7 +25,7 @@ class Portrait {
   // Lets the recipe know where a point is seen, and how long a metre is there.
   void Tell(const std::string& name, Vec3 point);
 
-  std::vector<Likeness::Surface> surfaces;
+  std::function<std::vector<Likeness::Surface>()> figure;
   Illustration scene;  // Still without the surfaces.
   Mat4 toEye;
   Painting::Scope values;

@@ -2,6 +2,8 @@
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/TouchArea.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
@@ -9,8 +11,14 @@
 #include "ui/team/LobbyManageUI.h"
 #include "ui/wardrobe/CostumeBuyPopup.h"
 #include "ui/wardrobe/CostumePopup.h"
+#include "ui/wardrobe/UniformListUI.h"
 
 namespace {
+
+void OpenUniforms() {
+  Stage::StartInLobby();
+  Open<LobbyManageUI>()->object->GetBelow<CustomToggleTap>()->SetTap(3);
+}
 
 void OpenWardrobeOf(int card) {
   Stage::StartInLobby();
@@ -19,9 +27,11 @@ void OpenWardrobeOf(int card) {
 
 }  // namespace
 
-SAMPLE(UniformManageUI) {
-  Stage::StartInLobby();
-  Open<LobbyManageUI>()->object->GetBelow<CustomToggleTap>()->SetTap(3);
+SAMPLE(UniformManageUI) { OpenUniforms(); }
+SAMPLE(UniformBonuses) {
+  constexpr int EmberSalamanders = 5;  // In the list.
+  OpenUniforms();
+  Scenes::Current().FindAll<UniformListUI>().at(EmberSalamanders)->object->Get<TouchArea>()->Tap();
 }
 
 SAMPLE(CostumePopup) { OpenWardrobeOf(100051); }

@@ -329,10 +329,10 @@ TEST_F(RendererTest, AMaskCutsItsOwnQuadsAndNoOthers) {
 }
 
 TEST(RecentPicturesTest, WhatWasDrawnLongestAgoGoesFirst) {
-  static_assert(RecentPictures::MostPixels / (2048 * 2048) == 2);
+  static_assert(RecentPictures::MostPixels / (2048 * 3072) == 2);
   RecentPictures recent;
   auto draw = [&](const char* name) {
-    Ref<Picture> picture = Picture::StandIn(name, 2048, 2048);
+    Ref<Picture> picture = Picture::StandIn(name, 2048, 3072);
     recent.Keep(picture);
     recent.Trim();
     return Weak<Picture>(picture);

@@ -108,7 +108,7 @@ TEST_F(LikenessTest, AFoldedKneeKeepsItsThickness) {
   Vec3 ahead = (knee * 2 - likeness.BoneAt(squat, 0, "Bip001 R Thigh") - likeness.BoneAt(squat, 0, "Bip001 R Foot"))
                    .Normalized();
   float furthest = 0;
-  for (const Likeness::Surface& surface : likeness.Posed(squat, 0)) {
+  for (const Likeness::Surface& surface : likeness.Posed(squat, 0)()) {
     for (const Mesh::Vertex& vertex : surface.mesh.vertices) {
       if (Distance(vertex.position, knee) < 0.12f) furthest = std::max(furthest, Dot(vertex.position - knee, ahead));
     }
@@ -123,7 +123,7 @@ TEST_F(LikenessTest, PosedItsSurfacesFollowItsBonesAndFaceOutward) {
   EXPECT_LT(hand.x, -0.2f);
 
   float nearest = INFINITY;
-  for (const Likeness::Surface& surface : likeness.Posed(wave, 0)) {
+  for (const Likeness::Surface& surface : likeness.Posed(wave, 0)()) {
     const Mesh& mesh = surface.mesh;
     size_t backward = 0;
     for (size_t i = 0; i < mesh.indices.size(); i += 3) {

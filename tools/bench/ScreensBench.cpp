@@ -1,51 +1,30 @@
 // The longest frame while a sample opens, each in a process of its own so that nothing is painted or read already.
-// A frame is all that the main thread does, with the renderer's calls going to a driver that draws nothing. Opening
-// the sample is part of the first; what the game has done before any screen (tables, managers) is not.
-#include <chrono>
+// Opening the sample is part of the first; what the game has done before any screen (tables, managers) is not.
 #include <cstdio>
-#include <cstdlib>
-#include <fstream>
-#include <thread>
 
 #include "engine/base/Log.h"
-#include "engine/device/Window.h"
-#include "engine/render/Renderer.h"
-#include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
 #include "samples/OwnProcess.h"
 #include "tools/bench/Bench.h"
+#include "tools/bench/FrameWatch.h"
 
 namespace {
 
 constexpr int OpeningFrames = 100;
 constexpr int Tries = 3;
 
-// Milliseconds by the clock, less those for which this thread was ready to run while other programs had the processor.
-double OwnTime() {
-  double ran = 0, queued = 0;
-  std::ifstream("/proc/thread-self/schedstat") >> ran >> queued;
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count() -
-         queued / 1e6;
-}
-
 double LongestFrameHere(std::string_view sample) {
-  setenv("GALLIUM_NOOP", "true", true);
+  FrameWatch::LeaveOutDrawing();
   Window window({.offscreen = true});
   App app;
   App::Enter in(app);
   Renderer& renderer = Renderer::Start();
 
-  double start = OwnTime();
-  *Samples::startedUp = {Nobody, [&start] { start = OwnTime(); }};
+  FrameWatch watch;
+  *Samples::startedUp = {Nobody, [&watch] { watch.Start(); }};
   Samples::Find(sample)();
-  double longest = 0;
-  for (int frame = 0; frame < OpeningFrames || renderer.AwaitsPictures(); ++frame) {
-    app.Frame();
-    longest = std::max(longest, OwnTime() - start);
-    if (renderer.AwaitsPictures()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    start = OwnTime();
-  }
-  return longest;
+  watch.RunFrames(OpeningFrames, renderer);
+  return watch.longest;
 }
 
 double LongestFrame(std::string_view sample) {

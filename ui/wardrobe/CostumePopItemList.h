@@ -1,4 +1,4 @@
-// One costume of a card, 288 by 306.
+// One costume of a card, 428 by 354.
 #pragma once
 
 #include "engine/scene/Screen.h"

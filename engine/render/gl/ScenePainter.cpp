@@ -11,7 +11,7 @@
 namespace Gl {
 namespace {
 
-constexpr std::chrono::milliseconds PaintingPerFrame{25};
+constexpr std::chrono::milliseconds PaintingPerFrame{12};
 
 void Fit(std::optional<Surface>& surface, int width, int height, int samples) {
   if (surface && surface->width == width && surface->height == height && surface->samples == samples) return;

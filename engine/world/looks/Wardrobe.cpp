@@ -135,16 +135,26 @@ void Wardrobe::Apply(std::string_view trait, std::string_view word, Look& look) 
   TakeOver(*meaning, look);
 }
 
-std::vector<Model::Piece> Wardrobe::Tailor(const Look& look, bool leftHanded, Detail detail) const {
-  Model whole;
+std::vector<Wardrobe::Garment> Wardrobe::Choose(const Look& look, Detail detail) const {
+  std::vector<Garment> garments;
   for (const auto& [slot, parts] : look.slots) {
     for (std::string_view part : ListParts(parts)) {
-      for (Model::Piece piece : Part(std::string(part), detail).pieces) {
-        Tuck(piece.mesh, slot, look);
-        Polish(piece.mesh, slot, part, file);
-        if (leftHanded && Names(file, "handed", slot)) Mirror(piece.mesh);
-        Modelling::Join(whole.MeshOf(piece.material), piece.mesh);
-      }
+      const std::string name(part);
+      garments.push_back({slot, name, &Part(name, detail)});
+    }
+  }
+  return garments;
+}
+
+std::vector<Model::Piece> Wardrobe::Tailor(const std::vector<Garment>& garments, const Look& look,
+                                           bool leftHanded) const {
+  Model whole;
+  for (const auto& [slot, part, model] : garments) {
+    for (Model::Piece piece : model->pieces) {
+      Tuck(piece.mesh, slot, look);
+      Polish(piece.mesh, slot, part, file);
+      if (leftHanded && Names(file, "handed", slot)) Mirror(piece.mesh);
+      Modelling::Join(whole.MeshOf(piece.material), piece.mesh);
     }
   }
   for (Model::Piece& piece : whole.pieces) {

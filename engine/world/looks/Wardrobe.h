@@ -35,8 +35,14 @@ class Wardrobe {
   Look LookOf(const Dress& dress) const;
   void Apply(std::string_view trait, std::string_view word, Look& look) const;
 
-  // One mesh for each material, at rest.
-  std::vector<Model::Piece> Tailor(const Look& look, bool leftHanded, Detail detail) const;
+  // What fills a slot, as it lies in the wardrobe.
+  struct Garment {
+    std::string slot, part;
+    const Model* model;
+  };
+  std::vector<Garment> Choose(const Look& look, Detail detail) const;
+  // One mesh for each material, at rest. Any thread may call it.
+  std::vector<Model::Piece> Tailor(const std::vector<Garment>& garments, const Look& look, bool leftHanded) const;
 
   // How far the forms have moved the flesh round a bone's joint.
   Vec3 ShiftOf(int bone, const Look& look) const;
