@@ -19,6 +19,7 @@
 #include "ui/events/AdRewardListPop.h"
 #include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
+#include "ui/ranking/RankingPopup.h"
 
 namespace {
 
@@ -90,12 +91,12 @@ bool Common::GamePlayAbleCheck() {
   return false;
 }
 
-Sequence Common::Co_EnterRankings() {
+Sequence Common::Co_EnterRankings(RankingTab tab) {
   for (const auto request : {&LobbyController::RequestMyLeagueRankGet, &LobbyController::RequestGlobalRankGet,
                              &LobbyController::RequestNationRankGet}) {
     const auto reply = Reply::To(request);
     co_await reply->Arrival();
     if (!reply->answered) co_return;
   }
-  ComesLater();
+  Open<RankingPopup>()->SetPopup(RankingPopup::E_RANKINGTAP(int(tab)));
 }

@@ -8,6 +8,9 @@ enum class ClubEntry {
   Confrontation,  // Back from a club match. Without a club nothing opens.
 };
 
+// As the tabs of RankingPopup.
+enum class RankingTab { League, World, Nations };
+
 namespace Common {
 
 // Asks the server which club the player is in now, and opens it. Nothing happens while the clubs are locked.
@@ -22,7 +25,7 @@ bool ShowPowerVideoIfDue();
 // Whether the next starter is rested. If not, a popup offers to restore the stamina. Also outside the lobby.
 bool GamePlayAbleCheck();
 
-// Fetches the three rankings anew and opens them. It ends with the first request that fails.
-Sequence Co_EnterRankings();
+// Fetches the three rankings anew and opens them on that tab. It ends with the first request that fails.
+Sequence Co_EnterRankings(RankingTab tab = {});
 
 }  // namespace Common

@@ -1,6 +1,5 @@
 #include "ui/boxes/RewardBoxInfoPopupUI.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
@@ -24,6 +23,7 @@
 #include "ui/boxes/RewardBoxItemUI.h"
 #include "ui/boxes/RewardBoxUI.h"
 #include "ui/common/CurrencyUI.h"
+#include "ui/ranking/MyLeagueGradeInfoPop.h"
 
 SCREEN(RewardBoxInfoPopupUI, Screen,
   WIDGETS(BoxName, ClassNumber, TotalFixCardCount, BoxTexture, FixCard, ProbabilityCard, ProbabilityItem)
@@ -213,5 +213,5 @@ void RewardBoxInfoPopupUI::OnClickOpen() {
 
 void RewardBoxInfoPopupUI::OnClickLeagueGrade() {
   AudioManager::Instance()->PlayUINormalClk();
-  ComesLater();
+  MyLeagueGradeInfoPop::OpenOwn();
 }

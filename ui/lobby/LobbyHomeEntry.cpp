@@ -22,6 +22,7 @@
 #include "ui/lobby/LobbyHomeUI.h"
 #include "ui/lobby/LobbyRightUI.h"
 #include "ui/opening/OpeningMissionPopupUI.h"
+#include "ui/ranking/SeasonResults.h"
 #include "ui/rewards/DailyPickPop.h"
 #include "ui/rewards/KeyPlayerSelectPop.h"
 
@@ -131,6 +132,10 @@ Sequence LobbyHomeUI::Co_EnterLobby() {
 }
 
 Sequence LobbyHomeUI::Co_TellNews() {
+  co_await Turn(SeasonNews::TellWeek);
+  co_await Turn(SeasonNews::TellSeason);
+  co_await Turn(SeasonNews::TellNations);
+  co_await Turn(SeasonNews::TellRankUp);
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);

@@ -2,6 +2,7 @@
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
+#include "protocol/economy/MailMessages.h"
 #include "protocol/league/RankingMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
@@ -56,7 +57,9 @@ TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
   Play(WinLoseType::Lose, 1, -30);
   Restart();
   const auto early = World();
-  EXPECT_EQ(early->MyRanks[0]->GlobalPoint, 80);
+  EXPECT_EQ(early->MyRanks[5]->GlobalPoint, 80);
+  EXPECT_EQ(early->MyRanks[5]->Suid, phone.suid);
+  EXPECT_EQ(early->TopRanks.Count(), 50);
   EXPECT_NEAR(early->MyRank, 1200, 100);
   EXPECT_TRUE(Week()->MyRank->IsNationalPlayer);
   EXPECT_EQ(CountrysRank(), 26);  // Behind all of theirs.
@@ -69,6 +72,37 @@ TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
   DaysPass(1);
   EXPECT_FALSE(Week()->MyRank);
   EXPECT_EQ(World()->MyRank, 0);
+}
+
+// Also for who comes back after a month.
+TEST_F(ServerRankingsTest, AWeeksAndASeasonsEndAreToldAndPaidOnce) {
+  using LocalServer::Career;
+  Behind([](LocalServer::Call& call) { call.account->Kept<Career>()->Grade = LeagueGrade::Silver1; });
+  Play(WinLoseType::Win, 21, 150);
+  Restart();
+  EXPECT_EQ(Week()->MyRank->Rank, 1);
+  DaysPass(35);
+
+  const auto week = phone.Ask(MyLeagueEndCheckReq());
+  EXPECT_TRUE(week->IsEnded);
+  EXPECT_EQ(week->ResultRank, 1);
+  EXPECT_EQ(week->PreviousGrade, LeagueGrade::Silver1);
+  EXPECT_EQ(week->ResultGrade, LeagueGrade::Silver2);
+  EXPECT_EQ(week->Rewards[0]->Count, 120);
+  EXPECT_EQ(week->Record->BestSuperRank.Find(LeagueGrade::Silver1), 1);
+  EXPECT_EQ(phone.Ask(GlobalRankEndCheckReq())->ResultRank, 1);
+  EXPECT_EQ(phone.Ask(NationalRankEndCheckReq())->ResultRank, 1);
+
+  const int mails = phone.Ask(MailBoxListGetReq())->Mails.Count();
+  EXPECT_GE(mails, 3);
+  Restart();
+  EXPECT_FALSE(phone.Ask(MyLeagueEndCheckReq())->IsEnded);
+  EXPECT_FALSE(phone.Ask(GlobalRankEndCheckReq())->IsEnded);
+  EXPECT_FALSE(phone.Ask(NationalRankEndCheckReq())->IsEnded);
+  EXPECT_EQ(phone.Ask(MailBoxListGetReq())->Mails.Count(), mails);
+  EXPECT_EQ(MyAccount()->Kept<Career>()->Grade, LeagueGrade::Silver2);
+  DaysPass(7);
+  EXPECT_FALSE(phone.Ask(MyLeagueEndCheckReq())->IsEnded);
 }
 
 }  // namespace

@@ -1,0 +1,67 @@
+// The races behind the rankings: a week of one league grade, and a season of all managers. They can be asked for long
+// after they have ended.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "localserver/rules/Rivals.h"
+#include "protocol/core/LeagueEnums.h"
+
+namespace LocalServer {
+
+struct RankingRules {
+  static constexpr char File[] = "ServerRankings";
+
+  int32_t LeagueSize{}, Moving{};
+  int32_t PointsForWin{}, PointsForDraw{};
+  int32_t RivalsWeek{}, MorePerGrade{};
+  int32_t RivalsSeason{};
+  double Steepness{};
+  int32_t NationalTeam{};
+  int32_t Listed{}, Neighbours{};
+  FIELDS(LeagueSize, Moving, PointsForWin, PointsForDraw, RivalsWeek, MorePerGrade, RivalsSeason, Steepness,
+         NationalTeam, Listed, Neighbours)
+};
+
+// Of the account's own group. Who has not played has no place in it.
+struct LeagueTable {
+  LeagueTable(Call& call, LeagueGrade grade, Period week);
+
+  // Absent without a game.
+  const Placing* Own(Call& call) const;
+  // Nobody rises from the highest grade, or falls from the lowest.
+  PromoteType FateOf(int rank) const;
+  int LastRising() const { return rising; }
+  int FirstFalling() const { return int(ranking.size()) - falling + 1; }
+  // The reward of a place, by its id in the table of rewards.
+  int32_t RewardIdOf(int rank) const;
+
+  LeagueGrade grade;
+  std::vector<Placing> ranking;
+  int rising, falling;
+};
+
+// The league races of the account's grade, and the season's.
+Race WeeksRace(LeagueGrade grade, Period week);
+Race SeasonsRace(Period season);
+
+std::vector<Placing> SeasonsRanking(Call& call, Period season);
+Placing PlacingOf(const std::vector<Placing>& ranking, int64_t suid);
+bool IsRanked(Call& call, const Race& race, int64_t suid);
+
+struct NationalTeam {
+  int32_t Points() const;
+
+  std::string country;
+  std::vector<Placing> members;  // The best of the season, with their place among all.
+};
+// The best country first.
+std::vector<NationalTeam> NationalTeams(Call& call, Period season);
+
+struct Face {
+  Text Nickname, Country, Photo;
+};
+Face FaceOf(Call& call, int64_t suid);
+
+}  // namespace LocalServer

@@ -1,0 +1,69 @@
+// The rankings and the ends of weeks and seasons, played by touches against the local server.
+#include "localserver/features/league/Rankings.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Calendar.h"
+#include "model/account/UserRankingData.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/ranking/PlayerRankListUI.h"
+
+namespace {
+
+using LocalServer::Cycle;
+using LocalServer::Period;
+
+class RankingTest : public LobbyTest {
+ protected:
+  // An hour before a week and a season end.
+  void ComeBackBeforeTheEnd(int wins) {
+    app.clock.utc = Period{Cycle::Season, 90}.End() - TimeSpan::FromHours(1);
+    RestartGame();
+    OnServer([&](LocalServer::Call& call) {
+      for (int game = 0; game < wins; ++game) CountInRankings(call, LocalServer::WinLoseType::Win, 40);
+    });
+  }
+  int LinesShown() const { return Scenes::Current().FindAll<PlayerRankListUI>().size(); }
+  void WatchShow(const char* screen) {
+    RunSeconds(1);
+    EXPECT_TRUE(player.Find(screen)) << screen;
+    RunSeconds(3);
+    Tap(player.Find(screen)->FindBelow("btn_Back"));
+  }
+};
+
+TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
+  ComeBackBeforeTheEnd(5);
+  Tap("btn_Ranking");
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("15"));  // Points for five wins.
+  EXPECT_GT(LinesShown(), 4);
+  Tap(Scenes::Current().FindAll<PlayerRankListUI>().at(1));
+  EXPECT_THAT(player.Texts("MyInfo"), testing::Contains(testing::StartsWith("CPU ")));
+  player.Back();
+  RunSeconds(1);
+
+  TapText("Global");
+  EXPECT_TRUE(player.Sees("200"));
+  TapText("Country");
+  EXPECT_TRUE(player.Sees("United States of America"));
+  Tap("myRank/btn_PlayerList");
+  RunSeconds(1);
+  EXPECT_TRUE(player.Find("NationalPlayerListPopupUI"));
+  player.Back();
+  RunSeconds(1);
+  Tap("btn_Reward");
+  EXPECT_TRUE(player.Find("RewardPopUpUI"));
+}
+
+TEST_F(RankingTest, WhatHasEndedIsToldOnceOnTheHomePageAndPaidByMail) {
+  ComeBackBeforeTheEnd(22);
+  RestartGame();
+  app.clock.utc += TimeSpan::FromDays(30);
+  RestartGame(Stage::Arrival::AtTheDoor);
+  for (const char* show : {"MyLeaguePromote", "GlobalLeaguePromote"}) WatchShow(show);
+  EXPECT_EQ(User().rankingInfo->MyLeagueEndData->ResultGrade, Zez::LeagueGrade::Bronze2);
+  RestartGame(Stage::Arrival::AtTheDoor);
+  RunSeconds(2);
+  EXPECT_FALSE(player.Find("MyLeaguePromote"));
+}
+
+}  // namespace

@@ -1,0 +1,75 @@
+#include "ui/ranking/PlayerRankListUI.h"
+
+#include "app/common/Items.h"
+#include "app/common/Texts.h"
+#include "app/requests/Quintaro2WebClient.h"
+#include "core/AudioManager.h"
+#include "core/CountriesFlags.h"
+#include "core/ui/Open.h"
+#include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Strings.h"
+#include "engine/widgets/Label.h"
+#include "protocol/league/RankingMessages.h"
+#include "tables/SysMessageTableHelper.h"
+#include "ui/common/CommonItemUI.h"
+#include "ui/common/PhotoUI.h"
+#include "ui/profile/UserInfoPop.h"
+#include "ui/ranking/NationPlayerPopup.h"
+
+SCREEN(PlayerRankListUI, ReuseScrollItem,
+  WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
+  OPTIONAL(backObjs, rewards, lb_Nation)
+  EVENTS(ListUIClk, OnClickPlayerList))
+
+void PlayerRankListUI::Reward::Fill(Layout& layout) { WIDGETS(itemUI, lb_ItemCount, tooltip) }
+
+void PlayerRankListUI::Reward::Set(const Ref<Zez::Item>& item) {
+  itemUI->object->SetActive(bool(item));
+  tooltip->object->SetActive(bool(item));
+  lb_ItemCount->text = item ? "x" + Common::GetNumberFormat(item->Count) : "";
+  if (!item) return;
+  itemUI->SetItem(*item);
+  itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
+  itemUI->SetItemCountEnable(false);
+  tooltip->SetText(Common::GetItemName(*item));
+}
+
+void PlayerRankListUI::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) {
+  ReuseScrollItem::UpdateItem(idx, link);
+  SetInfo(Data<RankLine>(), false);
+}
+
+void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
+  line = shown;
+  const bool hasMedal = line.rank >= 1 && line.rank <= 3;
+  for (int place = 1; place <= 3; ++place) top3Obj[place - 1]->SetActive(place == line.rank);
+  const bool isNamed = !hasMedal || (isOwnLine && !line.IsCountry());
+  lb_Rank->text = isNamed ? SysMessageTableHelper::GetRanking(line.rank) : "";
+  sp_Me->SetActive(isOwnLine ? line.IsCountry() && !hasMedal : line.IsOwn());
+
+  const auto back = hasMedal ? E_BACKTYPE(line.rank - 1) : line.IsOwn() ? E_BACKTYPE::ME : E_BACKTYPE::DEFAULT;
+  for (int i = 0; i < std::ssize(backObjs); ++i) backObjs[i]->SetActive(i == +back);
+
+  lb_RankPoint->text = ToText(line.points);
+  lb_Nick->text = line.nickname;
+  Common::SetClubName(line.clubName, lb_Club);
+  photoUI->Setting(line.photo, line.country, line.isNationalPlayer);
+  if (lb_Nation) lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(line.country));
+  for (int i = 0; i < std::ssize(rewards); ++i) rewards[i].Set(i < line.rewards.Count() ? line.rewards[i] : nullptr);
+}
+
+void PlayerRankListUI::ListUIClk() {
+  if (line.IsCountry()) return;
+  AudioManager::Instance()->PlayUINormalClk();
+  UserInfoPop::RequestUserInfo(line.suid);
+}
+
+void PlayerRankListUI::OnClickPlayerList() {
+  AudioManager::Instance()->PlayUINormalClk();
+  const auto message = New<ZezGame::NationalUserListGetReq>();
+  message->Country = line.country;
+  auto answered = [country = line.country](Ref<ZezGame::NationalUserListGetRes> answer) {
+    Open<NationPlayerPopup>()->Init(*answer, country);
+  };
+  Quintaro2WebClient::Request(message, true, {this, answered});
+}

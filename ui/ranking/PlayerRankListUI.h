@@ -1,0 +1,47 @@
+// A line of a ranking on the screen. A tap opens the player's profile.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "core/widgets/scroll/ReuseScrollItem.h"
+#include "ui/ranking/RankLine.h"
+
+class CommonItemUI;
+class Label;
+class PhotoUI;
+class TooltipButton;
+
+class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
+ public:
+  // The player's own line stands above the list, and names the place beside its medal.
+  void SetInfo(const RankLine& shown, bool isOwnLine);
+
+ private:
+  ENUM_IN_CLASS(E_BACKTYPE, int32_t, RANK1, RANK2, RANK3, ME, DEFAULT, MAX)
+
+  struct Reward {
+    void Fill(Layout& layout);
+    void Set(const Ref<Zez::Item>& item);
+
+    Ref<CommonItemUI> itemUI;
+    Ref<Label> lb_ItemCount;
+    Ref<TooltipButton> tooltip;
+  };
+
+  void Fill(Layout& layout) override;
+  void UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) override;
+
+  void ListUIClk();
+  void OnClickPlayerList();
+
+  Ref<Label> lb_Rank, lb_Nick, lb_Club, lb_RankPoint;
+  Ref<PhotoUI> photoUI;
+  Ref<SceneObject> sp_Me;
+  std::array<Ref<SceneObject>, 3> top3Obj;
+  std::vector<Ref<SceneObject>> backObjs;  // By E_BACKTYPE; a line that is always the player's has none.
+  std::vector<Reward> rewards;             // Of a ranking that pays by place.
+  Ref<Label> lb_Nation;                    // Of a country.
+
+  RankLine line;
+};

@@ -1,0 +1,54 @@
+#include "ui/ranking/RankLine.h"
+
+#include "engine/base/Numbers.h"
+#include "model/account/UserData.h"
+#include "model/account/UserRankingData.h"
+
+namespace {
+
+const UserRankingData& Rankings() { return *UserData::Instance()->rankingInfo; }
+
+List<Ref<Zez::Item>> LeagueRewardOf(int rank) {
+  const Zez::MyLeagueRewardInfo& rewards = *Rankings().MyLeagueRankData->RewardInfo;
+  if (rank == 1) return rewards.Rewards1st;
+  if (rank == 2) return rewards.Rewards2nd;
+  if (rank == 3) return rewards.Rewards3rd;
+  const int percent = RoundHalfEven(rank * 100.f / Rankings().MyLeagueRankData->TopRanks.Count());
+  if (percent > 0 && percent <= 10) return rewards.RewardsTop10Percent;
+  return percent > 10 && percent <= 50 ? rewards.RewardsTop50Percent : rewards.RewardsTop100Percent;
+}
+
+template <class Entry>
+RankLine LineOf(const Entry& entry) {
+  RankLine line{.rank = entry.Rank, .nickname = entry.Nickname, .country = entry.Country, .clubName = entry.ClubName};
+  if constexpr (requires { entry.Suid; }) line.suid = entry.Suid;
+  if constexpr (requires { entry.PhotoUrl; }) {
+    line.photo = entry.PhotoUrl;
+    line.isNationalPlayer = entry.IsNationalPlayer;
+  } else {
+    line.photo = entry.Photo;
+    line.points = entry.Trophy;
+  }
+  return line;
+}
+
+}  // namespace
+
+RankLine RankLine::Of(const Zez::MyLeagueRankInfo& player) {
+  RankLine line = LineOf(player);
+  line.points = player.RankPoint;
+  line.rewards = LeagueRewardOf(player.Rank);
+  return line;
+}
+
+RankLine RankLine::Of(const Zez::GlobalRankInfo& player) {
+  RankLine line = LineOf(player);
+  line.points = player.GlobalPoint;
+  if (const auto band = Rankings().GetGlobalReward(player.Rank)) line.rewards = band->Rewards;
+  return line;
+}
+
+RankLine RankLine::Of(const Zez::NationalRankInfo& country) { return LineOf(country); }
+RankLine RankLine::Of(const Zez::NationalUserInfo& manager) { return LineOf(manager); }
+
+bool RankLine::IsOwn() const { return suid != 0 && suid == UserData::Instance()->Suid; }

@@ -1,0 +1,67 @@
+// What each place of a ranking earns, with the player's own place marked.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/List.h"
+#include "engine/scene/Screen.h"
+#include "protocol/records/Item.h"
+
+class CommonItemUI;
+class Label;
+class PhotoUI;
+class Template;
+class Texture;
+class TooltipButton;
+class WidgetTable;
+
+// A place, or the best so many percent, and what it earns.
+struct RankReward {
+  int range = 0;
+  bool isPercent = false;
+  List<Ref<Zez::Item>> items;  // Two are shown.
+  bool isOwn = false;
+  std::string emblem;   // A picture; none for a ranking of countries,
+  std::string country;  // which shows who holds that place.
+};
+
+class RankingRewardList : public Screen {
+ public:
+  void Set(const RankReward& reward);
+
+ private:
+  struct Cell {
+    void Fill(Layout& layout);
+
+    Ref<CommonItemUI> rewardItems;
+    Ref<Label> lb_RewardNum;
+    Ref<TooltipButton> tooltip;
+  };
+
+  void Fill(Layout& layout) override;
+
+  Ref<Texture> emblem;
+  Ref<SceneObject> meObj, topRankObj, perRankObj;
+  Ref<PhotoUI> flagUI, photoUI;
+  Ref<Label> lb_topRank, lb_topNext, lb_perRank;
+  std::vector<Cell> rewardObjs;
+};
+
+class RankingRewardListPopup : public Screen {
+ public:
+  ENUM_IN_CLASS(E_REWARDTYPE, int32_t, MYLEAGUE, GLOBAL, CLUBCOOPERATIONRANK, NATIONRANK, MAX)
+
+  void SetRewardPop(E_REWARDTYPE type);
+
+ private:
+  void Fill(Layout& layout) override;
+
+  void Add(const RankReward& reward);
+  void SetLeagueRewards();
+  void SetGlobalRewards();
+  void SetNationRewards();
+
+  Ref<WidgetTable> scrollGrid;
+  Ref<Template> rewardObj;
+};
