@@ -3,7 +3,14 @@
 #include "model/account/UserData.h"
 #include "model/progress/UserSuperPassData.h"
 #include "tables/TableManager.h"
+#include "tables/economy/ItemTables.h"
 #include "tables/modes/LessonTables.h"
+
+namespace {
+
+int SpecialTicketId() { return Tables().itemManageListTable[+Zez::ItemType::SpecialLessonTicket]->BasicId; }
+
+}  // namespace
 
 MyLessonData::MyLessonData(const Ref<Zez::LessonData>& record)
     : data(record),
@@ -44,6 +51,17 @@ int MyLessonData::LessonSpecialTicketBuyCount() {
     data->SpecialTicketBuyCount = 0;
   }
   return data->SpecialTicketBuyCount;
+}
+
+int MyLessonData::SpecialTicketCount() {
+  return UserData::Instance()->GetInventoryItemCount(Zez::ItemType::SpecialLessonTicket, SpecialTicketId());
+}
+
+// The day's count is one of uses here, and one of purchases on the server, which is asked only by who has none.
+void MyLessonData::TakeSpecialTicket() {
+  UserData::Instance()->SetItemCount(
+      New<Zez::Item>(Zez::ItemType::SpecialLessonTicket, SpecialTicketId(), SpecialTicketCount() - 1));
+  data->SpecialTicketBuyCount = LessonSpecialTicketBuyCount() + 1;
 }
 
 void MyLessonData::SetClearedTeamId(int teamId) {

@@ -18,6 +18,9 @@ class MyLessonData {
   int LessonTicketMax() const;
   // Today's.
   int LessonSpecialTicketBuyCount();
+  // Those for a master class lie in the account's storage.
+  static int SpecialTicketCount();
+  void TakeSpecialTicket();
 
   // The last team that was beaten in the chosen lesson. After its last team the lesson begins again: id 0, index -1.
   int ClearedTeamId() const { return data->LessonTeamId; }

@@ -73,7 +73,7 @@ TEST_F(LobbyPagesTest, TheLastWishDuringAChangeWins) {
 }
 
 TEST_F(LobbyPagesTest, APageThatIsNotThereYetLeavesTheLobbyAsItIs) {
-  GoTo(Page::LessonStadiumSelect);
+  GoTo(Page::WorldLeagueTeamSelect);
   EXPECT_EQ(Lobby().currentPage, Page::Home);
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::ErrorMessage_NotImplemented)));
   EXPECT_TRUE(player.CanTap("btn_Mail"));

@@ -1,11 +1,48 @@
 #include "ui/lessons/LessonGameEnd.h"
 
+#include "app/common/Emblems.h"
 #include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
+#include "core/AudioManager.h"
+#include "core/ui/Open.h"
+#include "engine/widgets/Texture.h"
+#include "engine/world/Animator.h"
+#include "match/Match.h"
+#include "match/character/CharacterManager.h"
 #include "match/lesson/ScoreboardUI.h"
+#include "model/account/MyLessonData.h"
+#include "model/account/UserData.h"
+#include "model/team/BattleTeamData.h"
+#include "protocol/modes/LessonMessages.h"
+#include "ui/cards/UIModelView.h"
+#include "ui/lessons/LessonSeasonEnd.h"
 
-SCREEN(LessonGameEnd, Screen, WIDGETS(scoreboard) EVENTS(OnClickNext))
+SCREEN(LessonGameEnd, Screen,
+  WIDGETS(resultAnim, scoreboard, xp, gold, modelview, teamLogo, SpecialTicketInfo)
+  EVENTS(OnClickNext))
 SCREEN_PATH(LessonGameEnd, "UI/Prefabs/lessons/PrivateLessonIngameResultUI")
+
+void LessonGameEnd::OnCreate() {
+  const UserData& user = *UserData::Instance();
+  const MyLessonData& lessons = *user.myLessonData;
+  // Without an answer, nothing has been earned.
+  ShowLessonRecord(lessons.res ? lessons.res->CurrentRecord : nullptr, xp, gold);
+  SpecialTicketInfo->SetActive(lessons.SpecialTicket);
+  scoreboard->Setting();
+  teamLogo->picture = Common::GetLogoTexture(Game().GetMyTeam()->CurrentLogoID);
+  modelview->Init(UIModelView::E_DEPTH::DEPTH1);
+  modelview->ModelSet(user.team->GetPlayerData(lessons.data->SelectedBatterBasicId));
+  ShowResult();
+}
+
+void LessonGameEnd::ShowResult() {
+  const HomeAway winner = Game().GetHomeAwayWinTeam();
+  const bool hasWon = winner == Game().m_data.m_myHomeAway;
+  resultAnim->Play(hasWon ? "GameResultWin" : winner == HomeAway::None ? "GameResultDraw" : "GameResultDefeat");
+  hasWon ? modelview->GetCharacterManager()->SuccessAniStart() : modelview->GetCharacterManager()->FailAniStart();
+  AudioManager::Instance()->PlaySFX(hasWon ? "Sound/FX/Effect_Lesson_RoundResult_Win"
+                                           : "Sound/FX/Effect_Lesson_RoundResult_Loss");
+}
 
 bool LessonGameEnd::OnBackKey() {
   OnClickNext();
@@ -13,7 +50,15 @@ bool LessonGameEnd::OnBackKey() {
 }
 
 void LessonGameEnd::OnClickNext() {
-  *LobbyController::startingPage = LobbyController::Page::GameMode;
-  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  AudioManager::Instance()->PlayUINormalClk();
+  const MyLessonData& lessons = *UserData::Instance()->myLessonData;
+  if (lessons.res && lessons.ClearedIndex() < 0) {
+    Open<LessonSeasonEnd>();
+  } else {
+    const bool goesOn = lessons.ClearedIndex() >= 0;
+    *LobbyController::startingPage =
+        goesOn ? LobbyController::Page::LessonStadiumSelect : LobbyController::Page::GameMode;
+    ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  }
   object->Destroy();
 }

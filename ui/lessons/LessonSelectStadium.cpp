@@ -1,0 +1,79 @@
+#include "ui/lessons/LessonSelectStadium.h"
+
+#include "app/common/Emblems.h"
+#include "core/AudioManager.h"
+#include "core/common/Click.h"
+#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
+#include "engine/world/Animator.h"
+#include "model/account/MyLessonData.h"
+#include "model/account/UserData.h"
+#include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/match/StadiumTables.h"
+#include "tables/modes/LessonTables.h"
+#include "ui/lessons/LessonSelectPage.h"
+
+SCREEN(LessonStadiumItem, ModeScrollItem, WIDGETS(texture))
+SCREEN(LessonSelectStadium, ModeScrollIPageUI,
+  WIDGETS(item, stadiumName, xp, winGold, defeatGold, btnNext, anim, deco, StadiumBgIn, StadiumBgOut)
+  EVENTS(OnClickNext, OnFaded))
+
+void LessonSelectStadium::OnCreate() {
+  lessons = Tables().lessonBasicTable.All();
+  for (int i = 0; i < lessons.Count(); ++i) {
+    const auto made = Make<LessonStadiumItem>(item, grid->object);
+    const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(lessons[i]->StadiumBasicId);
+    made->texture->Load("Texture/StadiumImage/" + Replace(stadium->StadiumIcon, "Stadium", "Icon"));
+    made->Setting(IsLock(i));
+  }
+  onCenterCall = {this, &LessonSelectStadium::OnCentre};
+  InitScroll();
+}
+
+void LessonSelectStadium::OnShow() {
+  ModeScrollIPageUI::OnShow();
+  if (std::exchange(saveIndexSet, true)) return;
+  const int best = UserData::Instance()->BestClassId;
+  const int next = lessons.IndexWhere([best](const auto& lesson) { return lesson->ClassIdLessonOpen >= best; });
+  SetAutoScrollIndex(next < 0 ? lessons.Count() - 1 : next);
+}
+
+bool LessonSelectStadium::IsLock(int index) {
+  return UserData::Instance()->BestClassId < lessons[index]->ClassIdLessonOpen;
+}
+
+void LessonSelectStadium::OnCentre(int index) {
+  const QuintaroTable::LessonBasic& lesson = *lessons[index];
+  const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(lesson.StadiumBasicId);
+  stadiumName->text = TextOf(stadium->StaduimNameId);
+  xp->text = Format("{0:n0}~", lesson.GetXpMin);
+  winGold->text = Format("+{0:n0}", lesson.GetGoldWin);
+  defeatGold->text = Format("+{0:n0}", lesson.GetGoldLoss);
+  btnNext->SetActive(!IsLock(index));
+  anim->Play("PrivateLessonStadiumAni");
+  deco->Play(Replace(stadium->StadiumIcon, "Thu_", "PrivateLesson"));
+  ShowBack(Common::GetStadiumImage(*stadium, "Main"));
+}
+
+void LessonSelectStadium::ShowBack(const Ref<Picture>& picture) {
+  StadiumBgOut->object->SetActive(setBack);
+  StadiumBgOut->picture = StadiumBgIn->picture;
+  StadiumBgIn->picture = picture;
+  if (!std::exchange(setBack, true)) return;
+  Common::TweenActive(StadiumBgOut->object);
+  Common::TweenActive(StadiumBgIn->object);
+}
+
+void LessonSelectStadium::OnFaded() { StadiumBgOut->object->Hide(); }
+
+void LessonSelectStadium::OnClickNext() {
+  AudioManager::Instance()->PlaySFX("Sound/FX/03_effect_start");
+  if (IsLock(currentIndex)) return;
+  UserData::Instance()->myLessonData->selectLessonBasicId = lessons[currentIndex]->LessonBasicId;
+  object->GetAbove<LessonSelectPage>()->SetTeamPage();
+}

@@ -1,0 +1,30 @@
+#include "ui/lessons/LessonSpecialUsePopup.h"
+
+#include "app/common/Texts.h"
+#include "core/AudioManager.h"
+#include "core/ui/Open.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
+#include "model/account/MyLessonData.h"
+#include "tables/SysMessageTable.h"
+#include "ui/lessons/LessonSpecialBuyPopup.h"
+
+SCREEN(LessonSpecialUsePopup, Screen, WIDGETS(UseCount, InvenCount) EVENTS(OnClickStart))
+SCREEN_PATH(LessonSpecialUsePopup, "UI/Prefabs/lessons/LessonSpecialTicketUsePopupUI")
+
+void LessonSpecialUsePopup::Setting(Action<> start) {
+  StartCallback = std::move(start);
+  ShowTickets();
+}
+
+void LessonSpecialUsePopup::ShowTickets() {
+  const int held = MyLessonData::SpecialTicketCount();
+  UseCount->color = held > 0 ? Color::White : Common::WarningColor;
+  InvenCount->text = Format("{0} {1:n0}", TextOf(SysMessageType::Common_Volumcolon), held);
+}
+
+void LessonSpecialUsePopup::OnClickStart() {
+  AudioManager::Instance()->PlayUIConfirmClk();
+  if (MyLessonData::SpecialTicketCount() > 0) return StartCallback();
+  Open<LessonSpecialBuyPopup>({.closed = {this, &LessonSpecialUsePopup::ShowTickets}});
+}
