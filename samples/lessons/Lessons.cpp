@@ -62,7 +62,7 @@ SAMPLE(LessonSelectBatter) { OpenPage(Page::LessonBatterSelect); }
 SAMPLE(LessonSelectStadium) { OpenPage(Page::LessonStadiumSelect); }
 SAMPLE(LessonSelectTeam) { OpenPage(Page::LessonStadiumSelect, 22); }
 SAMPLE(LessonRecordPopup) {
-  EnterLessons(22);
+  OpenPage(Page::LessonStadiumSelect, 22);
   Open({.path = "UI/Prefabs/lessons/PrivateLessonRecordPopup"});
 }
 SAMPLE(LessonSpecialUsePopup) {

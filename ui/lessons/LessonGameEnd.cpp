@@ -8,13 +8,13 @@
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
 #include "match/Match.h"
-#include "match/character/CharacterManager.h"
 #include "match/lesson/ScoreboardUI.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/modes/LessonMessages.h"
 #include "ui/cards/UIModelView.h"
+#include "ui/lessons/LessonPupil.h"
 #include "ui/lessons/LessonSeasonEnd.h"
 
 SCREEN(LessonGameEnd, Screen,
@@ -23,15 +23,12 @@ SCREEN(LessonGameEnd, Screen,
 SCREEN_PATH(LessonGameEnd, "UI/Prefabs/lessons/PrivateLessonIngameResultUI")
 
 void LessonGameEnd::OnCreate() {
-  const UserData& user = *UserData::Instance();
-  const MyLessonData& lessons = *user.myLessonData;
+  const MyLessonData& lessons = *UserData::Instance()->myLessonData;
   // Without an answer, nothing has been earned.
   ShowLessonRecord(lessons.res ? lessons.res->CurrentRecord : nullptr, xp, gold);
   SpecialTicketInfo->SetActive(lessons.SpecialTicket);
   scoreboard->Setting();
   teamLogo->picture = Common::GetLogoTexture(Game().GetMyTeam()->CurrentLogoID);
-  modelview->Init(UIModelView::E_DEPTH::DEPTH1);
-  modelview->ModelSet(user.team->GetPlayerData(lessons.data->SelectedBatterBasicId));
   ShowResult();
 }
 
@@ -39,7 +36,7 @@ void LessonGameEnd::ShowResult() {
   const HomeAway winner = Game().GetHomeAwayWinTeam();
   const bool hasWon = winner == Game().m_data.m_myHomeAway;
   resultAnim->Play(hasWon ? "GameResultWin" : winner == HomeAway::None ? "GameResultDraw" : "GameResultDefeat");
-  hasWon ? modelview->GetCharacterManager()->SuccessAniStart() : modelview->GetCharacterManager()->FailAniStart();
+  ShowPupil(modelview, hasWon);
   AudioManager::Instance()->PlaySFX(hasWon ? "Sound/FX/Effect_Lesson_RoundResult_Win"
                                            : "Sound/FX/Effect_Lesson_RoundResult_Loss");
 }

@@ -12,6 +12,8 @@ void LessonRecordPopup::OnCreate() {
   ShowLessonRecord(UserData::Instance()->myLessonData->data->LessonRecord, xp, gold);
 }
 
+void LessonRecordPopup::OnStart() { object->Get<PopupBase>()->SetPopupBackAlpha(0.001f); }
+
 void LessonRecordPopup::OnClickCloseSound() {
   AudioManager::Instance()->PlaySFX("Sound/FX/UI_Common_Sliding");
   object->Destroy();

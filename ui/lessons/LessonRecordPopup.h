@@ -1,4 +1,4 @@
-// What the course has brought so far.
+// What the course has brought so far, on a sheet that slides out beside the pupil's.
 #pragma once
 
 #include "ui/lessons/LessonRecordBar.h"
@@ -7,6 +7,7 @@ class LessonRecordPopup : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
+  void OnStart() override;
 
   void OnClickCloseSound();
 

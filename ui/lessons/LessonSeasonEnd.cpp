@@ -8,13 +8,12 @@
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
-#include "match/character/CharacterManager.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/modes/LessonMessages.h"
 #include "ui/cards/CardUI.h"
-#include "ui/cards/UIModelView.h"
+#include "ui/lessons/LessonPupil.h"
 
 SCREEN(LessonSeasonEnd, Screen,
   WIDGETS(xp, gold, totalXP, totalXP2, totalGold, totalGold2, getCard, cardName, card, getCardBg, modelview, toggle)
@@ -27,18 +26,16 @@ void LessonSeasonEnd::OnCreate() {
   toggle->SetTap(0);
   TakeXp();
 
-  const UserData& user = *UserData::Instance();
-  const auto total = user.myLessonData->res->TotalRecord;
+  const auto total = UserData::Instance()->myLessonData->res->TotalRecord;
   ShowLessonRecord(total, xp, gold);
   totalXP->text = totalXP2->text = Format("+{0}", TotalXp(total));
   totalGold->text = totalGold2->text = Format("+{0}", TotalGold(total));
 
-  const auto batter = user.team->GetPlayerData(user.myLessonData->data->SelectedBatterBasicId);
-  card->Setting(batter);
-  getCardBg->Load("Texture/CardThumbnail/CardTexture_" + ToText(batter->rarity));
-  modelview->Init(UIModelView::E_DEPTH::DEPTH1);
-  modelview->ModelSet(batter);
-  modelview->GetCharacterManager()->SuccessAniStart();
+  const auto pupil = ShowPupil(modelview, true);
+  if (!pupil) return;
+  card->Setting(pupil);
+  cardName->text = pupil->name();
+  getCardBg->Load("Texture/CardThumbnail/CardTexture_" + ToText(pupil->rarity));
 }
 
 void LessonSeasonEnd::TakeXp() {
@@ -46,10 +43,9 @@ void LessonSeasonEnd::TakeXp() {
   const Ref<Zez::PlayerXp> earned = user.myLessonData->res->PlayerXp;
   getCard->text = "+0";
   if (!earned) return;
-  const auto before = user.team->GetPlayerData(earned->BasicId)->Clone();
+  const int before = user.team->GetPlayerData(earned->BasicId)->count;
   user.SetPlayerXp(*earned);
-  getCard->text = Format("+{0}", earned->Count - before->count);
-  cardName->text = before->name();
+  getCard->text = Format("+{0}", earned->Count - before);
 }
 
 bool LessonSeasonEnd::OnBackKey() {
