@@ -4,6 +4,7 @@
 #include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
+#include "match/rules/SingleModeRule.h"
 #include "tables/SysMessageTable.h"
 #include "tests/match/hud/HudTest.h"
 
@@ -56,22 +57,25 @@ TEST_F(MatchButtonsTest, AutoPlayBeginsWithTheNextPitchAndTakesTheControlsAway) 
   EXPECT_FALSE(Hud().btnPitcher->object->IsActive());
 }
 
-TEST_F(MatchButtonsTest, ADrillOffersToGiveUpOnATapTheBackKeyAndAReturnButNotBehindAPopup) {
+struct PausedRule : SingleModeRule {
+  void AskToGiveUp() override { ++timesAsked; }
+  int timesAsked = 0;
+};
+
+TEST_F(MatchButtonsTest, TheModeIsAskedToPauseOnATapTheBackKeyAndAReturnButNotBehindAPopup) {
   const auto comeBack = [] {
     App::Current().SetPaused(true);
     App::Current().SetPaused(false);
   };
-  const auto offers = [this](const std::function<void()>& act) {
+  const auto rule = New<PausedRule>();
+  const auto offers = [this, rule](const std::function<void()>& act) {
     act();
     RunSeconds(0.3f);
-    const bool offered = player.Sees(TextOf(SysMessageType::ErrorMessage_NotImplemented));
-    UI().HideAlert();
-    RunSeconds(0.6f);
-    return offered;
+    return std::exchange(rule->timesAsked, 0) == 1;
   };
   const auto back = [this] { player.Back(); };
   Enter();
-  Game().GameMode = GameMode::STMode;
+  InGame().Rule = rule;
   EXPECT_FALSE(offers(back)) << "while the button is hidden";
   EXPECT_FALSE(offers(comeBack)) << "while the button is hidden";
 

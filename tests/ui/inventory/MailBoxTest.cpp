@@ -86,7 +86,7 @@ TEST_F(MailBoxTest, ARefusalIsExplainedAndChangesNothing) {
   const int64_t gold = Gold();
 
   Claim(0);
-  EXPECT_TRUE(player.Sees(Format("Error {0}", +Zez::Result::MailExpired)));
+  EXPECT_TRUE(player.Sees("That mail has expired."));
   Tap("OKBtn");
   EXPECT_EQ(Gold(), gold);
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x70"));
