@@ -30,10 +30,11 @@ void WorldLeagueTeamData::SetDeck() {
 }
 
 void WorldLeagueTeamData::InsertDispatchPlayer(const UserPlayerData& card, PositionType position) {
-  for (int basicId : dispatchPlayers.Keys()) {
-    if (dispatchPlayers[basicId] == position) dispatchPlayers.Remove(basicId);
-  }
-  dispatchPlayers.Set(card.basicId, position);
+  // A replacement keeps its predecessor's place in the order.
+  auto chosen = Map<int, PositionType>::Empty();
+  for (const auto& [basicId, place] : dispatchPlayers) chosen.Set(place == position ? card.basicId : basicId, place);
+  chosen.Set(card.basicId, position);
+  dispatchPlayers = chosen;
   SetDeck();
   for (const auto& [basicId, place] : dispatchPlayers) SetDispatchPlayer(basicId, place);
 }

@@ -1,6 +1,9 @@
 // The leagues abroad that a player lends cards to, and their teams.
 #pragma once
 
+#include "engine/base/Time.h"
+#include "protocol/core/LeagueEnums.h"
+#include "protocol/core/PlayerEnums.h"
 #include "tables/Table.h"
 
 namespace QuintaroTable {
@@ -57,3 +60,17 @@ class WorldLeagueTeamTable : public ListDataBase<QuintaroTable::WorldLeagueTeam>
  public:
   Row<Record> Get(int teamId) const { return First(&Record::WorldLeagueTeamId, teamId); }
 };
+
+// What the game and the server both reckon.
+namespace WorldLeagueEx {
+
+int GemsToFinish(const QuintaroTable::WorldLeagueBasic& league, TimeSpan left);
+// The part of a reward of so many that cards earn whose ratings add up to `ratings`.
+int EarnedOf(int count, int ratings, const QuintaroTable::WorldLeagueTeam& team);
+// None for a position that no card has of its own.
+Zez::AchievementType DeedOfSending(Zez::PositionType position);
+inline Zez::AchievementType DeedOfWinning(Zez::WorldLeagueAwardType award) {
+  return Zez::AchievementType(+Zez::AchievementType::WorldLeagueDispatch + 1 + +award);
+}
+
+}  // namespace WorldLeagueEx

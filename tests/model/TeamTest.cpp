@@ -94,8 +94,8 @@ TEST_F(TeamTest, ADispatchedCardTakesThePlaceOfTheOneSentBeforeAndIsAwayUntilCol
   record->AllPlayers = {NewRecord<Zez::WorldLeaguePlayer>({100020, 1, Zez::PositionType::C, 1})};
   const auto team = WorldLeagueTeamData::Of(record);
   team->InsertDispatchPlayer(*Card(100001), PositionType::C);
-  team->InsertDispatchPlayer(*Card(100009), PositionType::C);
   team->InsertDispatchPlayer(*Card(200004), PositionType::RP);
+  team->InsertDispatchPlayer(*Card(100009), PositionType::C);
   EXPECT_THAT(team->dispatchPlayers.Keys().ToVector(), ElementsAre(100009, 200004));
   EXPECT_EQ(team->GetHitterData(0)->basicId, 100009);
   EXPECT_EQ(team->CurrentRelayPitcherFromOrder(0)->basicId, 200004);

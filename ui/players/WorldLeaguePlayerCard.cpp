@@ -37,6 +37,6 @@ void WorldLeaguePlayerCard::SetMarks(const UserPlayerData& card) {
   cardUI->SetRedAlert(!isNew && CanImproveSkills(card));
 
   const Ref<WorldLeagueTeamData> abroad = Global::Instance()->SelectWorldLeagueTeam;
-  if (!abroad || !card.IsOwn()) return;
-  cardUI->SetWorldLeagueOvrLock(card.OVR() < Tables().worldLeagueTeamTable.Get(abroad->info->TeamId)->RequireOvr);
+  cardUI->SetWorldLeagueOvrLock(abroad && card.IsOwn() &&
+                                card.OVR() < Tables().worldLeagueTeamTable.Get(abroad->info->TeamId)->RequireOvr);
 }

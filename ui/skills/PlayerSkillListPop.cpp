@@ -59,8 +59,9 @@ void PlayerSkillListPop::UpdateUI() {
   const auto range = Tables().skillOperatePlayerSkillGetTable.GetDataFromGrade(playerData->star);
   minStar->SetStar(range->SkillStarGradeMin);
   maxStar->SetStar(range->SkillStarGradeMax);
-  btn_Promote->SetActive(playerData->upgrade >= Tables().contentsOpenTable.GetContentsOpenUpgrade(
-                                                    E_CONTENTS_OPEN_TYPE::PROMOTE, playerData->rarity));
+  const int promoteFrom =
+      Tables().contentsOpenTable.GetContentsOpenUpgrade(E_CONTENTS_OPEN_TYPE::PROMOTE, playerData->rarity);
+  btn_Promote->SetActive(playerData->upgrade >= promoteFrom && !playerData->IsDispatching());
   SkillInfoSet();
   SkillListUpdate();
 }

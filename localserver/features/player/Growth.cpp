@@ -1,4 +1,5 @@
 // Levels, upgrades, stars and new bonus stats for cards.
+#include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Chance.h"
@@ -17,6 +18,7 @@ namespace {
 Ref<Player> CardToGrow(Call& call, int32_t basicId) {
   const auto card = call.account->Kept<Collection>()->Find(basicId);
   if (!card) Refuse(Result::PlayerNotOwned);
+  if (call.account->Kept<Travels>()->Has(basicId)) Refuse(Result::InvalidParameter);
   return card;
 }
 

@@ -1,34 +1,24 @@
 // The batting order with its fielders, and the pitching staff, as the player sets them.
+#include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
-#include "protocol/league/WorldLeagueMessages.h"
 #include "protocol/player/LineUpMessages.h"
 
 namespace LocalServer {
 namespace {
 
-List<int32_t> PlayersAbroad(Call& call) {
-  const Ref<WorldLeagueInfoGetRes> leagues = call.Ask<WorldLeagueInfoGetReq>();
-  List<int32_t> players;
-  for (const auto& league : leagues->WorldLeagueInfos) {
-    if (league->State != WorldLeagueState::Dispatching && league->State != WorldLeagueState::Rewardable) continue;
-    for (const int32_t id : league->DispatchPlayers) players.Add(id);
-  }
-  return players;
-}
-
 // Refuses one that no match could be played with. The designated hitter may be any batter.
 void SetPlaces(Call& call, List<int32_t>& places, const List<int32_t>& wanted, PositionType (*positionOf)(int place)) {
   if (wanted.size() != places.size()) Refuse(Result::InvalidParameter);
-  const List<int32_t> abroad = PlayersAbroad(call);
+  const auto travels = call.account->Kept<Travels>();
   for (int place = 0; place < wanted.Count(); ++place) {
     const int32_t id = wanted[place];
     if (!call.account->Kept<Collection>()->Find(id)) Refuse(Result::PlayerNotOwned);
     const CardFacts card = FactsOf(id);
     const PositionType position = positionOf(place);
     const bool suits = position == PositionType::DH ? card.type == ItemType::Batter : card.position == position;
-    if (!suits || abroad.Contains(id) || std::ranges::count(wanted, id) > 1) Refuse(Result::InvalidParameter);
+    if (!suits || travels->Has(id) || std::ranges::count(wanted, id) > 1) Refuse(Result::InvalidParameter);
   }
   places = wanted.Clone();
 }

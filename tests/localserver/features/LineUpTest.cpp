@@ -1,5 +1,5 @@
+#include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
-#include "protocol/league/WorldLeagueMessages.h"
 #include "protocol/player/LineUpMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
@@ -63,9 +63,10 @@ TEST_F(ServerLineUpTest, NoLineUpIsTakenWithWhichNoMatchCouldBePlayed) {
   relieved.RelayPitcherIds = {pitchers.StartingPitcherIds[0], 200004, 200005};
   EXPECT_EQ(phone.ResultOf(relieved), Result::InvalidParameter);
 
-  server->Instead<WorldLeagueInfoGetReq>([&](auto&, const auto&, WorldLeagueInfoGetRes& answer) {
-    answer.WorldLeagueInfos = {New<WorldLeagueInfo>(
-        WorldLeagueInfo{.State = WorldLeagueState::Dispatching, .DispatchPlayers = {batters.BatterIds[4]}})};
+  Behind([&](LocalServer::Call& call) {
+    const auto tour = New<LocalServer::Tour>(LocalServer::Tour{.Players = {batters.BatterIds[4]}});
+    call.account->Kept<LocalServer::Travels>()->Leagues = {
+        New<LocalServer::LeagueAbroad>(LocalServer::LeagueAbroad{.Running = tour})};
   });
   EXPECT_EQ(phone.ResultOf(batters), Result::InvalidParameter);
   EXPECT_EQ(phone.ResultOf(pitchers), Result::OK);

@@ -1,0 +1,18 @@
+#include "ui/worldleague/WorldLeaguePlayerChangePopupUI.h"
+
+#include "app/global/Global.h"
+#include "core/ui/Open.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
+#include "tables/modes/WorldLeagueTables.h"
+#include "ui/players/PlayerListUI.h"
+#include "ui/worldleague/Abroad.h"
+
+SCREEN(WorldLeaguePlayerChangePopupUI, Screen, WIDGETS(limitOvr, listUI))
+SCREEN_PATH(WorldLeaguePlayerChangePopupUI, "UI/Prefabs/worldleague/WorldLeaguePlayerChangePopUpUI")
+
+void WorldLeaguePlayerChangePopupUI::OnCreate() {
+  const int team = Global::Instance()->SelectWorldLeagueTeam->info->TeamId;
+  limitOvr->text = Format("OVR {0}", Abroad::TeamRow(team)->RequireOvr);
+  listUI->SetConfrontation(false);
+}
