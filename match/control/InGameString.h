@@ -43,5 +43,6 @@ inline constexpr char TutorialUI[] = "UI/Prefabs/InGame/Tutorial/TutorialUI";
 inline constexpr char TutorialHttingGuide[] = "UI/Prefabs/InGame/Tutorial/TutorialHitTimming";
 inline constexpr char OpeningTop[] = "UI/Prefabs/InGame/OpeningMissionTop";
 inline constexpr char OpeningResult[] = "UI/Prefabs/InGame/OpeningResult";
+inline constexpr char SituationBottom[] = "UI/Prefabs/drills/SituationTrainingIngameUI";
 
 }  // namespace InGameString

@@ -27,6 +27,7 @@
 #include "match/pitch/PitcherCountdown.h"
 #include "match/pitch/PitcherGauge.h"
 #include "match/tutorial/TutorialUI.h"
+#include "ui/drills/SituationBottom.h"
 
 namespace {
 
@@ -73,6 +74,11 @@ void UIInGame::OpeningUILoad() {
   LoadWidget(openingResult, InGameString::OpeningResult, center);
 }
 
+void UIInGame::SituationUILoad() {
+  LoadWidget(situationBottom, InGameString::SituationBottom, top);
+  SituationShow(false);
+}
+
 void UIInGame::Init() {
   const Ref<InGameMember> members[] = {inGameOperation, btnPitcher, pitcherGauge, stolenBase,
                                        score,           btnHit,     timingGauge,  pitcherCountdown};
@@ -104,12 +110,14 @@ void UIInGame::ChangePitcherShow(bool show) { changePitcherUI->Show(show); }
 void UIInGame::InfoSetActive(bool active) {
   batterInfo->SetActive(active);
   pitcherInfo->SetActive(active);
+  if (active) SituationShow(true);
 }
 
 void UIInGame::InfoShow() {
   batterInfo->Show();
   pitcherInfo->Show();
   ShiftShow(true);
+  SituationShow(true);
 }
 
 void UIInGame::InfoHide() {
@@ -121,6 +129,10 @@ void UIInGame::InfoHide() {
 void UIInGame::InfoSetUpdate() {
   batterInfo->SetInfo();
   pitcherInfo->SetInfo();
+}
+
+void UIInGame::SituationShow(bool show) {
+  if (situationBottom) situationBottom->object->SetActive(show);
 }
 
 void UIInGame::BatterEnterShow(bool show) { batterEnterUI->Show(show); }

@@ -22,6 +22,7 @@ class PitcherCountdown;
 class PitcherGauge;
 class PitcherInfo;
 class PitchingResult;
+class SituationBottom;
 class StolenBase;
 class TimingGauge;
 class TutorialHittingGuide;
@@ -36,6 +37,7 @@ class UIInGame : public InGameMember {
   void BaseUILoad();
   void TutorialUILoad();
   void OpeningUILoad();
+  void SituationUILoad();
   void Init() override;
 
   // The controls. Those of a side that the computer plays stay hidden.
@@ -54,6 +56,7 @@ class UIInGame : public InGameMember {
   void InfoShow();
   void InfoHide();
   void InfoSetUpdate();
+  void SituationShow(bool show);
   void BatterEnterShow(bool show);
   void PitchingCountShow(bool show);
   void ScoreShow(bool show);
@@ -89,6 +92,8 @@ class UIInGame : public InGameMember {
   // Only in a drill of Spring Camp.
   Ref<OpeningInGameTop> openingTop;
   Ref<OpeningInGameResult> openingResult;
+  // Only in a daily drill.
+  Ref<SituationBottom> situationBottom;
 
  private:
   void Fill(Layout& layout) override;

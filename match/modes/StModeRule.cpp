@@ -1,18 +1,28 @@
 #include "match/modes/StModeRule.h"
 
-#include "app/common/ComesLater.h"
+#include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Chance.h"
+#include "core/ui/Open.h"
 #include "engine/device/phone/Reports.h"
+#include "match/actors/Referee.h"
+#include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/UIInGame.h"
 #include "match/modes/StagedMatch.h"
+#include "match/pitch/PitcherCountdown.h"
 #include "model/account/UserData.h"
+#include "model/shop/ShopEx.h"
 #include "model/team/ModeTeams.h"
 #include "protocol/modes/SituationTrainingMessages.h"
 #include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"
 #include "tables/modes/SituationTrainingTables.h"
+#include "ui/drills/SituationBottom.h"
+#include "ui/drills/SituationTrainingClear.h"
+#include "ui/drills/SituationTrainingResult.h"
 
 namespace {
 
@@ -46,10 +56,26 @@ class ResultView_ST : public ReportedResultView {
   static bool IsClear() { return Game().m_data.m_winHomeAway == Game().m_data.m_myHomeAway; }
 
   void Report(Action<> failed) override {
+    DefenceHud().SetPauseEnable(false);
+    InGame().TootaHide();
+    InGame().m_referee->Show(false);
+    Hud().TootaHide();
+    banner = Open<SituationTrainingResult>({.layer = UIPanelName::Default});
+    banner->SetResult(IsClear());
+
     const auto message = New<ZezGame::SituationTrainingEndReq>();
     message->SituationTrainingId = (*StModeRule::trainingTable)->SituationTrainingId;
     message->IsSuccess = IsClear();
-    Quintaro2WebClient::Request(message, true, {this, &ResultView_ST::RcvSituationTrainingEnd}, failed);
+    Quintaro2WebClient::Request(message, true, {this, &ResultView_ST::RcvSituationTrainingEnd},
+                                {this, [this, failed] { LeaveUnpaid(failed); }});
+  }
+
+  // The final score leads back to the drills.
+  void LeaveUnpaid(const Action<>& showScore) {
+    if (!InGameController::Instance()) return;
+    banner->object->Destroy();
+    *LobbyController::startingPage = LobbyController::Page::SituationTraining;
+    showScore();
   }
 
   void RcvSituationTrainingEnd(Ref<ZezGame::SituationTrainingEndRes> answer) {
@@ -61,13 +87,30 @@ class ResultView_ST : public ReportedResultView {
     for (const Ref<SituationTrainingTeamData>& team : drills.teams) {
       if (IsClear() && team->info->Difficulty == difficulty + 1) team->info->IsLocked = false;
     }
-    ShowResult();
+    if (InGameController::Instance()) InGame().Start(Co_Result(answer->Reward));
 
     const std::string rank = ToText(SysMessageType(user.Class()->ClassNumberId));
     const std::string step = ToText(SysMessageType(+SysMessageType::SituationTraining_Step_1 + difficulty - 1));
     Phone::Reports::Attribution("af_challenge_training", {{"af_class", rank}, {"af_mode", step}});
     Phone::Reports::Analytics("fi_challenge_training", {{"fi_class", rank}, {"fi_mode", step}});
   }
+
+  Sequence Co_Result(Ref<Zez::RewardData> reward) {
+    constexpr float BannerSeconds = 3;
+    co_await Seconds(BannerSeconds);
+    banner->object->Destroy();
+    Hud().SituationShow(false);
+    if (!IsClear()) co_return void(Open<SituationTrainingFail>({.layer = UIPanelName::Default}));
+    Cameras().CameraSet(VirCamType::Effect_STModeResult);
+    const auto screen = Open<SituationTrainingClear>({.layer = UIPanelName::Default});
+    if (reward) {
+      screen->SetClearResult(ShopEx::GetRewardItems(*reward), reward->MailItems);
+    } else {
+      screen->SetClearResult({}, {});
+    }
+  }
+
+  Ref<SituationTrainingResult> banner;
 };
 
 }  // namespace
@@ -102,6 +145,12 @@ int StModeRule::GetCurrentProgress() {
 
 StModeRule::StModeRule() : SingleModeRule((*trainingTable)->BotDifficulty) {}
 
+std::vector<Action<>> StModeRule::GetLoadActions() {
+  std::vector<Action<>> actions = SingleModeRule::GetLoadActions();
+  actions.push_back({Nobody, [] { Hud().SituationUILoad(); }});
+  return actions;
+}
+
 Ref<InGameStateBase> StModeRule::GetResultView() { return New<ResultView_ST>(); }
 
 bool StModeRule::GameEndCheck(E_GAMEENDTYPE endType) {
@@ -115,7 +164,11 @@ bool StModeRule::GameEndCheck(E_GAMEENDTYPE endType) {
 
 void StModeRule::SetGameEnd() {
   Game().m_data.m_winHomeAway = winHomeAway;
+  Hud().situationBottom->ShowEnd(winHomeAway == Game().m_data.m_myHomeAway);
   InGame().SetState(InGameController::State::GameResult);
 }
 
-void StModeRule::AskToGiveUp() { ComesLater(); }
+void StModeRule::AskToGiveUp() {
+  Hud().pitcherCountdown->LoopSoundOff();
+  Open<SituationGiveup>();
+}

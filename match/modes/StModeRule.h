@@ -19,6 +19,7 @@ class StModeRule : public SingleModeRule {
 
   StModeRule();
 
+  std::vector<Action<>> GetLoadActions() override;
   bool GameEndCheck(E_GAMEENDTYPE endType) override;
   void SetGameEnd() override;
   void AskToGiveUp() override;

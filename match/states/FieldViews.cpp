@@ -25,6 +25,7 @@ void RunnerView::Start() {
   Cameras().CameraSet(VirCamType::Hitter_Stand);
   Defence().Start(SetPos());
   DefenceHud().SetPauseEnable(false);
+  Hud().SituationShow(false);
 }
 
 Sequence RunnerView::SetPos() {
@@ -40,6 +41,7 @@ void RunnerView::End() {
 void DefenseView::Start() {
   InGame().TootaHide();
   Hud().TootaHide();
+  Hud().SituationShow(true);
   if (Game().m_data.m_outCount < GameManager::OUT_MAX) {
     if (Defence().m_status != DefenceManager::Status::BaseOnBalls) {
       InGameSkillManager::CheckSkill(ApplyTimingType::AT_DefenceRunningTurn, true);

@@ -52,7 +52,8 @@ SituationTrainingData::SituationTrainingData(const ZezGame::SituationTrainingInf
     : SituationTrainingBasicId(answer.SituationTrainingBasicId),
       TicketMaxCount(answer.TicketMax),
       TicketCount(answer.TicketCount),
-      RefreshRemainTime(New<RemainTime>(answer.RefreshRemainTime)) {
+      // A screen that finds it run out asks again at once.
+      RefreshRemainTime(New<RemainTime>(std::max(answer.RefreshRemainTime, TimeSpan::FromSeconds(1)))) {
   for (const auto& team : answer.Teams) teams.push_back(SituationTrainingTeamData::Of(team));
 }
 

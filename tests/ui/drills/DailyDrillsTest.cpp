@@ -1,0 +1,201 @@
+// The daily drills, played by touches against the local server. Only the ball's flight is decided for the player.
+#include "app/scenes/LoadingManager.h"
+#include "core/ui/Open.h"
+#include "core/widgets/numbers/NumberUI.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/modes/Tickets.h"
+#include "localserver/rules/Belongings.h"
+#include "localserver/rules/Grant.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/progress/UserStorageData.h"
+#include "model/team/ModeTeams.h"
+#include "model/team/UserTeamData.h"
+#include "protocol/modes/SituationTrainingMessages.h"
+#include "samples/match/MatchStage.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/growth/GrowthPop.h"
+
+using Zez::ItemType;
+
+namespace {
+
+using Kind = ZezGame::ProtocolId;
+using Page = LobbyController::Page;
+
+class DailyDrillsTest : public LobbyTest {
+ protected:
+  static constexpr int CentreFielder = 100007, FirstBaseman = 100002;
+  static constexpr int CentreFieldPiece = 701, FirstBasePiece = 201;
+
+  // On a Monday, after five league games.
+  DailyDrillsTest() {
+    app.clock.utc = DateTime::FromParts(2030, 1, 7, 12);
+    OnServer([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 5; });
+    RestartGame();
+  }
+
+  void OpenPage() {
+    Lobby().ChangePage(Page::GameMode);
+    RunSeconds(1);
+    Tap("btn_Situation");
+    RunSeconds(0.5f);
+  }
+
+  // Until another match than the last one has its first turn.
+  void AwaitMatch() {
+    const auto before = InGameController::Instance();
+    Stage::RunUntil("the match", [&] {
+      const auto& scene = InGameController::Instance();
+      return scene && scene != before && !LoadingManager::Instance()->IsLoading();
+    });
+    Stage::RunToNextTurn();
+  }
+  void AwaitPage() {
+    Stage::RunUntil("the page", [&] {
+      return LobbyController::Instance() && !LoadingManager::Instance()->IsLoading() && player.Find("btnGameStart") &&
+             player.CanTap("btnGameStart");
+    });
+    EXPECT_EQ(Lobby().currentPage, Page::SituationTraining);
+  }
+
+  bool Shows(const std::string& path) const {
+    const Ref<SceneObject> object = player.Find(path);
+    return object && object->IsShown();
+  }
+  std::string Number(const char* path) const { return player.Find<NumberUI>(path)->strValue; }
+  static int Tickets() { return User().situationTrainingData->TicketCount; }
+};
+
+TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
+  OnServer([](LocalServer::Call& call) {
+    Grant(call, {{ItemType::StarPiece, CentreFieldPiece},
+                 {ItemType::StarPiece, FirstBasePiece},
+                 LocalServer::Gold(5000),
+                 LocalServer::Clovers(500)});
+    for (const int card : {CentreFielder, FirstBaseman}) {
+      const auto owned = call.account->Kept<LocalServer::Collection>()->Find(card);
+      owned->Level = 20;
+      owned->Upgrade = 2;
+    }
+  });
+  RestartGame();
+  Lobby().ChangePage(Page::GameMode);
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Walk-Off Time"));
+  Tap("btn_Situation");
+  RunSeconds(0.5f);
+
+  // The page tells how the match begins.
+  EXPECT_EQ(Number("awayScore") + Number("homeScore"), "33");
+  EXPECT_TRUE(Shows("homeMe"));
+  EXPECT_TRUE(player.Sees("1 Out"));
+  EXPECT_TRUE(player.Sees("3/3"));
+  Tap("btnGameStart");
+  AwaitMatch();
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 3);
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Home), 3);
+  EXPECT_EQ(Game().m_data.m_outCount, 1);
+  EXPECT_EQ(Game().Runner1, -1);
+  EXPECT_GE(Game().Runner2, 0);
+  EXPECT_TRUE(Game().IsMyAttack());
+  EXPECT_TRUE(player.Sees("0/1"));
+
+  Stage::BatBall(90, 35, 48);
+  Stage::RunToNextTurn();
+  RunSeconds(0.5f);
+  EXPECT_TRUE(player.Sees("DRILL COMPLETE!"));
+  RunSeconds(5);
+  EXPECT_TRUE(player.Sees("2/3"));
+  EXPECT_TRUE(player.Sees("x100"));
+  Tap("btn_Exit");
+  AwaitPage();
+  EXPECT_TRUE(player.CanTap("toggle/enableToggles"));
+
+  const bool isCentre = User().GetInventoryItemCount(ItemType::StarPiece, CentreFieldPiece) == 2;
+  const int card = isCentre ? CentreFielder : FirstBaseman;
+  EXPECT_EQ(User().GetInventoryItemCount(ItemType::StarPiece, isCentre ? CentreFieldPiece : FirstBasePiece), 2);
+  Open<GrowthPop>()->SetPopup(User().team->GetPlayerData(card), {});
+  RunSeconds(0.5f);
+  Tap("btn_Promote");
+  player.Tap("PromotePopupUI/btn_Max");
+  Tap("PromotePopupUI/btn_Upgrade");
+  Tap("PromoteNoticePopupUI/btn_Promote");
+  EXPECT_EQ(User().team->GetPlayerData(card)->star, 1);
+
+  RestartGame();
+  EXPECT_EQ(User().team->GetPlayerData(card)->star, 1);
+  EXPECT_EQ(Tickets(), 2);
+  EXPECT_FALSE(User().situationTrainingData->teams[1]->info->IsLocked);
+}
+
+TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
+  OpenPage();
+  Tap("btnGameStart");
+  AwaitMatch();
+  player.Tap("pauseBtn");
+  const int64_t stopped = app.clock.gameTime.ticks;
+  RunSeconds(2);
+  EXPECT_EQ(app.clock.gameTime.ticks, stopped);
+  player.Back();
+  RunSeconds(1);
+  EXPECT_GT(app.clock.gameTime.ticks, stopped);
+
+  player.Tap("pauseBtn");
+  RunSeconds(0.5f);
+  player.Tap("btnRetry");
+  AwaitMatch();
+  for (int out = 1; out <= 2; ++out) {
+    for (int strike = 0; strike < 3; ++strike) Stage::TakePitch(true);
+    Stage::RunToNextTurn();
+  }
+  RunSeconds(0.5f);
+  EXPECT_TRUE(player.Sees("Drill Failed"));
+  RunSeconds(4);
+  EXPECT_EQ(Tickets(), 3);
+  player.Tap("btn_Retry");
+  AwaitMatch();
+  EXPECT_EQ(Game().m_data.m_outCount, 1);
+
+  player.Tap("pauseBtn");
+  RunSeconds(0.5f);
+  player.Tap("btnExit");
+  AwaitPage();
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingStart), 3);
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingEnd), 1);
+  EXPECT_EQ(app.clock.timeScale, 1);
+}
+
+TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndMidnightBringsAnotherDrill) {
+  OnServer([](LocalServer::Call& call) {
+    Grant(call, {{ItemType::SituationTrainingTicket, 0, 1}});
+    for (int i = 0; i < 3; ++i) LocalServer::DrillTickets().Use(call, LocalServer::Result::InvalidTime);
+  });
+  RestartGame();
+  OpenPage();
+  EXPECT_TRUE(Shows("btnGameStartMask"));
+  Tap("btnGameStart");
+  Tap("SituationTicketUsePopupUI/btn");
+  EXPECT_FALSE(Shows("btnGameStartMask"));
+  EXPECT_TRUE(player.Sees("1/3"));
+
+  Tap("btnRewardInfo");
+  EXPECT_TRUE(player.Sees("90%"));
+  player.Back();
+  Tap("btnDayInfo");
+  EXPECT_EQ(player.Texts("SituationDayPopUpUI").size(), 23);
+  player.Back();
+
+  LetPass(TimeSpan::FromHours(12));
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Strikeout Clinic"));
+  EXPECT_TRUE(player.Sees("3/3"));
+  EXPECT_TRUE(Shows("awayMe"));
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingInfoGet), 1);
+  player.Back();
+  RunSeconds(1);
+  EXPECT_EQ(Lobby().currentPage, Page::GameMode);
+}
+
+}  // namespace
