@@ -2,6 +2,8 @@
 
 #include "match/Match.h"
 #include "match/control/CurrentPitch.h"
+#include "match/lesson/SimulationUI.h"
+#include "match/modes/LessonRule.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserBatterData.h"
@@ -28,10 +30,12 @@ void Progress::Count(E_MISSION_TYPE stageMission, int times) {
 }
 
 void Progress::Count(Zez::LessonXpGetType lessonResult, int times) {
-  if (Game().GameMode != GameMode::Lesson) return;
-  const MyLessonData& lesson = *UserData::Instance()->myLessonData;
-  if (Game().GetNowHitter()->basicId != lesson.data->SelectedBatterBasicId) return;
-  lesson.playRecord->XpGetCount[lessonResult]->Count += times;
+  if (Game().GameMode != GameMode::Lesson || !LessonRule::IsLessonBatterUp()) return;
+  UserData::Instance()->myLessonData->playRecord->XpGetCount[lessonResult]->Count += times;
+  using Kind = Zez::LessonXpGetType;
+  using HitResult = Simulation::HitResult;
+  if (lessonResult == Kind::RBI) return;
+  SimulationUI::MarkPlayedTurn(lessonResult == Kind::Out ? HitResult::K : HitResult(+lessonResult - +Kind::H1b));
 }
 
 void Progress::CountStrikeOut() {

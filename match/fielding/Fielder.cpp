@@ -76,6 +76,15 @@ void Fielder::SetFielder(DefencePosition part) {
   Fielding::SetTargetAngle(fielder, {});
 }
 
+void Fielder::TakeTheField() {
+  for (DefencePosition part : AllFielders) {
+    BindFielder(part);
+    if (IsOfBattery(part)) continue;
+    FielderSetting(part);
+    SetFielder(part);
+  }
+}
+
 void Fielder::SetAllFielderPos() {
   for (DefencePosition part : AllFielders) SetFielder(part);
 }

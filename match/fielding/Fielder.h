@@ -40,6 +40,7 @@ class Fielder : public Object {
   void BindFielder(DefencePosition part);
   void FielderSetting(DefencePosition part);
   void SetFielder(DefencePosition part);
+  void TakeTheField();  // Both, for all but the battery, whose roles at the plate come first.
   void SetAllFielderPos();
   void TakeFormation();  // All but the battery.
   void FielderReady();

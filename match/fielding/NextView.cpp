@@ -14,6 +14,7 @@
 #include "match/hud/StatGaugeIcon.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/items/InGameConsumableUI.h"
+#include "match/lesson/SimulationUI.h"
 #include "match/pitch/PitcherGauge.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"
@@ -119,6 +120,7 @@ void Fielder::EndDefenceView() {
     fadeOutWait = true;
     Runners().m_bScoreCheck = false;
     m_data.m_state = FielderState::None;
+    if (const Ref<SimulationUI>& boards = DefenceHud().simulationUI) boards->ClearBatterResult();
   }
   if (m_data.m_sceneChangeType == SceneChangeType::AttackRotation) Game().AddRotation();
   SwitchOffItemEffects();

@@ -37,7 +37,7 @@ bool HasRunnersToFollow() {
 }  // namespace
 
 SCREEN(DefenceUI, Screen,
-  WIDGETS(RunnerScreen, ScoreUI, HomerunUI, maxChange, topBar, ballBuffUI, inGameConsumableUI)
+  WIDGETS(RunnerScreen, ScoreUI, LessonScoreUI, HomerunUI, maxChange, topBar, ballBuffUI, inGameConsumableUI)
   WIDGETS(pauseBtn, autoBtn, pauseGrid, emoticonUI)
   WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, runnerStateCamera, teampreviewEnd, playball))
 
@@ -79,16 +79,18 @@ void DefenceUI::ActiveBallCountBuffUI() {
     ballBuffUI->Show(balls);
 }
 
+InGameScoreUI& DefenceUI::ScorePopup() const { return Game().GameMode == GameMode::Lesson ? *LessonScoreUI : *ScoreUI; }
+
 void DefenceUI::ShowScore(int awayBefore, int homeBefore, float seconds) {
-  ScoreUI->Show(awayBefore, homeBefore, seconds, true);
+  ScorePopup().Show(awayBefore, homeBefore, seconds, true);
 }
 
-bool DefenceUI::IsScoreShown() const { return ScoreUI->object->IsActive(); }
+bool DefenceUI::IsScoreShown() const { return ScorePopup().object->IsActive(); }
 
 void DefenceUI::ShowMaxScoreChange() { maxChange->Show(BannerSeconds); }
 
 void DefenceUI::AttackRotationUI() {
   RunnerScreen->object->Hide();
   if (IsScoreShown()) return;
-  ScoreUI->Show(Game().GetTeamScore(HomeAway::Away), Game().GetTeamScore(HomeAway::Home), BannerSeconds, false);
+  ScorePopup().Show(Game().GetTeamScore(HomeAway::Away), Game().GetTeamScore(HomeAway::Home), BannerSeconds, false);
 }

@@ -17,6 +17,7 @@ class MaxScoreChange;
 class PlayBall;
 class RunnerScreen;
 class RunnerStateCameraUI;
+class SimulationUI;
 class TeamPreviewEnd;
 
 class DefenceUI : public Screen {
@@ -37,6 +38,7 @@ class DefenceUI : public Screen {
   Ref<DefenceMissMark> missmark;
   Ref<InGameConsumableUI> inGameConsumableUI;
   Ref<EmoticonUI> emoticonUI;
+  Ref<SimulationUI> simulationUI;  // Only in a lesson.
 
   // The openings of a match and of its halves.
   Ref<HomeAwayVS> homeawayVS, homeawayVSClub, pomHomeawayVS;
@@ -48,8 +50,9 @@ class DefenceUI : public Screen {
   void Fill(Layout& layout) override;
   void OnCreate() override;
   Sequence Co_ShowRunnerScreen();
+  InGameScoreUI& ScorePopup() const;
 
-  Ref<InGameScoreUI> ScoreUI;
+  Ref<InGameScoreUI> ScoreUI, LessonScoreUI;
   Ref<MaxScoreChange> maxChange;
   Ref<DefenceTopBar> topBar;
   Ref<InGameBallBuffUI> ballBuffUI;

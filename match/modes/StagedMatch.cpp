@@ -6,13 +6,17 @@
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 
-void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& opponent) {
+Ref<BattleTeamData> TeamWithFreshStarter() {
   const Ref<BattleTeamData> mine = BattleTeamData::Of(*UserData::Instance());
   mine->GetCurrentDeck()->pitcherIndex = 0;
   const Ref<UserPitcherData> starter = mine->GetCurrentStartPitcher();
   mine->currentPitcherId = starter->basicId;
   starter->pitchAbleCount = starter->GetBallCountMax();
-  SetStagedMatch(moment, mine, opponent);
+  return mine;
+}
+
+void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& opponent) {
+  SetStagedMatch(moment, TeamWithFreshStarter(), opponent);
 }
 
 void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& opponent) {

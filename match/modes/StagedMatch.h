@@ -13,7 +13,9 @@ struct StagedMoment {
   bool first = false, second = false, third = false;
 };
 
-// The player's team, with its first starter fresh on the mound, against that one.
+// The player's team, with its first starter fresh on the mound.
+Ref<BattleTeamData> TeamWithFreshStarter();
+// For that one, unless another is given.
 void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& opponent);
 void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& opponent);
 

@@ -14,6 +14,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/UIInGame.h"
 #include "match/modes/ClubCooperationModeRule.h"
+#include "match/modes/LessonRule.h"
 #include "match/modes/POMModeRule.h"
 #include "match/modes/PracticeRule.h"
 #include "match/modes/StModeRule.h"
@@ -63,6 +64,7 @@ Ref<InGameRule> InGameRule::OfCurrentMode() {
     case GameMode::TutorialMode: return New<TutorialRule>();
     case GameMode::Opening: return New<OpeningRule>();
     case GameMode::Pom: return New<POMModeRule>();
+    case GameMode::Lesson: return New<LessonRule>();
     case GameMode::ClubCooperation: return New<ClubCooperationModeRule>();
     default: return New<SingleModeRule>();
   }
@@ -111,12 +113,7 @@ void InGameRule::SetUpField() {
   InGame().PutState(State::DefenseView, New<DefenseView>());
   InGame().PutState(State::RunnerView, New<RunnerView>());
   InGame().PutState(State::GameResult, GetResultView());
-  for (DefencePosition part : AllFielders) {
-    Fielders().BindFielder(part);
-    if (part == DefencePosition::P || part == DefencePosition::C) continue;
-    Fielders().FielderSetting(part);
-    Fielders().SetFielder(part);
-  }
+  Fielders().TakeTheField();
 }
 
 // The pitch.

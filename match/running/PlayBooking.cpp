@@ -4,6 +4,7 @@
 #include "match/control/InGameController.h"
 #include "match/control/Progress.h"
 #include "match/fielding/Fielder.h"
+#include "match/lesson/SimulationUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/account/UserData.h"
@@ -160,6 +161,7 @@ void Runner::RunnerRecordSetting() {
   BookRuns(All());
   if (play == Status::Steal && Game().IsMyAttack()) BookSteals(All());
   if (play == Status::BaseOnBalls && Game().IsMyAttack()) Progress::Count(CardMission::BB, Last().batter);
+  if (play == Status::BaseOnBalls) SimulationUI::MarkPlayedTurn(Simulation::HitResult::BB);
 
   if (play == Status::Hitting) {
     BookBattedBall();

@@ -9,9 +9,11 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/control/Feel.h"
+#include "match/lesson/ScoreboardUI.h"
 #include "match/link/BattleSession.h"
 #include "model/team/BattleTeamData.h"
 #include "ui/ending/BattleGameEndUI.h"
+#include "ui/lessons/LessonGameEnd.h"
 
 namespace {
 
@@ -29,7 +31,7 @@ Verdict VerdictOn(const PlayData& match) {
 
 }  // namespace
 
-SCREEN(GameResultUI, Screen, WIDGETS(anim, anim2, away, home, tutorialMessage))
+SCREEN(GameResultUI, Screen, WIDGETS(anim, anim2, away, home, tutorialMessage, scoreBoard))
 SCREEN_PATH(GameResultUI, "UI/Prefabs/InGame/GameResult")
 
 void GameResultUI::Side::Fill(Layout& layout) { WIDGETS(logo, teamName, score, scoreMax) }
@@ -53,6 +55,7 @@ void GameResultUI::Setting() {
   anim->Play(verdict.state);
   PlayEffect(verdict.sound);
   tutorialMessage->SetActive(Game().GameMode == GameMode::TutorialMode);
+  scoreBoard->object->SetActive(Game().GameMode == GameMode::Lesson);
 }
 
 Sequence GameResultUI::Co_NextStep() {
@@ -66,5 +69,9 @@ Sequence GameResultUI::Co_NextStep() {
   anim->Play("GameResultTOP_off");
   anim2->Play("GameResultOff");
   co_await Seconds(LeavingSeconds);
+  if (Game().GameMode == GameMode::Lesson) {
+    Open<LessonGameEnd>();
+    co_return;
+  }
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

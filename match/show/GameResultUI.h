@@ -6,6 +6,7 @@
 
 class Animator;
 class Label;
+class ScoreboardUI;
 class NumberUI;
 class Texture;
 
@@ -30,4 +31,5 @@ class GameResultUI : public Screen {
   Ref<Animator> anim, anim2;  // The verdict, and the score below it.
   Side away, home;
   Ref<SceneObject> tutorialMessage;
+  Ref<ScoreboardUI> scoreBoard;  // For a lesson.
 };

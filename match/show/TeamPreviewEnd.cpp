@@ -26,6 +26,6 @@ Sequence TeamPreviewEnd::Co_Close(HomeAway aboutToBat) {
     InGame().OnGameStart();
   }
   co_await Seconds(LeavingSeconds);
-  Global::Instance()->PlayInGameBgm();
+  if (InGame().m_state != InGameController::State::SimulationView) Global::Instance()->PlayInGameBgm();
   object->Hide();
 }

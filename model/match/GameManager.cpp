@@ -56,9 +56,14 @@ void GameManager::SetGameInning(int start, int end) {
 }
 
 void GameManager::SetLastInning(HomeAway mySide, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& other) {
+  SetInnings(LastInning, mySide, mine, other);
+}
+
+void GameManager::SetInnings(int first, HomeAway mySide, const Ref<BattleTeamData>& mine,
+                             const Ref<BattleTeamData>& other) {
   m_data.m_myHomeAway = mySide;
   mySide == HomeAway::Away ? SetPlayTeam(mine, other) : SetPlayTeam(other, mine);
-  SetGameInning(LastInning, LastInning);
+  SetGameInning(first, LastInning);
   SetRunners(false, false, false);
   for (HomeAway side : BothSides) ExchangePitcher(side, GetTeam(side)->currentPitcherId);
   // Thirty draws, kept from match to match, would decide the same rare events every time.

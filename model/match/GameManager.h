@@ -38,7 +38,9 @@ class GameManager : public BaseSingleton<GameManager> {
   // Set-up. The mode and the user's side come first, and a mode's own MAX_SCORE afterwards. An absent side stays.
   void SetPlayTeam(const Ref<BattleTeamData>& away, const Ref<BattleTeamData>& home, StartCount start = {});
   void SetGameInning(int start, int end);
-  // For a match against the computer: the top of the ninth, with the starters on the mound and nobody on base.
+  // For a match against the computer: from the top of that inning to the end of the ninth, with the starters on the
+  // mound and nobody on base.
+  void SetInnings(int first, HomeAway mySide, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& other);
   void SetLastInning(HomeAway mySide, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& other);
   // They are those who batted before the one who is up.
   void SetRunners(bool first, bool second, bool third);

@@ -11,6 +11,7 @@
 #include "protocol/modes/LessonMessages.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
+#include "samples/match/lesson/LessonStage.h"
 #include "ui/lessons/LessonGameEnd.h"
 #include "ui/lessons/LessonSeasonEnd.h"
 #include "ui/lessons/LessonSpecialBuyPopup.h"
@@ -80,6 +81,7 @@ SAMPLE(LessonGameEnd) {
   lessons.res->CurrentRecord = SomeRecord();
   lessons.SpecialTicket = true;
   Stage::EnterMatch({.mode = GameMode::Lesson});
+  Stage::LeaveBoards();
   Open<LessonGameEnd>();
 }
 SAMPLE(LessonSeasonEnd) {

@@ -11,7 +11,7 @@
 #include "match/hud/score/MaxScore.h"
 #include "match/hud/score/TeamNames.h"
 
-SCREEN(InGameScoreUI, Screen, WIDGETS(away, home, m_animator, maxScoreAni, maxScoreUI))
+SCREEN(InGameScoreUI, Screen, WIDGETS(away, home, m_animator) OPTIONAL(maxScoreAni, maxScoreUI))
 
 void InGameScoreUI::Side::Fill(Layout& layout) { WIDGETS(logo, teamName, runs, runsAtLimit, scoreAnim, me, limitMark) }
 
@@ -21,8 +21,10 @@ void InGameScoreUI::Show(int beforeAwayScore, int beforeHomeScore, float time, b
   m_animator->Play("BottomScoreOn");
   away.Set(HomeAway::Away, beforeAwayScore);
   home.Set(HomeAway::Home, beforeHomeScore);
-  maxScoreAni->SetActive(away.limitMark->IsActive() || home.limitMark->IsActive());
-  maxScoreUI->SetScore();
+  if (maxScoreUI) {
+    maxScoreAni->SetActive(away.limitMark->IsActive() || home.limitMark->IsActive());
+    maxScoreUI->SetScore();
+  }
   if (addScore) AudioManager::Instance()->PlaySFX("Sound/FX/07_effect_score");
   Restart(hiding, Co_Hide(time));
 }

@@ -33,6 +33,6 @@ class InGameScoreUI : public Screen {
   Side away, home;
   Ref<Animator> m_animator;
   Ref<SceneObject> maxScoreAni;
-  Ref<MaxScore> maxScoreUI;
+  Ref<MaxScore> maxScoreUI;  // Absent where there is no limit.
   Running hiding;
 };

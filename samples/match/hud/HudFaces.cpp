@@ -14,13 +14,13 @@
 #include "match/hud/score/GameInfo.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
-#include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
-#include "protocol/modes/LessonRecords.h"
+#include "samples/Stage.h"
 #include "samples/match/hud/HudStage.h"
+#include "samples/match/lesson/LessonStage.h"
 #include "tables/SysMessageTable.h"
 
 SAMPLE(HudBatting) {
@@ -64,8 +64,8 @@ SAMPLE(HudEmoticons) {
 }
 
 SAMPLE(HudLesson) {
-  EnterWithRunners({.mode = GameMode::Lesson});
-  UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
+  Stage::StartInLobby();
+  Stage::EnterLesson();
   Stage::RunToNextTurn();
   Hud().InfoSetActive(false);
   Hud().StolenBaseShow(false);

@@ -87,8 +87,12 @@ TEST_F(PlayerPanelsTest, ThreePitchesLeftAreAWarningWhileSomebodyCanTakeOver) {
 }
 
 TEST_F(PlayerPanelsTest, ALessonsBannerCountsWhatTheBatterHasDone) {
-  const auto lesson = UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
-  lesson->playRecord->XpGetCount.Set(Zez::LessonXpGetType::HR, New<Zez::LessonXp>(Zez::LessonXp{.Count = 2}));
+  UserData& user = *UserData::Instance();
+  user.LocalUserDataSet();
+  user.myLessonData = New<MyLessonData>(New<Zez::LessonData>());
+  user.myLessonData->data->SelectedBatterBasicId = user.team->GetHitterData(0)->basicId;
+  user.myLessonData->PlayRecordInit();
+  user.myLessonData->playRecord->XpGetCount[Zez::LessonXpGetType::HR]->Count = 2;
   Enter({.mode = GameMode::Lesson});
   EXPECT_FALSE(Shows("ballCountUIObj"));
   Hud().BatterEnterShow(true);
