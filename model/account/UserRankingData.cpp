@@ -26,6 +26,8 @@ void UserRankingData::SetNationRanking(const Ref<ZezGame::NationalRankGetRes>& r
 UserRankingData::E_RANKCHANGE UserRankingData::GetMyRankChangeType() const {
   auto isRanked = [](const Ref<ZezGame::MyLeagueRankGetRes>& ranking) { return ranking && ranking->MyRank; };
   if (!isRanked(MyLeagueBeforeData) || !isRanked(MyLeagueRankData)) return E_RANKCHANGE::NONE;
+  // More time is left only in another week, whose places say nothing of these.
+  if (MyLeagueRankData->RemainTime > MyLeagueBeforeData->RemainTime) return E_RANKCHANGE::NONE;
   const int places = MyLeagueBeforeData->MyRank->Rank - MyLeagueRankData->MyRank->Rank;
   return places == 0 ? E_RANKCHANGE::NONE : places > 0 ? E_RANKCHANGE::UP : E_RANKCHANGE::DOWN;
 }

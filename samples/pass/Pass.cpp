@@ -24,6 +24,7 @@ void OpenPass(int tier, bool isPremium) {
 
 SAMPLE(SuperPassPage) { OpenPass(3, false); }
 SAMPLE(PremiumPass) { OpenPass(12, true); }
+SAMPLE(FullPass) { OpenPass(19, true); }
 SAMPLE(SuperPassBuyPopup) {
   Stage::StartInLobby();
   Open<SuperPassBuyPopup>();

@@ -15,10 +15,10 @@
 
 namespace {
 
-void EnterRankings(RankingTab tab) {
+void EnterRankings(RankingTab tab, int games = 3) {
   LocalServer::Server& server = Stage::StartInLobby();
-  Stage::OnServer(server, [](LocalServer::Call& call) {
-    for (int game = 0; game < 3; ++game) CountInRankings(call, LocalServer::WinLoseType::Win, 40);
+  Stage::OnServer(server, [games](LocalServer::Call& call) {
+    for (int game = 0; game < games; ++game) CountInRankings(call, LocalServer::WinLoseType::Win, 40);
   });
   LobbyController::Instance()->Start(Common::Co_EnterRankings(tab));
 }
@@ -52,9 +52,15 @@ void RiseTo(int rank) {
 SAMPLE(RankingPopup) { EnterRankings(RankingTab::League); }
 SAMPLE(WorldRanking) { EnterRankings(RankingTab::World); }
 SAMPLE(NationsRanking) { EnterRankings(RankingTab::Nations); }
+SAMPLE(NoLeagueRank) { EnterRankings(RankingTab::League, 0); }
+SAMPLE(NoWorldRank) { EnterRankings(RankingTab::World, 0); }
 SAMPLE(LeagueRewards) {
   Told();
   Open<RankingRewardListPopup>()->SetRewardPop(RankingRewardListPopup::E_REWARDTYPE::MYLEAGUE);
+}
+SAMPLE(WorldRewards) {
+  Told();
+  Open<RankingRewardListPopup>()->SetRewardPop(RankingRewardListPopup::E_REWARDTYPE::GLOBAL);
 }
 SAMPLE(NationRewards) {
   Told();

@@ -51,7 +51,7 @@ SCREEN(LobbyCrestmarkUI, LobbyBaseUI,
   WIDGETS(rewardEvent, rewardEventIcon, timeObject, rewardEventRemainTime, rewardEventRemainCount)
   WIDGETS(SuperRankingIcon, GlobalRankIcon, NationIcon, SuperRanking, GlobalRanking, NationRanking, PromotionZone, DemoteZone)
   EVENTS(GoBattleMatch, OnClickBack, OnClickInfo, OnClickClassInfo, OnClickHomeBuff, OnClickBuff, OnClickRewardEvent,
-         OnClickRanking))
+         OnClickCrestmark, OnClickGlobal, OnClickNation))
 
 void LobbyCrestmarkUI::OnCreate() {
   WhileShown(&LobbyController::homeStadiumUpdate, &LobbyCrestmarkUI::HomeBuffSetting);
@@ -198,7 +198,12 @@ void LobbyCrestmarkUI::OnClickRewardEvent() {
   Open<RewardEventInfoPopupUI>();
 }
 
-void LobbyCrestmarkUI::OnClickRanking() {
+void LobbyCrestmarkUI::OnClickCrestmark() { EnterRankings(RankingTab::League); }
+void LobbyCrestmarkUI::OnClickGlobal() { EnterRankings(RankingTab::World); }
+void LobbyCrestmarkUI::OnClickNation() { EnterRankings(RankingTab::Nations); }
+
+// Each answer on the way also refreshes the ranks of this page.
+void LobbyCrestmarkUI::EnterRankings(RankingTab tab) {
   AudioManager::Instance()->PlayUINormalClk();
-  Restart(rankingClick, Common::Co_EnterRankings());
+  Restart(rankingClick, Common::Co_EnterRankings(tab));
 }

@@ -9,6 +9,7 @@ class RankingUI;
 class Texture;
 class TouchArea;
 class UIModelView;
+enum class RankingTab;
 struct Gesture;
 
 class LobbyCrestmarkUI : public LobbyBaseUI {
@@ -37,7 +38,10 @@ class LobbyCrestmarkUI : public LobbyBaseUI {
   void OnClickHomeBuff();
   void OnClickBuff();
   void OnClickRewardEvent();
-  void OnClickRanking();
+  void OnClickCrestmark();
+  void OnClickGlobal();
+  void OnClickNation();
+  void EnterRankings(RankingTab tab);
 
   Ref<UIModelView> modelView;
   Ref<TouchArea> charEvent;

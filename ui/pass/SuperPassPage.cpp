@@ -76,7 +76,7 @@ void SuperPassPage::ShowProgress() {
   const int tier = Pass().state->CurrentTier, points = Pass().state->CurrentPoint, last = Pass().GetPassMaxTier();
   const bool isFull = tier >= last;
   tierFullObj->SetActive(isFull);
-  tierTipBtn->ToolTipEventSet(!isFull);
+  tierTipBtn->object->SetActive(!isFull);
   if (isFull) {
     sp_Bar->SetValue(1);
     lb_TierFull->text = ToText(tier);

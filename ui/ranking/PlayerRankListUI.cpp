@@ -2,6 +2,8 @@
 
 #include "app/common/Items.h"
 #include "app/common/Texts.h"
+#include "app/lobby/LobbyController.h"
+#include "app/requests/Indicator.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
@@ -15,6 +17,20 @@
 #include "ui/common/PhotoUI.h"
 #include "ui/profile/UserInfoPop.h"
 #include "ui/ranking/NationPlayerPopup.h"
+
+namespace {
+
+// Known or not, a profile takes a moment, so that tapping through a list does not ask for them all.
+Sequence Co_ProfileReqFlow(int64_t suid) {
+  constexpr float SecondsBefore = 2;
+  {
+    const Indicator::Token waiting;
+    co_await RealSeconds(SecondsBefore);
+  }
+  UserInfoPop::RequestUserInfo(suid);
+}
+
+}  // namespace
 
 SCREEN(PlayerRankListUI, ReuseScrollItem,
   WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
@@ -58,10 +74,11 @@ void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   for (int i = 0; i < std::ssize(rewards); ++i) rewards[i].Set(i < line.rewards.Count() ? line.rewards[i] : nullptr);
 }
 
+// A list that still rolls may put this line to another use meanwhile.
 void PlayerRankListUI::ListUIClk() {
   if (line.IsCountry()) return;
   AudioManager::Instance()->PlayUINormalClk();
-  UserInfoPop::RequestUserInfo(line.suid);
+  LobbyController::Instance()->Start(Co_ProfileReqFlow(line.suid));
 }
 
 void PlayerRankListUI::OnClickPlayerList() {

@@ -103,11 +103,12 @@ void RankingRewardListPopup::SetGlobalRewards() {
   }
 }
 
-// Beside each band stands the country that holds its place.
+// Beside each band stands the country that holds its place. It pays one thing.
 void RankingRewardListPopup::SetNationRewards() {
   const UserRankingData& rankings = *UserData::Instance()->rankingInfo;
   for (int i = 0; const auto& band : rankings.NationRankEndData->Rewards) {
-    RankReward reward{.range = band->RankMax, .items = band->Rewards};
+    RankReward reward{.range = band->RankMax};
+    if (!band->Rewards.empty()) reward.items = {band->Rewards[0]};
     if (rankings.NationRankData && i < rankings.NationRankData->NationalRanks.Count()) {
       reward.country = rankings.NationRankData->NationalRanks[i]->Country;
       reward.isOwn = UserData::Instance()->Country == reward.country;

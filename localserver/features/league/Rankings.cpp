@@ -85,6 +85,7 @@ void TellGlobalRanking(Call& call, const GlobalRankGetReq&, GlobalRankGetRes& an
   };
   const RankingRules& rules = Content<RankingRules>();
   answer.TopRanks = list(1, rules.Listed);
+  answer.MyRanks = {};  // Absent, not empty: that is how the client knows who is not ranked.
   if (!IsRanked(call, SeasonsRace(season), call.account->Suid)) return;
   answer.MyRank = PlacingOf(ranking, call.account->Suid).rank;
   answer.MyRanks = list(answer.MyRank - rules.Neighbours, answer.MyRank + rules.Neighbours);

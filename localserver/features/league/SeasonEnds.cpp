@@ -86,11 +86,18 @@ List<Ref<Band>> PrizeBands(const auto& table) {
   return bands;
 }
 
+// The grades that the player may look at: all so far, and for a beginner those of the first metal.
+LeagueGrade HighestGrade(const UserRecord& record, LeagueGrade now) {
+  LeagueGrade highest = std::max(now, LeagueGrade::Bronze3);
+  for (const auto& [grade, rank] : record.BestSuperRank) highest = std::max(highest, grade);
+  return highest;
+}
+
 void TellWeeksEnd(Call& call, const MyLeagueEndCheckReq&, MyLeagueEndCheckRes& answer) {
   const auto results = call.account->Kept<SeasonResults>();
   answer.ResultGrade = answer.PreviousGrade = call.account->Kept<Career>()->Grade;
-  answer.MaxGrade = Tables().myLeagueGradeTable.All().Last()->MyLeagueGradeId;
   answer.Record = call.account->Kept<LeagueStanding>()->Record;
+  answer.MaxGrade = HighestGrade(*answer.Record, answer.ResultGrade);
   answer.HonorPoint = call.account->Kept<Storage>()->HonorPoints;
   answer.ResultRank = std::exchange(results->WeeksRank, 0);
   answer.IsEnded = answer.ResultRank > 0;

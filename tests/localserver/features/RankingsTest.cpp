@@ -51,6 +51,7 @@ TEST_F(ServerRankingsTest, AWeekCountsWinsAndDrawsAndHasNoZoneBeyondTheFirstAndL
 TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
   MyAccount()->Kept<LocalServer::Profile>()->Country = "IS";  // No rival's.
   EXPECT_EQ(World()->MyRank, 0);
+  EXPECT_TRUE(World()->MyRanks.IsAbsent());
   EXPECT_EQ(CountrysRank(), 0);
 
   Play(WinLoseType::Win, 2, 40);
@@ -88,6 +89,7 @@ TEST_F(ServerRankingsTest, AWeeksAndASeasonsEndAreToldAndPaidOnce) {
   EXPECT_EQ(week->ResultRank, 1);
   EXPECT_EQ(week->PreviousGrade, LeagueGrade::Silver1);
   EXPECT_EQ(week->ResultGrade, LeagueGrade::Silver2);
+  EXPECT_EQ(week->MaxGrade, LeagueGrade::Silver2);
   EXPECT_EQ(week->Rewards[0]->Count, 120);
   EXPECT_EQ(week->Record->BestSuperRank.Find(LeagueGrade::Silver1), 1);
   EXPECT_EQ(phone.Ask(GlobalRankEndCheckReq())->ResultRank, 1);

@@ -87,6 +87,7 @@ TEST_F(LeaguePageTest, ARankButtonFetchesAllThreeAlsoAfterARefusal) {
   player.Back();
   Tap("GlobalRankObj");
   Settle();
+  EXPECT_TRUE(IsShown("Ranking/globalRankUI"));
   EXPECT_EQ(TimesHeard(Id::NationalRankGet), 1);
   EXPECT_TRUE(IsShown("SuperRanking/Rank1"));
   EXPECT_TRUE(IsShown("PromotionZone"));

@@ -54,6 +54,21 @@ TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
   EXPECT_TRUE(player.Find("RewardPopUpUI"));
 }
 
+TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
+  ComeBackBeforeTheEnd(5);
+  Tap("btn_Ranking");
+  RunSeconds(1);
+  TapText("Global");
+  requests.clear();
+  LetPass(TimeSpan::FromHours(1));
+  RunSeconds(40);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::MyLeagueRankGet), 1);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GlobalRankGet), 1);
+  EXPECT_TRUE(player.Sees("Ends in 27d 23h"));
+  TapText("Weekly Ranking");
+  EXPECT_TRUE(player.Sees("Play a league game to get ranked this week."));
+}
+
 TEST_F(RankingTest, WhatHasEndedIsToldOnceOnTheHomePageAndPaidByMail) {
   ComeBackBeforeTheEnd(22);
   RestartGame();
