@@ -2,7 +2,9 @@
 
 namespace {
 
-auto RewardOfRank(const auto& rewards, int rank) {
+// Before the first entry of the lobby, no prizes are known.
+auto RewardOfRank(const auto& seasonsEnd, int rank) {
+  const auto rewards = seasonsEnd ? seasonsEnd->Rewards : decltype(seasonsEnd->Rewards){};
   return rewards.Find([rank](const auto& band) { return band->RankMin <= rank && rank <= band->RankMax; });
 }
 
@@ -42,9 +44,9 @@ Ref<Zez::GlobalRankInfo> UserRankingData::GetMyGlobalRankData() const {
 }
 
 Ref<Zez::GlobalRankReward> UserRankingData::GetGlobalReward(int rank) const {
-  return RewardOfRank(GlobalRankEndData->Rewards, rank);
+  return RewardOfRank(GlobalRankEndData, rank);
 }
 
 Ref<Zez::NationalRankReward> UserRankingData::GetNationReward(int rank) const {
-  return RewardOfRank(NationRankEndData->Rewards, rank);
+  return RewardOfRank(NationRankEndData, rank);
 }

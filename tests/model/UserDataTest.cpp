@@ -161,8 +161,14 @@ TEST_F(UserDataTest, RecordsAndRanks) {
   EXPECT_EQ(user->record->WinRate(), "0.000");
 
   using enum UserRankingData::E_RANKCHANGE;
-  for (auto [rank, change] : {std::pair{120, NONE}, {95, UP}, {95, NONE}, {96, DOWN}}) {
+  struct League {
+    int rank, daysLeft;
+    UserRankingData::E_RANKCHANGE change;
+  };
+  for (auto [rank, daysLeft, change] :
+       {League{120, 6, NONE}, {95, 5, UP}, {95, 5, NONE}, {96, 4, DOWN}, {3, 7, NONE}, {2, 6, UP}}) {
     const auto answer = New<ZezGame::MyLeagueRankGetRes>();
+    answer->RemainTime = TimeSpan::FromDays(daysLeft);
     answer->MyRank = NewRecord<Zez::MyLeagueRankInfo>({.Rank = rank});
     user->rankingInfo->SetMyLeagueRanking(answer);
     EXPECT_EQ(user->rankingInfo->GetMyRankChangeType(), change) << rank;

@@ -1,5 +1,6 @@
 #include "ui/ranking/RankingRewardListPopup.h"
 
+#include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Texts.h"
 #include "core/ui/Open.h"
@@ -73,9 +74,7 @@ void RankingRewardListPopup::SetLeagueRewards() {
   const Zez::MyLeagueRewardInfo& rewards = *league.RewardInfo;
   const int rank = league.MyRank ? league.MyRank->Rank : 0;
   const int percent = league.MyRank ? RoundHalfEven(league.MyRankPercent * 100) : 0;
-  const auto grade = rankings.MyLeagueEndData
-                         ? Tables().myLeagueGradeTable.GetLeagueGradeData(+rankings.MyLeagueEndData->ResultGrade)
-                         : nullptr;
+  const auto grade = Common::GetOwnGrade();
   const std::string emblem = grade ? "Texture/RankEmblem/" + std::string(grade->GradeEmblemResource) : "";
 
   const List<Ref<Zez::Item>>* places[] = {&rewards.Rewards1st, &rewards.Rewards2nd, &rewards.Rewards3rd};
@@ -92,7 +91,7 @@ void RankingRewardListPopup::SetLeagueRewards() {
 
 void RankingRewardListPopup::SetGlobalRewards() {
   const UserRankingData& rankings = *UserData::Instance()->rankingInfo;
-  if (!rankings.GlobalRankData) return;
+  if (!rankings.GlobalRankData || !rankings.GlobalRankEndData) return;
   const int rank = rankings.GlobalRankData->MyRank;
   for (const auto& band : rankings.GlobalRankEndData->Rewards) {
     const auto row = Tables().globalRankingTable.FindData(band->RankMax);
@@ -106,6 +105,7 @@ void RankingRewardListPopup::SetGlobalRewards() {
 // Beside each band stands the country that holds its place. It pays one thing.
 void RankingRewardListPopup::SetNationRewards() {
   const UserRankingData& rankings = *UserData::Instance()->rankingInfo;
+  if (!rankings.NationRankEndData) return;
   for (int i = 0; const auto& band : rankings.NationRankEndData->Rewards) {
     RankReward reward{.range = band->RankMax};
     if (!band->Rewards.empty()) reward.items = {band->Rewards[0]};

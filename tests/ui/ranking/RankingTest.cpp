@@ -69,6 +69,17 @@ TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
   EXPECT_TRUE(player.Sees("Play a league game to get ranked this week."));
 }
 
+// As after a match that was taken up again at the start.
+TEST_F(RankingTest, TheyOpenBeforeTheHomePageHasToldOfPrizes) {
+  User().rankingInfo = New<UserRankingData>();
+  Tap("btn_Ranking");
+  TapText("Global");
+  EXPECT_GT(LinesShown(), 4);
+  EXPECT_TRUE(player.Sees("Earn Global Points to join the global ranking."));
+  Tap("btn_Reward");
+  EXPECT_TRUE(player.Find("RewardPopUpUI"));
+}
+
 TEST_F(RankingTest, WhatHasEndedIsToldOnceOnTheHomePageAndPaidByMail) {
   ComeBackBeforeTheEnd(22);
   RestartGame();
