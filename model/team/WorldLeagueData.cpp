@@ -49,8 +49,10 @@ void WorldLeagueTeamData::SetDispatchPlayer(int basicId, PositionType position) 
     return pitchers.Set(basicId, copy.As<UserPitcherData>());
   }
   const int replaced = deck.defencePos.at(+position);
-  std::ranges::replace(deck.battingOrder, replaced, basicId);
-  std::ranges::replace(std::span(deck.defencePos).subspan(1), replaced, basicId);
+  // The team may have that very player already, elsewhere: then the two trade places.
+  auto trade = [=](int& id) { id = id == replaced ? basicId : id == basicId ? replaced : id; };
+  std::ranges::for_each(deck.battingOrder, trade);
+  std::ranges::for_each(std::span(deck.defencePos).subspan(1), trade);
   batters.Set(basicId, copy.As<UserBatterData>());
 }
 

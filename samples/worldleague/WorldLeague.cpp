@@ -5,6 +5,7 @@
 #include "engine/scene/Sample.h"
 #include "localserver/rules/ComputerTeam.h"
 #include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
 #include "model/team/UserTeamData.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/league/WorldLeagueMessages.h"
@@ -28,6 +29,7 @@ using Page = LobbyController::Page;
 // One season is half over, one has ended, and one league is still locked.
 void StartAbroad(const std::function<void(LocalServer::Call&)>& change = {}) {
   LocalServer::Server& server = Stage::StartInLobby();
+  UserData::Instance()->record->Data->Win = 30;
   Stage::OnServer(server, [&](LocalServer::Call& call) {
     OpenWorldLeagues(call, 12);
     SendPlayersAbroad(call, 2);

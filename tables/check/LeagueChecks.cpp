@@ -21,7 +21,8 @@ constexpr int TrophyStep = 100;
 constexpr int GoldBonusType = 1;
 constexpr int BonusTypes = 7;
 constexpr int MostBonusesShown = 6;
-constexpr int FewestWorldLeagueTeams = 4;
+// The map of a league has places for so many teams, and the screens for so many players of the account's.
+constexpr int FewestWorldLeagueTeams = 4, MostWorldLeagueTeams = 6, MostPlayersAbroad = 5;
 
 void CheckReward(Checker& check, const TableManager& tables, int rewardId) {
   check.That(bool(tables.rankingRewardTable.GetRewardFromID(rewardId)),
@@ -120,7 +121,9 @@ TABLE_CHECK(WorldLeagues) {
     REQUIRE(league.TotalMatch > 0 && league.CoolDownGem > 0 && league.AwardsClover > 0);
     const int teams =
         tables.worldLeagueTeamTable.All(&WorldLeagueTeam::WorldLeagueBasicId, league.WorldLeagueBasicId).Count();
-    REQUIRE(teams >= FewestWorldLeagueTeams && teams == league.WholeTeam);
+    check.InRange("WholeTeam", teams, FewestWorldLeagueTeams, MostWorldLeagueTeams);
+    REQUIRE(teams == league.WholeTeam && teams % 2 == 0);  // All play on each day.
+    check.InRange("RequirePlayerCount", league.RequirePlayerCount, 1, MostPlayersAbroad);
   });
 }
 

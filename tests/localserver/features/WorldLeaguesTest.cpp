@@ -143,6 +143,17 @@ TEST_F(WorldLeaguesTest, ASeasonCanBeCutShortOrBoughtToItsEnd) {
   EXPECT_EQ(Ask<WorldLeagueCompleteReq>()->Result, Result::OK);
 }
 
+TEST_F(WorldLeaguesTest, EveryLeagueHasTeamsAndPrizes) {
+  Behind([](LocalServer::Call& call) { call.account->Kept<LocalServer::Career>()->Class = Zez::UserClass(16); });
+  const auto leagues = phone.Ask(WorldLeagueInfoGetReq())->WorldLeagueInfos;
+  for (const auto& league : leagues) {
+    const auto teams = Ask<WorldLeagueDetailInfoGetReq>(league->BasicId)->Teams;
+    ASSERT_EQ(teams.Count(), 6) << league->BasicId;
+    EXPECT_EQ(teams[0]->Rewards[WorldLeagueRewardType::Ovr]->Item.Count(), 2);
+    EXPECT_EQ(teams[0]->AllPlayers.Count(), 15);
+  }
+}
+
 // A new player's bench is short.
 TEST_F(WorldLeaguesTest, OneTeamInEachOfferAsksForWhomThePlayerCanSpare) {
   using enum Zez::PositionType;

@@ -12,8 +12,10 @@
 #include "tables/modes/WorldLeagueTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/CardUI.h"
+#include "ui/skills/PlayerSkillListPop.h"
 #include "ui/worldleague/WorldLeageTeamlineup.h"
 #include "ui/worldleague/WorldLeagueResultUI.h"
+#include "ui/worldleague/WorldLeagueRewardUI.h"
 
 using Zez::WorldLeagueState;
 
@@ -224,6 +226,54 @@ TEST_F(WorldLeagueTest, TheFinalTableMarksTheTeamAndItsSpeechFollowsTheRank) {
     screen->object->Destroy();
     RunFrames(2);
   }
+}
+
+TEST_F(WorldLeagueTest, TheRewardListsEachPlayerWhoHasWonAwards) {
+  const int ours = 103, star = 100012;
+  auto award = [&](int team, int card, Zez::WorldLeagueAwardType type) {
+    return New<Zez::WorldLeagueAwardPlayer>(team, card, 1, type, 9);
+  };
+  using enum Zez::WorldLeagueAwardType;
+  for (const int awards : {2, 0}) {
+    League().info->DispatchTeamId = ours;
+    League().info->DispatchPlayers = {100013, star};
+    const auto box = New<Zez::Item>(Zez::ItemType::RewardBox, 111, 1);
+    League().info->Rewards = {
+        {Zez::WorldLeagueRewardType::Championship, New<Zez::WorldLeagueReward>(Zez::WorldLeagueReward{.Item = {box}})}};
+    const auto answer = New<ZezGame::WorldLeagueCompleteRes>();
+    answer->WorldLeagueTeamId = ours;
+    answer->AwardPlayers = {award(awards > 0 ? ours : 104, star, Homerun), award(awards > 0 ? ours : 105, star, Hit)};
+    answer->WorldLeagueRewards = {
+        {Zez::WorldLeagueRewardType::Ovr, New<Zez::WorldLeagueResultReward>(Zez::WorldLeagueResultReward{
+                                              true, {New<Zez::Item>(Zez::ItemType::Gold, 0, 77)}})},
+        {Zez::WorldLeagueRewardType::Championship, New<Zez::WorldLeagueResultReward>()}};
+    Open<WorldLeagueRewardUI>({.back = BackKeyAction::OnlyBackDestroy})->Setting(answer);
+    RunSeconds(2);
+    EXPECT_TRUE(player.Sees("x77"));
+    EXPECT_TRUE(player.Find("champRewardFail")->IsShown());
+    EXPECT_EQ(player.Find("awardObject")->IsShown(), awards > 0);
+    EXPECT_EQ(player.Find("defaultObject")->position.x == 0, awards == 0);
+    if (awards > 0) EXPECT_TRUE(player.Sees("x4")) << "two clovers for each award";
+    Tap("btnNext");
+    EXPECT_TRUE(League().info->DispatchPlayers.empty());
+  }
+}
+
+TEST_F(WorldLeagueTest, NobodyIsPromotedWhileAbroad) {
+  const auto cards = User().team->AllPlayers();
+  const auto card = *std::ranges::find_if(cards, [](const auto& one) { return one->PromoteAbleCheck(false); });
+  auto offersPromotion = [&] {
+    Open<PlayerSkillListPop>()->SetPop(card, 0, {});
+    RunSeconds(1);
+    const bool offers = player.Find("btn_Promote")->IsShown();
+    UI().ClearPopup();
+    RunFrames(2);
+    return offers;
+  };
+  EXPECT_TRUE(offersPromotion());
+  League().info->DispatchPlayers = {card->basicId};
+  League().info->State = WorldLeagueState::Rewardable;
+  EXPECT_FALSE(offersPromotion());
 }
 
 TEST_F(WorldLeagueTest, ATeamsLineUpMarksThePlayersWhoWereLentToIt) {
