@@ -8,13 +8,17 @@
 #include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/modes/StModeRule.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/UserStorageData.h"
 #include "model/team/ModeTeams.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/modes/SituationTrainingMessages.h"
 #include "samples/match/MatchStage.h"
+#include "tables/TableManager.h"
+#include "tables/modes/SituationTrainingTables.h"
 #include "tests/support/LobbyTest.h"
+#include "ui/drills/SituationTrainingClear.h"
 #include "ui/growth/GrowthPop.h"
 
 using Zez::ItemType;
@@ -196,6 +200,25 @@ TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndMidnightBringsAnotherD
   player.Back();
   RunSeconds(1);
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
+}
+
+TEST_F(DailyDrillsTest, AClearGathersThePiecesOfEachPositionAndPassesOverWhatIsUnknown) {
+  const auto mailed = New<Zez::MailItem>();
+  mailed->Item = New<Zez::Item>(ItemType::StarPiece, CentreFieldPiece, 2);
+  *StModeRule::trainingTable = Tables().situationTrainingTable.GetData(12);
+  User().situationTrainingData->TicketCount = 0;
+  Open<SituationTrainingClear>()->SetClearResult(
+      {New<Zez::Item>(ItemType::StarPiece, CentreFieldPiece + 4, 1),
+       New<Zez::Item>(ItemType::StarPiece, FirstBasePiece + 1, 1), New<Zez::Item>(ItemType::StarPiece, 9999, 1),
+       New<Zez::Item>(ItemType::Gold, 0, 200)},
+      {New<Zez::MailItem>(), mailed});
+  RunSeconds(1.5f);
+  EXPECT_THAT(player.Texts("rewardGrid"), testing::ElementsAre("x200", "1", "x2", "5", "x1", "2", "x1"));
+  EXPECT_THAT(player.Texts("difficultObjs"), testing::ElementsAre("Normal"));
+  EXPECT_TRUE(player.Sees("0/3"));
+  player.TapOver("btn_Retry");
+  Settle();
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingStart), 0);
 }
 
 }  // namespace

@@ -1,0 +1,24 @@
+// The drills lie behind five league games, so the restless player is led into one.
+#include "app/lobby/LobbyController.h"
+#include "app/scenes/ScreenFadeManager.h"
+#include "tests/support/LongRun.h"
+#include "tests/support/restless/RestlessPlayer.h"
+#include "ui/drills/Drills.h"
+
+namespace {
+
+TEST(RestlessInTheDrills, PlaysOneAndComesHome) {
+  for (int seed : Runs(1, 100)) {
+    bool hasBegun = false;
+    auto begin = [&] {
+      if (LobbyController::Instance() && ScreenFadeManager::Instance()->IsFadeEnd() && !std::exchange(hasBegun, true))
+        Drills::Play();
+    };
+    auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, begin}); };
+    RestlessPlayer player({.seed = seed, .account = Stage::Account::Rich, .calm = seed % 2 == 1, .atEachStart = lead});
+    EXPECT_EQ(player.Play(60), "");
+    EXPECT_TRUE(hasBegun);
+  }
+}
+
+}  // namespace
