@@ -8,6 +8,7 @@
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
 #include "match/Match.h"
+#include "match/cameras/MainCamera.h"
 #include "match/lesson/ScoreboardUI.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
@@ -28,6 +29,7 @@ void LessonGameEnd::OnCreate() {
   ShowLessonRecord(lessons.res ? lessons.res->CurrentRecord : nullptr, xp, gold);
   SpecialTicketInfo->SetActive(lessons.SpecialTicket);
   scoreboard->Setting();
+  Cameras().CameraSet(VirCamType::Effect_Simulation);
   teamLogo->picture = Common::GetLogoTexture(Game().GetMyTeam()->CurrentLogoID);
   ShowResult();
 }

@@ -1,11 +1,9 @@
 #include "ui/lessons/LessonSelectTeam.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Emblems.h"
 #include "app/common/Texts.h"
-#include "app/global/Global.h"
+#include "app/lobby/EnterMatch.h"
 #include "app/requests/Quintaro2WebClient.h"
-#include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "core/widgets/looks/UIColorChanger.h"
@@ -16,9 +14,9 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
+#include "match/modes/LessonRule.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
-#include "model/match/GameManager.h"
 #include "model/team/ModeTeams.h"
 #include "protocol/modes/LessonMessages.h"
 #include "tables/SysMessageTable.h"
@@ -28,8 +26,6 @@
 #include "ui/lessons/LessonSpecialUsePopup.h"
 
 namespace {
-
-constexpr bool isMatchThere = false;
 
 MyLessonData& Lessons() { return *UserData::Instance()->myLessonData; }
 
@@ -115,7 +111,6 @@ void LessonSelectTeam::OnClickSpecialStart() {
 }
 
 void LessonSelectTeam::GameStart(bool isSpecialTicket) {
-  if (!isMatchThere) return ComesLater();
   Lessons().SpecialTicket = isSpecialTicket;
   Lessons().SelectTeamId = teams[currentIndex]->LessonTeamId;
   const auto message = New<ZezGame::LessonGameStartReq>();
@@ -125,11 +120,8 @@ void LessonSelectTeam::GameStart(bool isSpecialTicket) {
 }
 
 void LessonSelectTeam::RcvGameStart(Ref<ZezGame::LessonGameStartReq> request, Ref<ZezGame::LessonGameStartRes> answer) {
-  const auto opponent = MyLessonTeamData::Of(answer->LessonTeamData);
   Lessons().PlayRecordInit();
-  GameManager::Instance()->GameMode = GameMode::Lesson;
-  ControllerManager::Instance()->ChangeState(GameState::InGame, true);
-  Global::Instance()->PlayMatchBgm();
-
+  LessonRule::LessonModeSetting(MyLessonTeamData::Of(answer->LessonTeamData));
+  ChangeToMatch();
   request->SpecialTicket ? Lessons().TakeSpecialTicket() : Lessons().SetLessonTicket(Lessons().LessonTicket() - 1);
 }

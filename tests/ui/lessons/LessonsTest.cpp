@@ -1,11 +1,17 @@
 // The way into a lesson, played by touches against the local server.
+#include "app/scenes/LoadingManager.h"
+#include "engine/base/Format.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
+#include "match/Match.h"
+#include "match/control/InGameController.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/MyLessonData.h"
-#include "model/team/UserTeamData.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/modes/LessonMessages.h"
+#include "samples/match/MatchStage.h"
+#include "samples/match/trials/Person.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/lessons/LessonSeasonEnd.h"
 
@@ -33,6 +39,14 @@ class LessonsTest : public RichLobbyTest {
   void ChooseBatter(int place) {
     Tap(player.Find("PrivateLessonPickPlayer/Board")->Child(place));
     RunSeconds(1);
+  }
+  // With that batter, to the first stadium.
+  void ReachTheTeams(int place) {
+    EnterLessons();
+    ChooseBatter(place);
+    Tap("SelectStadium/leftArrow");
+    RunSeconds(1);
+    Tap("btnNext");
   }
   static MyLessonData& Lessons() { return *User().myLessonData; }
   static float LightOf(const Ref<SceneObject>& button) { return button->Get<Widget>()->color.r; }
@@ -104,11 +118,7 @@ TEST_F(LessonsTest, WithoutATicketTheStartWaitsForTheNext) {
     for (int i = 0; i < 5; ++i) call.Ask(start);
   });
   RestartGame();
-  EnterLessons();
-  ChooseBatter(0);
-  Tap("SelectStadium/leftArrow");
-  RunSeconds(1);
-  Tap("btnNext");
+  ReachTheTeams(0);
   EXPECT_LT(LightOf(player.Find("btnStart")), 0.6f);
   Tap("btnStart");
   EXPECT_EQ(TimesHeard(Kind::LessonGameStart), 0);
@@ -124,11 +134,7 @@ TEST_F(LessonsTest, AMasterClassTicketIsBoughtUpToTheDaysLimit) {
     storage.Change(Zez::ItemType::SpecialLessonTicket, 1, -storage.CountOf(Zez::ItemType::SpecialLessonTicket, 1));
   });
   RestartGame();
-  EnterLessons();
-  ChooseBatter(0);
-  Tap("SelectStadium/leftArrow");
-  RunSeconds(1);
-  Tap("btnNext");
+  ReachTheTeams(0);
   const int64_t gems = User().money->GetTotalGem();
   Tap("btnSpecialStart");
   Tap("LessonSpecialTicketUsePopupUI/btnStart");
@@ -145,6 +151,40 @@ TEST_F(LessonsTest, AMasterClassTicketIsBoughtUpToTheDaysLimit) {
   Tap("buyBtn");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 20);
   EXPECT_EQ(Lessons().SpecialTicketCount(), 1);
+}
+
+TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
+  ReachTheTeams(4);
+  const int pupil = Lessons().data->SelectedBatterBasicId;
+  Tap("btnStart");
+  Stage::RunUntil("the match", [] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); });
+  EXPECT_EQ(Lessons().LessonTicket(), 4);
+  EXPECT_EQ(Game().GetOpponentTeam()->nickname, "Lunch Break Nine");
+  Game().m_data.m_score[0] = 40;  // A sure win.
+
+  Person::Sit(Person::Practised, 1);
+  int turns = 0;
+  for (Stage::RunToNextTurn(); InGame().m_state != InGameController::State::GameResult; Stage::RunToNextTurn()) {
+    ASSERT_EQ(Game().GetNowHitter()->basicId, pupil);
+    Stage::RunUntil("the pitch", [] { return !Stage::IsTurnOpen(); });
+    ++turns;
+  }
+  EXPECT_GE(turns, 3);
+
+  Stage::RunUntil("the result", [&] { return bool(player.Find("PrivateLessonIngameResultUI")); });
+  RunSeconds(1);
+  const int xp = Lessons().data->RewardXp;
+  EXPECT_GE(xp, 30);
+  EXPECT_TRUE(player.Sees("Victory"));
+  player.Tap("btnNext");
+  Stage::RunUntil("the lobby", [] { return LobbyController::Instance() && !LoadingManager::Instance()->IsLoading(); });
+  RunSeconds(2);
+  EXPECT_TRUE(player.Sees("Mailroom Movers"));
+  EXPECT_TRUE(player.Sees(Format("+{0}", xp)));
+
+  RestartGame();
+  EXPECT_EQ(Lessons().data->RewardXp, xp);
+  EXPECT_EQ(Lessons().data->SelectedBatterBasicId, pupil);
 }
 
 // A course ends when nothing is cleared any more.
