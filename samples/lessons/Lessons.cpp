@@ -48,6 +48,7 @@ void EnterLessons(int clearedTeam) {
   lesson.SelectedBatterPositionType = Zez::PositionType::B2;
   lesson.LessonTeamId = clearedTeam;
   lesson.LessonRecord = clearedTeam ? SomeRecord() : New<Zez::LessonRecord>();
+  if (clearedTeam) user.myLessonData->SetLessonTicket(0);
   lesson.RewardXp = clearedTeam ? 1011 : 0;
   lesson.RewardGold = clearedTeam ? 700 : 0;
 }

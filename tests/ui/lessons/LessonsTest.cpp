@@ -151,6 +151,13 @@ TEST_F(LessonsTest, AMasterClassTicketIsBoughtUpToTheDaysLimit) {
   Tap("buyBtn");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 20);
   EXPECT_EQ(Lessons().SpecialTicketCount(), 1);
+
+  UI().GetCurrentPopup()->Destroy();
+  RunFrames();
+  Tap("LessonSpecialTicketUsePopupUI/btnStart");
+  EXPECT_EQ(TimesHeard(Kind::LessonGameStart), 1);
+  EXPECT_EQ(Lessons().SpecialTicketCount(), 0);
+  EXPECT_EQ(Lessons().LessonTicket(), 5);
 }
 
 TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
