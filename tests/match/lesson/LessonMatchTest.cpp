@@ -10,6 +10,7 @@
 #include "samples/match/trials/Person.h"
 #include "tables/match/StadiumTables.h"
 #include "tests/support/LobbyTest.h"
+#include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
 #include "ui/lessons/LessonGameEnd.h"
 
@@ -35,22 +36,31 @@ class LessonMatchTest : public RichLobbyTest {
 };
 
 TEST_F(LessonMatchTest, OnlyTheChosenBattersTurnsArePlayed) {
-  Stage::EnterLesson(3);
-  const int batter = User().myLessonData->data->SelectedBatterBasicId;
-  Person::Sit(Person::Practised, 1);
-  int turns = 0;
-  for (Stage::RunToNextTurn(); InGame().m_state != State::GameResult; Stage::RunToNextTurn(), ++turns) {
-    ASSERT_TRUE(LessonRule::IsLessonBatterUp());
-    player.Inspect();
-    Stage::RunUntil("the pitch", [] { return !Stage::IsTurnOpen(); });
+  int runners = 0;
+  for (int seed : ::Runs(2, 200)) {
+    SCOPED_TRACE(seed);
+    Random lot(seed);
+    app.random = Random(seed);
+    requests.clear();
+    Stage::EnterLesson(seed % 9);
+    const int batter = User().myLessonData->data->SelectedBatterBasicId;
+    Person::Sit(seed % 2 ? Person::Practised : Person::Adventurous(lot), seed);
+    int turns = 0;
+    for (Stage::RunToNextTurn(); InGame().m_state != State::GameResult; Stage::RunToNextTurn(), ++turns) {
+      ASSERT_TRUE(LessonRule::IsLessonBatterUp());
+      player.Inspect();
+      runners += Runners().Count();
+      Stage::RunUntil("the pitch", [] { return !Stage::IsTurnOpen(); });
+    }
+    EXPECT_GE(turns, 3);
+    EXPECT_GE(Game().m_data.m_rotationCount, 16);
+    EXPECT_EQ(report.BatterBasicId, batter);
+    int outcomes = 0;
+    for (const auto& [outcome, line] : report.LessonRecord->GoldGetCount) outcomes += line->Count;
+    EXPECT_EQ(outcomes, 1);
+    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::LessonGameEnd), 1);
   }
-  EXPECT_GE(turns, 3);
-  EXPECT_GE(Game().m_data.m_rotationCount, 16);
-  EXPECT_EQ(report.BatterBasicId, batter);
-  int outcomes = 0;
-  for (const auto& [outcome, line] : report.LessonRecord->GoldGetCount) outcomes += line->Count;
-  EXPECT_EQ(outcomes, 1);
-  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::LessonGameEnd), 1);
+  EXPECT_GT(runners, 0) << "Nobody came from the boards to his base";
 
   EXPECT_TRUE(RunUntil([] { return bool(UI().object->GetBelow<LessonGameEnd>()); }));
   RunSeconds(1);
