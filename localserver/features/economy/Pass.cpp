@@ -149,10 +149,10 @@ void Climb(Call& call, AchievementType deed, int count) {
   if (points > 0 && LeftToClimb(call) > TimeSpan::Zero()) PassOf(call)->Points += points * count;
 }
 
-// What was reached and not claimed, by whoever has climbed at all.
+// What was reached and not claimed, by whoever has climbed or paid at all.
 void MailTheRest(Call& call, Period ended) {
   const auto held = call.account->Kept<HeldPass>();
-  if (held->Season != ended.number || held->Points == 0) return;
+  if (held->Season != ended.number || (held->Points == 0 && !held->IsPremium)) return;
   for (int tier = 0; tier <= held->Tier(); ++tier) {
     const PassTier& prizes = Rules().Tiers[tier];
     if (!held->FreeTaken.Contains(tier)) GrantByMail(call, MailTitle::SuperPassFreeReward, {prizes.Free});

@@ -3,6 +3,8 @@
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Rivals.h"
 #include "protocol/economy/RewardBoxMessages.h"
+#include "protocol/economy/SuperPassMessages.h"
+#include "protocol/league/RankingMessages.h"
 #include "tests/localserver/battle/BattleTest.h"
 
 namespace Scripted {
@@ -123,6 +125,23 @@ TEST_F(LoneMatchTest, EachOutcomePaysItsShare) {
     EXPECT_EQ(me->phone.Ask(UserDataLoadReq())->Trophy, c.trophiesBefore + c.trophies);
   }
   EXPECT_THAT(places, SizeIs(2));
+}
+
+TEST_F(LoneMatchTest, AMatchCountsForTheWeekAndTheSeasonInWhichItEnds) {
+  using LocalServer::Cycle, LocalServer::Period;
+  app.clock.utc = Period::At(Cycle::Season, app.clock.utc).End() - TimeSpan::FromMinutes(5);
+  me->phone.SignIn();
+  Play(1, 0);
+  Begin({me});
+  app.clock.utc += TimeSpan::FromMinutes(5);
+  Finish({me}, 1, 0);
+  me->phone.SignIn();
+  for (const bool isFirst : {true, false}) {
+    EXPECT_EQ(me->phone.Ask(MyLeagueEndCheckReq())->IsEnded, isFirst);
+    EXPECT_EQ(me->phone.Ask(GlobalRankEndCheckReq())->IsEnded, isFirst);
+    EXPECT_EQ(me->phone.Ask(MyLeagueRankGetReq())->MyRank->RankPoint, 3);
+    EXPECT_EQ(me->phone.Ask(SuperPassStateGetReq())->CurrentPoint, 3);
+  }
 }
 
 TEST_F(LoneMatchTest, ThreeWinsPromoteAndTheTopClassIsTheEnd) {

@@ -103,4 +103,15 @@ TEST_F(SuperPassTest, TheSeasonEndsOnThePageAndAnotherBegins) {
   EXPECT_EQ(std::ssize(User().userMailData->mailDatas), mails + 2);
 }
 
+TEST_F(SuperPassTest, WhoHasPaidAndNeverClimbedGetsTheFirstPrizesToo) {
+  OpenPass();
+  Tap("SuperPassUI/btn_Buy");
+  Tap("PassPopupUI/currency");
+  const auto mails = std::ssize(User().userMailData->mailDatas);
+  app.clock.utc += TimeSpan::FromDays(35);
+  RestartGame();
+  EXPECT_EQ(std::ssize(User().userMailData->mailDatas), mails + 2);
+  EXPECT_FALSE(Pass().IsSuperPassApply());
+}
+
 }  // namespace
