@@ -6,6 +6,7 @@
 #include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/rules/InGameRule.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/MyLessonData.h"
 #include "model/team/BattleTeamData.h"
@@ -47,6 +48,21 @@ class LessonsTest : public RichLobbyTest {
     Tap("SelectStadium/leftArrow");
     RunSeconds(1);
     Tap("btnNext");
+  }
+  void StartMatch() {
+    Tap("btnStart");
+    Stage::RunUntil("the match",
+                    [] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); });
+  }
+  void LeaveMatch(const char* button) {
+    player.Tap(button);
+    Stage::RunUntil("the lobby",
+                    [] { return LobbyController::Instance() && !LoadingManager::Instance()->IsLoading(); });
+    RunSeconds(2);
+  }
+  void AwaitResult() {
+    Stage::RunUntil("the result", [&] { return bool(player.Find("PrivateLessonIngameResultUI")); });
+    RunSeconds(1);
   }
   static MyLessonData& Lessons() { return *User().myLessonData; }
   static float LightOf(const Ref<SceneObject>& button) { return button->Get<Widget>()->color.r; }
@@ -163,8 +179,7 @@ TEST_F(LessonsTest, AMasterClassTicketIsBoughtUpToTheDaysLimit) {
 TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
   ReachTheTeams(4);
   const int pupil = Lessons().data->SelectedBatterBasicId;
-  Tap("btnStart");
-  Stage::RunUntil("the match", [] { return InGameController::Instance() && !LoadingManager::Instance()->IsLoading(); });
+  StartMatch();
   EXPECT_EQ(Lessons().LessonTicket(), 4);
   EXPECT_EQ(Game().GetOpponentTeam()->nickname, "Lunch Break Nine");
   Game().m_data.m_score[0] = 40;  // A sure win.
@@ -178,20 +193,38 @@ TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
   }
   EXPECT_GE(turns, 3);
 
-  Stage::RunUntil("the result", [&] { return bool(player.Find("PrivateLessonIngameResultUI")); });
-  RunSeconds(1);
+  AwaitResult();
   const int xp = Lessons().data->RewardXp;
   EXPECT_GE(xp, 30);
   EXPECT_TRUE(player.Sees("Victory"));
-  player.Tap("btnNext");
-  Stage::RunUntil("the lobby", [] { return LobbyController::Instance() && !LoadingManager::Instance()->IsLoading(); });
-  RunSeconds(2);
+  LeaveMatch("btnNext");
   EXPECT_TRUE(player.Sees("Mailroom Movers"));
   EXPECT_TRUE(player.Sees(Format("+{0}", xp)));
 
   RestartGame();
   EXPECT_EQ(Lessons().data->RewardXp, xp);
   EXPECT_EQ(Lessons().data->SelectedBatterBasicId, pupil);
+}
+
+TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
+  ReachTheTeams(2);
+  const int pupil = Lessons().data->SelectedBatterBasicId, xpBefore = User().team->GetPlayerData(pupil)->xp;
+  StartMatch();
+  Game().m_data.m_score[1] = 3;
+  RunSeconds(1);
+  InGame().Rule->SetGameEnd();
+  AwaitResult();
+  EXPECT_TRUE(player.Sees("Defeat"));
+  player.Tap("btnNext");
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Lesson Complete"));
+  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 30);
+  LeaveMatch("btnClose");
+  EXPECT_EQ(Lobby().currentPage, Page::GameMode);
+  Tap("btn_Lesson");
+  EXPECT_EQ(Lobby().currentPage, Page::LessonBatterSelect);
+  RestartGame();
+  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 30);
 }
 
 // A course ends when nothing is cleared any more.
