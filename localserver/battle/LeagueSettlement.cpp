@@ -6,6 +6,7 @@
 #include "localserver/features/economy/Pass.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Rankings.h"
+#include "localserver/features/league/Survival.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
@@ -13,6 +14,7 @@
 #include "localserver/rules/Grant.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/cards/SkillTables.h"
 #include "tables/match/StadiumTables.h"
@@ -53,6 +55,8 @@ class Payday {
     MoveTrophies();
     KeepRecord();
     RestPitchers();
+    result->SuperSurvivalEnded = !CountInSurvival(call, book.Opened, outcome);
+    result->SuperSurvivalInfo = call.Ask<SuperSurvivalInfoGetReq>()->Info;
 
     result->IsAllLose = verdict.IsAllLose();
     result->IsUnearnedWin = verdict.IsByDefault();

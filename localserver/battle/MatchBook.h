@@ -76,7 +76,8 @@ struct MatchBook {
   int32_t PickOffs{};
   int32_t Turns{};
   DateTime LastPlayed;
-  FIELDS(Id, Mode, Seed, Difficulty, Start, Away, Home, Situation, ShiftId, PickOffs, Turns, LastPlayed)
+  DateTime Opened;
+  FIELDS(Id, Mode, Seed, Difficulty, Start, Away, Home, Situation, ShiftId, PickOffs, Turns, LastPlayed, Opened)
 };
 
 // An account's place in a match.

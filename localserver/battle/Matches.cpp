@@ -78,7 +78,8 @@ Ref<MatchBook> OpenMatch(Call& call, BattleMode mode, int64_t opponent) {
            .Start = New<BattleStatusOption>(BasesLoaded),
            .Away = isHome ? others : own,
            .Home = isHome ? own : others,
-           .LastPlayed = call.now};
+           .LastPlayed = call.now,
+           .Opened = call.now};
   book->Start->StadiumResourceId =
       Tables().stadiumResourceTable.GetFromBasicID(book->Home.Team->StadiumBasicId)->StadiumResourceId;
   competition.SetTerms(call, *book);

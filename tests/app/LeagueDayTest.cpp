@@ -3,6 +3,7 @@
 #include "engine/base/Records.h"
 #include "engine/world/Figure.h"
 #include "localserver/rules/Belongings.h"
+#include "localserver/rules/Calendar.h"
 #include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
@@ -45,6 +46,7 @@ class LeagueDay : public Story {
   void WinThePromotion();
   void OpenTheStarBox();
   void RestoreATiredStarter();
+  void LeaveAMatchAndBeginANewRun();
 
   void AwaitTheMatch();
   void Win(const std::function<void()>& atEachFrame = [] {});
@@ -52,6 +54,7 @@ class LeagueDay : public Story {
   void TurnTheCells();
   void AwaitTheLobby();
   void AwaitHome();
+  void SeeTheRise();
   void ComeBack();
   void RestartAudited();
   void OnServer(const std::function<void(LocalServer::Call&)>& change);
@@ -84,9 +87,13 @@ TEST_F(LeagueDay, FromTheFirstSearchToAPromotionAndTheStarBox) {
   WinThePromotion();
   OpenTheStarBox();
   RestoreATiredStarter();
+  LeaveAMatchAndBeginANewRun();
 }
 
+// It is a Sunday, and so all wins belong to one run.
 void LeagueDay::ComeFromTheCamp() {
+  using LocalServer::Cycle, LocalServer::Period;
+  game->app.clock.utc = Period::At(Cycle::Week, game->app.clock.utc).End() - TimeSpan::FromHours(12);
   ASSERT_TRUE(game->PlayIn());
   SettleAccount(*game->server, User().Suid);
   OnServer([](LocalServer::Call& call) {
@@ -165,6 +172,7 @@ void LeagueDay::TakeTheWinnings() {
   EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won));
   EXPECT_EQ(TextIn("myReward/Stars/Amount"), "7");
   EXPECT_TRUE(Shows("BoxName"));
+  EXPECT_EQ(TextIn("superSurvivalMatchWinningUI/WinOn"), "1");
   LeaveTheResult();
   Tap("btnDouble");
   Tap("WinGoldCFBoost/btnOk");
@@ -177,6 +185,7 @@ void LeagueDay::CountTheStars() {
   EXPECT_EQ(TextIn("lb_StarCount"), "0/20");
   AwaitHome();
   EXPECT_EQ(TextIn("lb_StarCount"), "7/20");
+  EXPECT_EQ(TextIn("survivalRun/WinningOn"), "1");
   EXPECT_TRUE(Shows("tutoBoxEffObj"));
   EXPECT_FALSE(Shows("tutorialEffObj"));
   EXPECT_THAT(Hand().Texts("btn_Trophy"), Contains("40"));
@@ -218,6 +227,7 @@ void LeagueDay::WinTheSecondGame() {
   LeaveTheResult();
   Tap("btnExit");
   AwaitTheLobby();
+  SeeTheRise();
   Tap("CancelBtn");  // A guest is asked to link the account.
   AwaitHome();
 }
@@ -241,6 +251,7 @@ void LeagueDay::WinThePromotion() {
   game->Run(3);
   EXPECT_TRUE(Hand().Sees("New players in Sandlot!"));
   Tap("ClassUp/touch");
+  SeeTheRise();
   AwaitHome();
   EXPECT_FALSE(Shows("btn_ChallengeLock"));
   EXPECT_EQ(TextIn("rewardCount"), "2/5");
@@ -272,6 +283,19 @@ void LeagueDay::RestoreATiredStarter() {
   Tap("btnPlayball");
   EXPECT_TRUE(Hand().Sees("Finding an opponent"));
   AwaitTheMatch();
+}
+
+void LeagueDay::LeaveAMatchAndBeginANewRun() {
+  game->app.clock.utc += TimeSpan::FromHours(1);
+  RestartAudited();
+  AwaitHome();
+  EXPECT_EQ(TextIn("survivalRun/WinningOff"), "3");
+  const int64_t gems = Gems();
+  Tap("survivalRun/btnRetry");
+  Tap("SuperSurvivalPopUpUI/btnRetry");
+  EXPECT_EQ(Gems(), gems - 30);
+  EXPECT_TRUE(Shows("survivalRun/onObject"));
+  EXPECT_EQ(TextIn("survivalRun/WinningOn"), "0");
 }
 
 // The steps that come again.
@@ -333,6 +357,13 @@ void LeagueDay::AwaitHome() {
   AwaitButton("btn_Crestmark");
   ExpectWalletShown();
   EXPECT_FALSE(game->TopPopup()) << game->TopPopup()->name;
+}
+
+// To a better place in the weekly league.
+void LeagueDay::SeeTheRise() {
+  AwaitButton("RankingUp/btn_Back");
+  game->Run(3);
+  Tap("RankingUp/btn_Back");
 }
 
 // The server's account is the one that the client has had.

@@ -25,6 +25,7 @@
 #include "ui/ranking/SeasonResults.h"
 #include "ui/rewards/DailyPickPop.h"
 #include "ui/rewards/KeyPlayerSelectPop.h"
+#include "ui/survival/SuperSurvivalRankEndUI.h"
 
 namespace {
 
@@ -135,6 +136,7 @@ Sequence LobbyHomeUI::Co_TellNews() {
   co_await Turn(SeasonNews::TellWeek);
   co_await Turn(SeasonNews::TellSeason);
   co_await Turn(SeasonNews::TellNations);
+  co_await Turn(SuperSurvivalRankEndUI::TellEnd);
   co_await Turn(SeasonNews::TellRankUp);
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();

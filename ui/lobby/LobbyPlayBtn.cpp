@@ -8,8 +8,9 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
 #include "ui/league/PlayBallCountUI.h"
+#include "ui/survival/SuperSurvivalUI.h"
 
-SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn, ballCountUI))
+SCREEN(LobbyPlayBtn, Screen, WIDGETS(defaultBtn, EventBtns, SuperSurvivalBtn, ballCountUI) OPTIONAL(superSurvivalUI))
 
 void LobbyPlayBtn::OnCreate() { WhileShown(&LobbyController::playBtnUpdate, &LobbyPlayBtn::Setting); }
 
@@ -32,6 +33,8 @@ void LobbyPlayBtn::Setting() {
   ballCountUI->Setting(0, 0);
   if (event) ballCountUI->Setting(event->BallCount, event->StrikeCount);
   if (face == SuperSurvivalBtn) ballCountUI->Setting(survival->Info->BallCount, survival->Info->StrikeCount);
+
+  if (superSurvivalUI) superSurvivalUI->Setting();
 
   if (event && event->RemainTime) Restart(proc, RewardEventProc(rewardEvent.remainTime));
   if (survival && (survival->IsEvent() || survival->IsNextEvent()))

@@ -7,6 +7,7 @@
 
 class PlayBallCountUI;
 class RemainTime;
+class SuperSurvivalUI;
 
 namespace ZezGame {
 struct SuperSurvivalInfoGetRes;
@@ -28,5 +29,6 @@ class LobbyPlayBtn : public Screen {
   Ref<SceneObject> defaultBtn, SuperSurvivalBtn;
   std::vector<Ref<SceneObject>> EventBtns;  // Each is named like the Resource of its event.
   Ref<PlayBallCountUI> ballCountUI;
+  Ref<SuperSurvivalUI> superSurvivalUI;
   Running proc;
 };

@@ -34,7 +34,7 @@ Sequence Co_ProfileReqFlow(int64_t suid) {
 
 SCREEN(PlayerRankListUI, ReuseScrollItem,
   WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
-  OPTIONAL(backObjs, rewards, lb_Nation)
+  OPTIONAL(backObjs, rewards, lb_Nation, WinningOn, WinningOff, lb_RankPointOff)
   EVENTS(ListUIClk, OnClickPlayerList))
 
 void PlayerRankListUI::Reward::Fill(Layout& layout) { WIDGETS(itemUI, lb_ItemCount, tooltip) }
@@ -67,6 +67,9 @@ void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   for (int i = 0; i < std::ssize(backObjs); ++i) backObjs[i]->SetActive(i == +back);
 
   lb_RankPoint->text = ToText(line.points);
+  if (lb_RankPointOff) lb_RankPointOff->text = lb_RankPoint->text;
+  if (WinningOn) WinningOn->SetActive(!line.isBroken);
+  if (WinningOff) WinningOff->SetActive(line.isBroken);
   lb_Nick->text = line.nickname;
   Common::SetClubName(line.clubName, lb_Club);
   photoUI->Setting(line.photo, line.country, line.isNationalPlayer);

@@ -42,6 +42,8 @@ class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
   std::vector<Ref<SceneObject>> backObjs;  // By E_BACKTYPE; a line that is always the player's has none.
   std::vector<Reward> rewards;             // Of a ranking that pays by place.
   Ref<Label> lb_Nation;                    // Of a country.
+  Ref<SceneObject> WinningOn, WinningOff;  // Of a run of wins,
+  Ref<Label> lb_RankPointOff;              // which may be broken.
 
   RankLine line;
 };

@@ -3,6 +3,7 @@
 #include "engine/base/Numbers.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/modes/SuperSurvivalRecords.h"
 
 namespace {
 
@@ -45,6 +46,14 @@ RankLine RankLine::Of(const Zez::GlobalRankInfo& player) {
   RankLine line = LineOf(player);
   line.points = player.GlobalPoint;
   if (const auto band = Rankings().GetGlobalReward(player.Rank)) line.rewards = band->Rewards;
+  return line;
+}
+
+RankLine RankLine::Of(const Zez::SuperSurvivalRankInfo& player) {
+  RankLine line = LineOf(player);
+  line.points = player.RankPoint;
+  line.isBroken = player.WinningBreak;
+  line.rewards = player.Rewards;
   return line;
 }
 

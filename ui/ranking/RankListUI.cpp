@@ -2,6 +2,7 @@
 
 #include "core/widgets/scroll/ReuseScrollView.h"
 #include "protocol/league/RankingMessages.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
 #include "ui/ranking/PlayerRankListUI.h"
 
 using namespace CustomReuseScroll;
@@ -58,6 +59,12 @@ void RankListUI::UpdateUI(const ZezGame::NationalRankGetRes& nations) {
 void RankListUI::UpdateUI(const ZezGame::NationalUserListGetRes& managers) {
   SetMyRank(std::nullopt);
   for (const auto& manager : managers.NationalUsers) Add(*manager);
+  SetScrollItems();
+}
+
+void RankListUI::UpdateUI(const ZezGame::SuperSurvivalRankGetRes& runs) {
+  SetMyRank(RankLine::Of(*runs.MyRank));
+  for (const auto& player : runs.TopRanks) Add(*player);
   SetScrollItems();
 }
 

@@ -18,6 +18,7 @@ struct GlobalRankGetRes;
 struct MyLeagueRankGetRes;
 struct NationalRankGetRes;
 struct NationalUserListGetRes;
+struct SuperSurvivalRankGetRes;
 }  // namespace ZezGame
 
 // What stands between two lines.
@@ -38,6 +39,7 @@ class RankListUI : public Screen {
   void UpdateUI(const ZezGame::GlobalRankGetRes& world, const Ref<Zez::GlobalRankInfo>& own);
   void UpdateUI(const ZezGame::NationalRankGetRes& nations);
   void UpdateUI(const ZezGame::NationalUserListGetRes& managers);
+  void UpdateUI(const ZezGame::SuperSurvivalRankGetRes& runs);
 
  private:
   void Fill(Layout& layout) override;

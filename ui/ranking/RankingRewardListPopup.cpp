@@ -12,6 +12,7 @@
 #include "engine/widgets/WidgetTable.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/modes/LeagueTables.h"
@@ -116,4 +117,23 @@ void RankingRewardListPopup::SetNationRewards() {
     Add(reward);
     ++i;
   }
+}
+
+// The first tier that holds the player is theirs.
+void RankingRewardListPopup::SetSurvivalRewards(const ZezGame::SuperSurvivalRankGetRes& runs) {
+  constexpr int UpToAPlace = 1, UpToAPercentage = 2;
+  const int rank = runs.MyRank->Rank;
+  bool isFound = rank == 0;
+  for (const auto& tier : runs.Rewards) {
+    const bool holdsPlayer = tier->RangeType == UpToAPlace        ? rank <= tier->RankingRange
+                             : tier->RangeType == UpToAPercentage ? runs.MyRankPer <= tier->RankingRange
+                                                                  : false;
+    const bool isOwn = !isFound && holdsPlayer;
+    isFound = isFound || isOwn;
+    Add({.range = tier->RankingRange,
+         .isPercent = tier->RangeType == UpToAPercentage,
+         .items = tier->Rewards,
+         .isOwn = isOwn});
+  }
+  scrollGrid->Reposition();
 }

@@ -48,11 +48,16 @@ class RankingRewardList : public Screen {
   std::vector<Cell> rewardObjs;
 };
 
+namespace ZezGame {
+struct SuperSurvivalRankGetRes;
+}
+
 class RankingRewardListPopup : public Screen {
  public:
   ENUM_IN_CLASS(E_REWARDTYPE, int32_t, MYLEAGUE, GLOBAL, CLUBCOOPERATIONRANK, NATIONRANK, MAX)
 
   void SetRewardPop(E_REWARDTYPE type);
+  void SetSurvivalRewards(const ZezGame::SuperSurvivalRankGetRes& runs);
 
  private:
   void Fill(Layout& layout) override;

@@ -1,7 +1,5 @@
 #include "localserver/features/league/Rankings.h"
 
-#include <set>
-
 #include "localserver/Server.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Standings.h"
@@ -13,25 +11,6 @@
 
 namespace LocalServer {
 namespace {
-
-std::set<int64_t> NationalPlayers(const std::vector<NationalTeam>& teams) {
-  std::set<int64_t> players;
-  for (const NationalTeam& team : teams) {
-    for (const Placing& member : team.members) players.insert(member.suid);
-  }
-  return players;
-}
-
-template <class Entry>
-Ref<Entry> EntryOf(Call& call, const Placing& placing, const std::set<int64_t>& nationalPlayers) {
-  const Face face = FaceOf(call, placing.suid);
-  return New<Entry>(Entry{.Rank = placing.rank,
-                          .Suid = placing.suid,
-                          .Nickname = face.Nickname,
-                          .Country = face.Country,
-                          .PhotoUrl = face.Photo,
-                          .IsNationalPlayer = nationalPlayers.contains(placing.suid)});
-}
 
 List<Ref<Item>> PrizesOf(int32_t rewardId) {
   List<Ref<Item>> items;

@@ -10,11 +10,6 @@
 namespace LocalServer {
 namespace {
 
-std::vector<BoardEntry> PlayersOf(Call& call, const Race& race) {
-  const Boards& boards = call.server.archive->boards;
-  return boards.Top(race.PlayersBoard(), boards.Count(race.PlayersBoard()));
-}
-
 std::string CountryOf(Call& call, int64_t suid) {
   return IsRival(suid) ? RivalsCountry(suid) : std::string(call.server.accounts.BySuid(suid)->Kept<Profile>()->Country);
 }
@@ -62,6 +57,11 @@ int32_t LeagueTable::RewardIdOf(int rank) const {
                          : row->RankingRewardIdTop100Per;
 }
 
+std::vector<BoardEntry> PlayersOf(Call& call, const Race& race) {
+  const Boards& boards = call.server.archive->boards;
+  return boards.Top(race.PlayersBoard(), boards.Count(race.PlayersBoard()));
+}
+
 std::vector<Placing> SeasonsRanking(Call& call, Period season) {
   const Race race = SeasonsRace(season);
   return race.Ranking(PlayersOf(call, race), AllRivals(), call.now);
@@ -92,6 +92,14 @@ std::vector<NationalTeam> NationalTeams(Call& call, Period season) {
   for (auto& [country, members] : byCountry) teams.push_back({country, std::move(members)});
   std::ranges::stable_sort(teams, std::greater(), &NationalTeam::Points);
   return teams;
+}
+
+std::set<int64_t> NationalPlayers(const std::vector<NationalTeam>& teams) {
+  std::set<int64_t> players;
+  for (const NationalTeam& team : teams) {
+    for (const Placing& member : team.members) players.insert(member.suid);
+  }
+  return players;
 }
 
 Face FaceOf(Call& call, int64_t suid) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <vector>
 
 #include "localserver/rules/Rivals.h"
@@ -46,6 +47,7 @@ struct LeagueTable {
 Race WeeksRace(LeagueGrade grade, Period week);
 Race SeasonsRace(Period season);
 
+std::vector<BoardEntry> PlayersOf(Call& call, const Race& race);
 std::vector<Placing> SeasonsRanking(Call& call, Period season);
 Placing PlacingOf(const std::vector<Placing>& ranking, int64_t suid);
 bool IsRanked(Call& call, const Race& race, int64_t suid);
@@ -58,10 +60,23 @@ struct NationalTeam {
 };
 // The best country first.
 std::vector<NationalTeam> NationalTeams(Call& call, Period season);
+std::set<int64_t> NationalPlayers(const std::vector<NationalTeam>& teams);
 
 struct Face {
   Text Nickname, Country, Photo;
 };
 Face FaceOf(Call& call, int64_t suid);
+
+// A line of a ranking, but for its points.
+template <class Entry>
+Ref<Entry> EntryOf(Call& call, const Placing& placing, const std::set<int64_t>& nationalPlayers) {
+  const Face face = FaceOf(call, placing.suid);
+  return New<Entry>(Entry{.Rank = placing.rank,
+                          .Suid = placing.suid,
+                          .Nickname = face.Nickname,
+                          .Country = face.Country,
+                          .PhotoUrl = face.Photo,
+                          .IsNationalPlayer = nationalPlayers.contains(placing.suid)});
+}
 
 }  // namespace LocalServer

@@ -74,7 +74,6 @@ TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeas
       "ConsumableItemSlot.RemainTime",
       "MyLeagueRankGetRes.Channel",
       "MyLeagueRankGetRes.MyRank",
-      "NationalRankGetRes.MyNationRankInfo",
       "RewardBoxesInfo.RewardEventData",
       "ShopInfoGetRes.StepPackageInfo",
       "TrophyRewardInfo.SalesItem",

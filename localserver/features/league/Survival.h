@@ -1,0 +1,12 @@
+// The weekend's contest for the longest run of league wins.
+#pragma once
+
+#include "localserver/Feature.h"
+
+namespace LocalServer {
+
+// A league match of the call's account. It counts if it has begun and ended in one contest. False if the contest has
+// ended during the match.
+[[nodiscard]] bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome);
+
+}  // namespace LocalServer
