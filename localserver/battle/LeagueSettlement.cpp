@@ -14,7 +14,7 @@
 #include "localserver/rules/Grant.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
-#include "protocol/modes/SuperSurvivalMessages.h"
+#include "protocol/modes/SuperSurvivalRecords.h"
 #include "tables/ConstantTable.h"
 #include "tables/cards/SkillTables.h"
 #include "tables/match/StadiumTables.h"
@@ -56,7 +56,7 @@ class Payday {
     KeepRecord();
     RestPitchers();
     result->SuperSurvivalEnded = !CountInSurvival(call, book.Opened, outcome);
-    result->SuperSurvivalInfo = call.Ask<SuperSurvivalInfoGetReq>()->Info;
+    result->SuperSurvivalInfo = SurvivalOf(call);
 
     result->IsAllLose = verdict.IsAllLose();
     result->IsUnearnedWin = verdict.IsByDefault();

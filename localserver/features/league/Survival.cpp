@@ -1,5 +1,6 @@
 #include "localserver/features/league/Survival.h"
 
+#include "localserver/battle/Matches.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
@@ -93,18 +94,10 @@ List<Ref<Item>> Shown(const List<Prize>& prizes) {
   return items;
 }
 
+// A match that was left long ago is lost by now, and the client does not ask again later.
 void TellSurvival(Call& call, const SuperSurvivalInfoGetReq&, SuperSurvivalInfoGetRes& answer) {
-  const Contest contest{Current(call, Cycle::Week)};
-  const auto run = RunOf(call);
-  answer.Info = New<SuperSurvivalInfo>(SuperSurvivalInfo{.RetryPrice = Rules().RetryPrice.AsItem(),
-                                                         .BestContinuousWin = run->Best,
-                                                         .CurrentContinuousWin = run->Wins,
-                                                         .WinningBreak = run->IsBroken});
-  if (contest.RunsAt(call.now)) {
-    answer.Info->EndRemainTime = contest.week.Left(call.now);
-  } else {
-    answer.Info->StartRemainTime = Countdown(call.now, contest.Start());
-  }
+  GiveUpLapsedMatch(call);
+  answer.Info = SurvivalOf(call);
 }
 
 void SellNewRun(Call& call, const SuperSurvivalRetryReq&, SuperSurvivalRetryRes&) {
@@ -167,6 +160,21 @@ SERVE(TellSurvival, SellNewRun, TellSurvivalRanking, TellSurvivalsEnd)
 ON_CLOSE(Cycle::Week, EndContest)
 
 }  // namespace
+
+Ref<SuperSurvivalInfo> SurvivalOf(Call& call) {
+  const Contest contest{Current(call, Cycle::Week)};
+  const auto run = RunOf(call);
+  const auto info = New<SuperSurvivalInfo>(SuperSurvivalInfo{.RetryPrice = Rules().RetryPrice.AsItem(),
+                                                             .BestContinuousWin = run->Best,
+                                                             .CurrentContinuousWin = run->Wins,
+                                                             .WinningBreak = run->IsBroken});
+  if (contest.RunsAt(call.now)) {
+    info->EndRemainTime = contest.week.Left(call.now);
+  } else {
+    info->StartRemainTime = Countdown(call.now, contest.Start());
+  }
+  return info;
+}
 
 bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
   const Contest contest{Period::At(Cycle::Week, begun)};

@@ -3,7 +3,13 @@
 
 #include "localserver/Feature.h"
 
+namespace Zez {
+struct SuperSurvivalInfo;
+}
+
 namespace LocalServer {
+
+Ref<SuperSurvivalInfo> SurvivalOf(Call& call);
 
 // A league match of the call's account. It counts if it has begun and ended in one contest. False if the contest has
 // ended during the match.
