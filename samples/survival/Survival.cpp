@@ -1,9 +1,10 @@
 // The survival event on a Sunday: a run, a broken one, the ranking, and how it ends.
+#include "localserver/features/league/Survival.h"
+
 #include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
-#include "localserver/features/league/Survival.h"
 #include "localserver/rules/Calendar.h"
 #include "model/account/UserData.h"
 #include "model/progress/SuperSurvivalData.h"

@@ -1,5 +1,4 @@
 #include "localserver/features/league/Survival.h"
-
 #include "localserver/rules/Calendar.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
@@ -28,7 +27,8 @@ class ServerSurvivalTest : public SettledPlayerTest {
   Ref<SuperSurvivalInfo> Run() { return phone.Ask(SuperSurvivalInfoGetReq())->Info; }
   std::string State() {
     const auto run = Run();
-    return Format("{0} of {1}{2}", run->CurrentContinuousWin, run->BestContinuousWin, run->WinningBreak ? ", broken" : "");
+    return Format("{0} of {1}{2}", run->CurrentContinuousWin, run->BestContinuousWin,
+                  run->WinningBreak ? ", broken" : "");
   }
   int64_t Gems() { return MyAccount()->Wallet->AllGem(); }
 };

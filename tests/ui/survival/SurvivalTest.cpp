@@ -1,6 +1,5 @@
 // The survival event, played by touches against the local server.
 #include "localserver/features/league/Survival.h"
-
 #include "localserver/rules/Calendar.h"
 #include "model/account/MoneyManage.h"
 #include "tests/support/LobbyTest.h"
