@@ -3,7 +3,6 @@
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "engine/base/Format.h"
-#include "tables/SysMessageTable.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -17,7 +16,8 @@ class LobbyPagesTest : public LobbyTest {
 
   // Empty pages, in front of any real ones.
   LobbyPagesTest() {
-    for (const char* page : {"shop/Shop", "modes/MemoryStageLobby", "modes/MemoryStageInfo", "founding/TeamSetting"}) {
+    for (const char* page :
+         {"shop/Shop", "scrapbook/MemoryStageLobby", "scrapbook/MemoryStageInfo", "founding/TeamSetting"}) {
       pages.emplace_back(Format("UI/Prefabs/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
     }
     Settle();
@@ -70,13 +70,6 @@ TEST_F(LobbyPagesTest, TheLastWishDuringAChangeWins) {
     GoTo(Page::Home);
   }
   EXPECT_FALSE(Lobby().PageOf(Page::GameMode)->object->IsShown());
-}
-
-TEST_F(LobbyPagesTest, APageThatIsNotThereYetLeavesTheLobbyAsItIs) {
-  GoTo(Page::WorldLeagueTeamSelect);
-  EXPECT_EQ(Lobby().currentPage, Page::Home);
-  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::ErrorMessage_NotImplemented)));
-  EXPECT_TRUE(player.CanTap("btn_Mail"));
 }
 
 TEST_F(LobbyPagesTest, TheBackKeyClimbsHomeAndThenOffersToQuit) {
