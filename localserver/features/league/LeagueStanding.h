@@ -22,6 +22,8 @@ struct LeagueStanding {
 
   // No more than the top class holds.
   int32_t CappedTrophies() const;
+  // The challenges open one after another by it.
+  int32_t GamesPlayed() const { return Record->Win + Record->Draw + Record->Lose; }
 
   int32_t Trophies{};
   int32_t BestTrophies{};

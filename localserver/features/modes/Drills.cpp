@@ -1,10 +1,12 @@
 // The drills: a situation for each day of the week, against teams that open one after another.
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/Tickets.h"
 #include "localserver/rules/ComputerTeam.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Deeds.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/modes/SituationTrainingMessages.h"
+#include "tables/ConstantTable.h"
 #include "tables/Positions.h"
 #include "tables/cards/GrowthTables.h"
 
@@ -78,7 +80,10 @@ void StartDrill(Call& call, const SituationTrainingStartReq& request, SituationT
   const auto progress = call.account->Kept<DrillProgress>();
   if (!row) Refuse(Result::SituationTrainingWrongId);
   if (row->SituationTrainingBasicId != WeekdayOf(call)) Refuse(Result::SituationTrainingNeedToRefresh);
-  if (!progress->IsOpen(*row)) Refuse(Result::SituationTrainingWrongId);
+  const int games = call.account->Kept<LeagueStanding>()->GamesPlayed();
+  if (games < ConstantTable::Values().ChallengeOpen_Situation || !progress->IsOpen(*row)) {
+    Refuse(Result::SituationTrainingWrongId);
+  }
   if (DrillTickets().Left(call) == 0) Refuse(Result::SituationTrainingOverCount);
   progress->Played = row->SituationTrainingId;
   progress->PlayedOn = Current(call, Cycle::Day).number;

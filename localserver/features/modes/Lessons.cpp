@@ -109,8 +109,7 @@ auto TeamsOfLesson(int32_t lessonId) {
 }
 
 void CheckLessonIsOpen(Call& call, const QuintaroTable::LessonBasic& lesson) {
-  const UserRecord& record = *call.account->Kept<LeagueStanding>()->Record;
-  if (record.Win + record.Draw + record.Lose < ConstantTable::Values().ChallengeOpen_Lesson ||
+  if (call.account->Kept<LeagueStanding>()->GamesPlayed() < ConstantTable::Values().ChallengeOpen_Lesson ||
       +call.account->Kept<Career>()->Class < lesson.ClassIdLessonOpen) {
     Refuse(Result::LessonNotOpened);
   }

@@ -1,4 +1,4 @@
-#include "protocol/economy/MailMessages.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "protocol/modes/SituationTrainingMessages.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
@@ -9,7 +9,10 @@ namespace {
 // On a Monday, whose teams are 11 to 14 and whose pieces are for centre field and first base.
 class ServerDrillsTest : public SettledPlayerTest {
  protected:
-  ServerDrillsTest() { app.clock.utc = DateTime::FromParts(2030, 1, 7, 12); }
+  ServerDrillsTest() {
+    app.clock.utc = DateTime::FromParts(2030, 1, 7, 12);
+    MyAccount()->Kept<LocalServer::LeagueStanding>()->Record->Draw = 5;
+  }
 
   Result Begin(int team) { return phone.ResultOf(With(&SituationTrainingStartReq::SituationTrainingId, team)); }
   Ref<SituationTrainingEndRes> End(int team, bool won = true) {
@@ -57,6 +60,11 @@ TEST_F(ServerDrillsTest, AClearCostsATicketPaysPiecesAndOpensTheNextTeam) {
   for (const auto& item : hard->Reward->Items) pieces += item->Type == ItemType::StarPiece ? item->Count : 0;
   EXPECT_EQ(pieces, 2);
   EXPECT_EQ(Begin(14), Result::SituationTrainingOverCount);
+}
+
+TEST_F(ServerDrillsTest, FiveLeagueGamesOpenThem) {
+  MyAccount()->Kept<LocalServer::LeagueStanding>()->Record->Draw = 4;
+  EXPECT_EQ(Begin(11), Result::SituationTrainingWrongId);
 }
 
 TEST_F(ServerDrillsTest, MidnightTakesNothingFromAMatchAndNextWeekTheTeamsAreStillOpen) {

@@ -1,6 +1,8 @@
 // The drills lie behind five league games, so the restless player is led into one.
 #include "app/lobby/LobbyController.h"
 #include "app/scenes/ScreenFadeManager.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "match/control/InGameController.h"
 #include "tests/support/LongRun.h"
 #include "tests/support/restless/RestlessPlayer.h"
 #include "ui/drills/Drills.h"
@@ -9,15 +11,22 @@ namespace {
 
 TEST(RestlessInTheDrills, PlaysOneAndComesHome) {
   for (int seed : Runs(1, 100)) {
-    bool hasBegun = false;
+    bool hasBegun = false, hasPlayed = false;
     auto begin = [&] {
+      hasPlayed |= bool(InGameController::Instance());
       if (LobbyController::Instance() && ScreenFadeManager::Instance()->IsFadeEnd() && !std::exchange(hasBegun, true))
         Drills::Play();
     };
-    auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, begin}); };
+    auto lead = [&](Launch& game) {
+      TouchRouter::Current().pressed.Add({Nobody, begin});
+      game.server->heard.Add({Nobody, [&server = *game.server](const ZezGame::ProtocolReq& request) {
+                                const auto account = server.accounts.BySuid(request.Suid);
+                                if (account) account->Kept<LocalServer::LeagueStanding>()->Record->Win = 5;
+                              }});
+    };
     RestlessPlayer player({.seed = seed, .account = Stage::Account::Rich, .calm = seed % 2 == 1, .atEachStart = lead});
     EXPECT_EQ(player.Play(60), "");
-    EXPECT_TRUE(hasBegun);
+    EXPECT_TRUE(hasPlayed);
   }
 }
 
