@@ -75,7 +75,8 @@ TABLE_CHECK(Situations) {
     REQUIRE(teams.Count() == Difficulties);
     for (int i = 0; i < teams.Count(); ++i) {
       REQUIRE(teams[i]->Difficulty == i + 1);
-      REQUIRE(i == 0 || teams[i]->BotDifficulty > teams[i - 1]->BotDifficulty);
+      if (i == 0) continue;
+      REQUIRE(teams[i]->TeamOvr > teams[i - 1]->TeamOvr && teams[i]->BotDifficulty >= teams[i - 1]->BotDifficulty);
     }
   });
   check.Unique(tables.situationTrainingTable, &SituationTraining::SituationTrainingId);

@@ -45,6 +45,7 @@ constexpr Command Commands[] = {
     {"batting", PrintBatting, 5000, "the computer, a practised and a new player at bat, against their bands"},
     {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
+    {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
     {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
 };

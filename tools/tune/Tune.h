@@ -7,3 +7,5 @@ int PrintBatting(int appearances);
 int PrintDifficulties(int appearances);
 // That what is better does better.
 int PrintClaims(int appearances);
+// That a practised player clears each stage and each drill, but not always, and that their opponents get better.
+int PrintModes(int tries);

@@ -22,22 +22,25 @@ void AwaitBoards() {
 
 }  // namespace
 
-void Stage::EnterLesson(int battingOrder) {
-  const auto team = Tables().lessonTeamTable.All()[0];
+void Stage::SetUpLesson(const QuintaroTable::LessonTeam& team, int battingOrder) {
   const Ref<UserDeckInfo> deck = UserData::Instance()->team->GetCurrentDeck();
   MyLessonData& lesson = *UserData::Instance()->myLessonData;
   lesson.data->SelectedBatterBasicId = deck->battingOrder[battingOrder];
   lesson.data->SelectedBatterPositionType =
       Zez::PositionType(+deck->GetDefenceFromHitterID(deck->battingOrder[battingOrder]));
-  lesson.selectLessonBasicId = team->LessonBasicId;
-  lesson.SelectTeamId = team->LessonTeamId;
+  lesson.selectLessonBasicId = team.LessonBasicId;
+  lesson.SelectTeamId = team.LessonTeamId;
   lesson.PlayRecordInit();
 
   const auto opponent = New<Zez::LessonTeamData>();
-  opponent->LessonTeamId = team->LessonTeamId;
+  opponent->LessonTeamId = team.LessonTeamId;
   opponent->Players = LocalServer::RosterOf<Zez::LessonPlayerData>(
-      *LocalServer::ComputerTeam(team->BotOvr, LocalServer::Dice::For("Lesson", team->LessonTeamId)));
+      *LocalServer::ComputerTeam(team.BotOvr, LocalServer::Dice::For("Lesson", team.LessonTeamId)));
   LessonRule::LessonModeSetting(MyLessonTeamData::Of(opponent));
+}
+
+void Stage::EnterLesson(int battingOrder) {
+  SetUpLesson(*Tables().lessonTeamTable.All()[0], battingOrder);
   EnterPreparedMatch();
   AwaitBoards();
 }

@@ -1,7 +1,6 @@
 #include "samples/match/trials/Trial.h"
 
 #include <ctime>
-#include <thread>
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -9,9 +8,9 @@
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "samples/OwnProcess.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
+#include "samples/match/trials/AllCores.h"
 #include "samples/match/trials/Teams.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
@@ -52,26 +51,28 @@ Stage::MatchSetUp AnySetUp(Random& lot) {
 
 }  // namespace
 
+void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter) {
+  const Ref<Person> person = Person::Sit(habits, seed);
+  Finally leave([&] { person->object->DestroyNow(); });
+  enter();
+  Stage::RunUntil(
+      "the result", [] { return InGame().m_state == InGameController::State::GameResult; }, TrialFrame);
+}
+
 void Trial::Play(uint64_t seed, Scorebook& book) const {
   App& app = App::Current();
   app.random = Random(seed);
   Random lot(~seed);
   Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
   setUp.mySide = HomeAway(seed % 2);
-  const Ref<Person> person =
-      Person::Sit(anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised), lot.Next());
+  const Person::Habits habits = anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised);
   const Action<const TurnRecord&> note{Nobody, [&book](const TurnRecord& turn) { book.Note(turn); }};
   Onlooker::Attend()->turnEnded.Add(note);
-  Finally leave([&] {
-    Onlooker::Attend()->turnEnded.Remove(note);
-    person->object->DestroyNow();
-  });
+  Finally leave([&] { Onlooker::Attend()->turnEnded.Remove(note); });
 
   const std::clock_t processorStart = std::clock();
   const TimeSpan start = app.clock.gameTime;
-  Stage::EnterMatch(setUp);
-  Stage::RunUntil(
-      "the result", [] { return InGame().m_state == InGameController::State::GameResult; }, TrialFrame);
+  PlayToResult(habits, lot.Next(), [&] { Stage::EnterMatch(setUp); });
   book.processorSeconds += double(std::clock() - processorStart) / CLOCKS_PER_SEC;
   book.gameSeconds += (app.clock.gameTime - start).TotalSeconds();
   book.minutes.Note((app.clock.gameTime - start).TotalSeconds() / 60);
@@ -83,27 +84,16 @@ void Trial::Play(uint64_t seed, Scorebook& book) const {
 }
 
 Scorebook Trial::Run(int appearances) const {
-  const int cores = static_cast<int>(std::thread::hardware_concurrency());
-  std::vector<OwnProcess<Scorebook>> shares;
-  shares.reserve(cores);
-  for (int core = 0; core < cores; ++core) {
-    shares.emplace_back([&] {
-      App app;
-      App::Enter in(app);
-      Stage::StartClient();
-      Scorebook book;
-      constexpr uint64_t SeedsOfACore = 1'000'000;
-      for (uint64_t seed = core * SeedsOfACore; book.user.walks.count * cores < appearances; ++seed) {
-        const auto errorsBefore = Log::ErrorCount();
-        if (errorsBefore > MostErrors) break;
-        Guard([&] { Play(seed, book); });
-        if (Log::ErrorCount() > errorsBefore) Log::Warning(Format("That was the match of seed {0}", seed));
-      }
-      book.errors = Log::ErrorCount();
-      return book;
-    });
-  }
-  Scorebook sum;
-  for (OwnProcess<Scorebook>& share : shares) sum += share.Result();
-  return sum;
+  return OnAllCores<Scorebook>([&](int core, int cores) {
+    Scorebook book;
+    constexpr uint64_t SeedsOfACore = 1'000'000;
+    for (uint64_t seed = core * SeedsOfACore; book.user.walks.count * cores < appearances; ++seed) {
+      const auto errorsBefore = Log::ErrorCount();
+      if (errorsBefore > MostErrors) break;
+      Guard([&] { Play(seed, book); });
+      if (Log::ErrorCount() > errorsBefore) Log::Warning(Format("That was the match of seed {0}", seed));
+    }
+    book.errors = Log::ErrorCount();
+    return book;
+  });
 }

@@ -7,6 +7,9 @@
 #include "samples/match/trials/Person.h"
 #include "samples/match/trials/Scorebook.h"
 
+// Somebody plays the match that this enters, to its end.
+void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter);
+
 struct Trial {
   // Every stat of every card of a side, or all but one.
   struct Cards {
