@@ -89,9 +89,9 @@ bool UserPieceOfMemoryData::IsStageClear(int id) const {
 }
 
 int UserPieceOfMemoryData::GetNextStageId() const {
-  int furthest = 0;
-  for (const auto& stage : AllStages()) furthest = std::max(furthest, stage->PomId);
-  return furthest + 1;
+  if (pomInfo->Chapters.empty()) return 1;
+  const ZezGame::PomChapter& chapter = *pomInfo->Chapters.Last();
+  return (chapter.LastStage ? chapter.LastStage->PomId : chapter.NormalStages.Last()->PomId) + 1;
 }
 
 bool UserPieceOfMemoryData::BeforeChapterClear(int id) const {

@@ -29,7 +29,7 @@ class UserPieceOfMemoryData {
   static bool IsLastStage(int stageID) { return stageID % StageCount == 0; }
   bool IsStageClear(int id) const;
   bool IsStageUnLocked(int id) const { return id == 1 || IsStageClear(id - 1); }
-  // The one after the furthest that has been played.
+  // The one after the stage of the newest chapter that was played last.
   int GetNextStageId() const;
   bool BeforeChapterClear(int id) const;
   bool IsChapterStarLockCheck(int id) const;  // There are enough stars for it.

@@ -69,7 +69,7 @@ TEST_F(ProgressTest, OnlyALeagueMatchCollectsAndACardsMissionStopsAtItsGoal) {
   EXPECT_EQ(user->userAchievements->GetInGameProgress()[0]->AddProgress, 1);
 }
 
-TEST_F(ProgressTest, AStageKeepsItsStarsAndAReplayDoesNotTurnTheWayBack) {
+TEST_F(ProgressTest, AStageKeepsItsStarsAndAReplayTakesTheMarkerAlong) {
   UserPieceOfMemoryData& memory = *user->pieceOfMemoryData;
   EXPECT_FALSE(memory.IsStageUnLocked(2));
   EXPECT_THAT(PlayStage(1, 1)->Stars.ToVector(), ElementsAre(true, false, true));
@@ -81,7 +81,7 @@ TEST_F(ProgressTest, AStageKeepsItsStarsAndAReplayDoesNotTurnTheWayBack) {
   PlayStage(1, 1);
   EXPECT_FALSE(memory.firstClearStage);
   EXPECT_EQ(memory.GetCurrentAllStar(), 4);
-  EXPECT_EQ(memory.GetNextStageId(), 3);
+  EXPECT_EQ(memory.GetNextStageId(), 2);
 }
 
 TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
