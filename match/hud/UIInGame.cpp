@@ -28,6 +28,7 @@
 #include "match/pitch/PitcherGauge.h"
 #include "match/tutorial/TutorialUI.h"
 #include "ui/drills/SituationBottom.h"
+#include "ui/scrapbook/PieceOfMemoryInGameMission.h"
 
 namespace {
 
@@ -79,6 +80,11 @@ void UIInGame::SituationUILoad() {
   SituationShow(false);
 }
 
+void UIInGame::POMUILoad() {
+  LoadWidget(pomMission, ComponentKinds::PathOf(typeid(PieceOfMemoryInGameMission)), topLeft);
+  pomMission->Show(false, true);
+}
+
 void UIInGame::Init() {
   const Ref<InGameMember> members[] = {inGameOperation, btnPitcher, pitcherGauge, stolenBase,
                                        score,           btnHit,     timingGauge,  pitcherCountdown};
@@ -111,6 +117,7 @@ void UIInGame::InfoSetActive(bool active) {
   batterInfo->SetActive(active);
   pitcherInfo->SetActive(active);
   if (active) SituationShow(true);
+  if (active) POMMissionShow(true);
 }
 
 void UIInGame::InfoShow() {
@@ -118,6 +125,7 @@ void UIInGame::InfoShow() {
   pitcherInfo->Show();
   ShiftShow(true);
   SituationShow(true);
+  POMMissionShow(true);
 }
 
 void UIInGame::InfoHide() {
@@ -159,6 +167,10 @@ void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
 
 void UIInGame::ShowHitJudgment() {
   if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
+}
+
+void UIInGame::POMMissionShow(bool show) {
+  if (pomMission) pomMission->Show(show, false);
 }
 
 void UIInGame::TutorialHittingSet(bool hit) {

@@ -18,6 +18,7 @@ class InGameSkillAlert;
 class Judgment;
 class OpeningInGameResult;
 class OpeningInGameTop;
+class PieceOfMemoryInGameMission;
 class PitcherCountdown;
 class PitcherGauge;
 class PitcherInfo;
@@ -38,6 +39,7 @@ class UIInGame : public InGameMember {
   void TutorialUILoad();
   void OpeningUILoad();
   void SituationUILoad();
+  void POMUILoad();
   void Init() override;
 
   // The controls. Those of a side that the computer plays stay hidden.
@@ -69,6 +71,9 @@ class UIInGame : public InGameMember {
   void TimingGaugeShow();
   void TimingGaugeHide();
   void ShowHitJudgment();
+
+  // The missions of a scrapbook stage. In other modes it does nothing.
+  void POMMissionShow(bool show);
 
   // The tutorial's hint.
   void TutorialHittingSet(bool hit);
@@ -113,6 +118,7 @@ class UIInGame : public InGameMember {
   Ref<BallSpec> ballSpec;
   Ref<TimingGauge> timingGauge;
 
-  // Absent outside the tutorial.
+  // Absent outside the tutorial, and outside the scrapbook.
   Ref<TutorialHittingGuide> tutorialHittingGuide;
+  Ref<PieceOfMemoryInGameMission> pomMission;
 };

@@ -1,37 +1,73 @@
 #include "match/modes/POMModeRule.h"
 
-#include "app/common/ComesLater.h"
+#include "app/common/Rewards.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "core/ui/Open.h"
 #include "match/control/InGameController.h"
+#include "match/hud/UIInGame.h"
 #include "match/modes/StagedMatch.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/modes/PomMessages.h"
+#include "ui/scrapbook/PieceOfMemoryClear.h"
+#include "ui/scrapbook/PieceOfMemoryGiveup.h"
+#include "ui/scrapbook/PieceOfMemoryResult.h"
+#include "ui/scrapbook/Stages.h"
 
 namespace {
 
-UserPieceOfMemoryData& Scrapbook() { return *UserData::Instance()->pieceOfMemoryData; }
-
-class ResultView_POM : public ReportedResultView {
-  // A stage that is cleared by its mission counts, also from behind.
-  void Report(Action<> failed) override {
+class ResultView_POM : public ResultView {
+  void Start() override {
     const HomeAway mine = Game().m_data.m_myHomeAway;
-    resultData = Scrapbook().POMEndDataSet();
-    if (Game().m_data.m_winHomeAway != mine && Game().GetHomeAwayWinTeam() != mine) return ShowResult();
+    isClear = Game().m_data.m_winHomeAway == mine;
+    Open<PieceOfMemoryClear>({.layer = UIPanelName::Default})->SetResult(isClear);
+    ClearField();
+
+    before = Scrapbook().GetStageData(Scrapbook().selectedStage->StageModeId);
+    waiting = {Scrapbook().firstClearStage, Scrapbook().openStage};
+    result = Scrapbook().POMEndDataSet();
+    // A stage that is cleared by its mission counts, also from behind.
+    isClear || Game().GetHomeAwayWinTeam() == mine ? Report() : ShowResult({});
+  }
+
+  void Report() {
     const auto message = New<ZezGame::PomGameClearReq>();
-    message->NormalStage = resultData.As<ZezGame::PomNormalStage>();
-    message->LastStage = resultData.As<ZezGame::PomLastStage>();
-    Quintaro2WebClient::Request(message, true, {this, &ResultView_POM::RcvPomGameClear}, failed);
+    message->NormalStage = result.As<ZezGame::PomNormalStage>();
+    message->LastStage = result.As<ZezGame::PomLastStage>();
+    Quintaro2WebClient::Request(message, true, {this, &ResultView_POM::RcvPomGameClear},
+                                {this, &ResultView_POM::OnRefused});
   }
 
   void RcvPomGameClear(Ref<ZezGame::PomGameClearRes> answer) {
-    Scrapbook().SetStageData(resultData);
+    Scrapbook().SetStageData(result);
     UserData::Instance()->RewardGet(answer->Reward, true);
-    ShowResult();
+    ShowResult(answer->Reward);
   }
 
-  Ref<ZezGame::PomStage> resultData;
+  // What was not kept is not shown, nor played in the chapter.
+  void OnRefused() {
+    result = before;
+    std::tie(Scrapbook().firstClearStage, Scrapbook().openStage) = waiting;
+    ShowResult({});
+  }
+
+  // A lost connection may have led to the title meanwhile.
+  void ShowResult(const Ref<Zez::RewardData>& reward) {
+    if (InGameController::Instance()) InGame().Start(Co_ShowResult(reward));
+  }
+
+  Sequence Co_ShowResult(Ref<Zez::RewardData> reward) {
+    co_await Seconds(1);
+    const List<bool> held = before ? before->Stars : List<bool>::OfSize(3);
+    const bool isRewardGet = result && CountStars(result) > CountStars(before);
+    Open<PieceOfMemoryResult>({.back = BackKeyAction::None})->SetResult(result, isClear, isRewardGet, held);
+    if (reward) Common::CreateGetMailItemUI(reward->MailItems);
+  }
+
+  bool isClear = false;
+  Ref<ZezGame::PomStage> before, result;
+  std::pair<Row<QuintaroTable::StageMode>, Row<QuintaroTable::StageMode>> waiting;  // To be played in the chapters.
 };
 
 }  // namespace
@@ -55,6 +91,12 @@ void POMModeRule::POMModeDataSetting(const Ref<BattleTeamData>& opponent) {
 }
 
 POMModeRule::POMModeRule() : SingleModeRule(Scrapbook().selectedStage->BotDifficulty) {}
+
+std::vector<Action<>> POMModeRule::GetLoadActions() {
+  std::vector<Action<>> actions = SingleModeRule::GetLoadActions();
+  actions.push_back({Nobody, [] { Hud().POMUILoad(); }});
+  return actions;
+}
 
 Ref<InGameStateBase> POMModeRule::GetResultView() { return New<ResultView_POM>(); }
 
@@ -88,7 +130,8 @@ bool POMModeRule::End(HomeAway winner) {
 
 void POMModeRule::SetGameEnd() {
   Game().m_data.m_winHomeAway = winHomeAway;
+  Hud().POMMissionShow(true);
   InGame().SetState(InGameController::State::GameResult);
 }
 
-void POMModeRule::AskToGiveUp() { ComesLater(); }
+void POMModeRule::AskToGiveUp() { Open<PieceOfMemoryGiveup>(); }

@@ -11,6 +11,7 @@ class POMModeRule : public SingleModeRule {
 
   POMModeRule();
 
+  std::vector<Action<>> GetLoadActions() override;
   bool GameEndCheck(E_GAMEENDTYPE endType) override;
   void SetGameEnd() override;
   void AskToGiveUp() override;

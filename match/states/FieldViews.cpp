@@ -26,6 +26,7 @@ void RunnerView::Start() {
   Defence().Start(SetPos());
   DefenceHud().SetPauseEnable(false);
   Hud().SituationShow(false);
+  Hud().POMMissionShow(false);
 }
 
 Sequence RunnerView::SetPos() {

@@ -8,8 +8,12 @@
 #include "match/show/GameResultUI.h"
 
 void ResultView::Start() {
-  DefenceHud().SetPauseEnable(false);
   Open<GameResultUI>({.layer = UIPanelName::Default})->Setting();
+  ClearField();
+}
+
+void ResultView::ClearField() {
+  DefenceHud().SetPauseEnable(false);
   Hud().Dip();
   InGame().HidePlayers();
   InGame().TootaHide();

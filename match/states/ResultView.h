@@ -6,6 +6,10 @@
 class ResultView : public InGameStateBase {
  public:
   void Start() override;
+
+ protected:
+  // Takes everybody and everything off the field, and plays the music of the end.
+  static void ClearField();
 };
 
 class ResultView_ClubPvP : public ResultView {};

@@ -52,7 +52,7 @@ class UserPieceOfMemoryData {
   Ref<::RemainTime> RemainTime = New<::RemainTime>();    // Until the next ticket.
   Map<int, List<Ref<ZezGame::PomPlayer>>> stagePlayers;  // By stage, as far as they were fetched.
 
-  int selectedChapterId = 0;
+  int selectedChapterId = 1;
   Row<QuintaroTable::StageMode> selectedStage;
   POMInGameData pomInGame;
   Action<> updateUICall;  // When a mission has come further.

@@ -63,8 +63,8 @@ struct Scrapbook {
 
   void Keep(const StageMode& stage, const PomGameClearReq& played) {
     if (!Find(stage.StageModeBasicId)) {
-      Chapters.Add(New<PomChapter>(
-          PomChapter{.PomBasicId = stage.StageModeBasicId, .IsStarRewarded = {false, false, false}}));
+      Chapters.Add(
+          New<PomChapter>(PomChapter{.PomBasicId = stage.StageModeBasicId, .IsStarRewarded = {false, false, false}}));
     }
     PomChapter& chapter = *Find(stage.StageModeBasicId);
     if (IsFinal(stage)) {
@@ -177,9 +177,8 @@ void PayForChapter(Call& call, const PomStarRewardGetReq& request, PomStarReward
   if (chapter->IsStarRewarded[request.Index]) Refuse(Result::PieceOfMemoryAlreadyRewarded);
   chapter->IsStarRewarded[request.Index] = true;
   const Prize prize = prizes[request.Index].Times(request.PomBasicId);
-  answer.Reward = prize.Type == ItemType::RewardCard
-                      ? GrantByMail(call, MailTitle::PieceOfMemoryChapterReward, {prize})
-                      : Grant(call, {prize});
+  answer.Reward = prize.Type == ItemType::RewardCard ? GrantByMail(call, MailTitle::PieceOfMemoryChapterReward, {prize})
+                                                     : Grant(call, {prize});
 }
 
 void RecountScrapbookTickets(Call& call, const PomTicketInfoGetReq&, PomTicketInfoGetRes& answer) {

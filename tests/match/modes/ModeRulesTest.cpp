@@ -17,6 +17,7 @@
 #include "tests/support/LobbyTest.h"
 #include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
+#include "ui/scrapbook/PieceOfMemoryClear.h"
 
 namespace {
 
@@ -121,6 +122,8 @@ TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHom
   Settle();
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::PomGameClear), 1);
   player.Tap("OKBtn");
+  RunSeconds(2);
+  player.Tap("exitBtn");
   EXPECT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
 }
 
@@ -165,7 +168,7 @@ TEST_F(ModeResultTest, DrillsStagesAndCoopMatchesArePlayedToOneResult) {
     const bool isLostStage = report == Id::PomGameClear && Game().m_data.m_winHomeAway != Game().m_data.m_myHomeAway &&
                              Game().GetHomeAwayWinTeam() != Game().m_data.m_myHomeAway;
     EXPECT_EQ(TimesHeard(report), !isLostStage);
-    EXPECT_TRUE(UI().object->GetBelow<GameResultUI>());
+    EXPECT_TRUE(UI().object->GetBelow<GameResultUI>() || UI().object->GetBelow<PieceOfMemoryClear>());
   }
 }
 
