@@ -85,9 +85,7 @@ static std::pair<int, int> CountAndEnd() {
 }
 
 TEST(IdListsTest, AreWhole) {
-  const auto [texts, lastText] = CountAndEnd<SysMessageType>();
-  EXPECT_GE(texts, 4096);  // Screens add their own.
-  EXPECT_EQ(lastText, 601513);
+  EXPECT_GE(CountAndEnd<SysMessageType>(), std::pair(4096, 601513));  // Screens add their own.
   EXPECT_EQ(CountAndEnd<GMType>(), std::pair(64, 63));
   EXPECT_EQ(CountAndEnd<GMHit>(), std::pair(393, 392));
   EXPECT_EQ(CountAndEnd<GMPitching>(), std::pair(150, 168));
