@@ -2,6 +2,8 @@
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
+#include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/scene/Sample.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/rules/Calendar.h"
@@ -15,12 +17,23 @@
 
 namespace {
 
-void EnterRankings(RankingTab tab, int games = 3) {
-  LocalServer::Server& server = Stage::StartInLobby();
-  Stage::OnServer(server, [games](LocalServer::Call& call) {
+void StartAfterWins(int games) {
+  Stage::OnServer(Stage::StartInLobby(), [games](LocalServer::Call& call) {
     for (int game = 0; game < games; ++game) CountInRankings(call, LocalServer::WinLoseType::Win, 40);
   });
+}
+
+void EnterRankings(RankingTab tab, int games = 3) {
+  StartAfterWins(games);
   LobbyController::Instance()->Start(Common::Co_EnterRankings(tab));
+}
+
+// Down to where the last who rises is parted from the others.
+Sequence Co_ShowPromotionLine() {
+  co_await Common::Co_EnterRankings(RankingTab::League);
+  co_await NextFrame();
+  const auto popup = UIManager::Instance()->GetCurrentPopup();
+  popup->FindBelow("reuseView")->Get<CustomReuseScroll::ReuseScrollView>()->MoveScrollFromIdx(6, false);
 }
 
 UserRankingData& Told() {
@@ -50,6 +63,10 @@ void RiseTo(int rank) {
 }  // namespace
 
 SAMPLE(RankingPopup) { EnterRankings(RankingTab::League); }
+SAMPLE(PromotionLine) {
+  StartAfterWins(3);
+  LobbyController::Instance()->Start(Co_ShowPromotionLine());
+}
 SAMPLE(WorldRanking) { EnterRankings(RankingTab::World); }
 SAMPLE(NationsRanking) { EnterRankings(RankingTab::Nations); }
 SAMPLE(NoLeagueRank) { EnterRankings(RankingTab::League, 0); }
