@@ -12,6 +12,7 @@
 #include "samples/Stage.h"
 #include "ui/ranking/MyLeagueGradeInfoPop.h"
 #include "ui/ranking/NationPlayerPopup.h"
+#include "ui/ranking/RankingPopup.h"
 #include "ui/ranking/RankingRewardListPopup.h"
 #include "ui/ranking/SeasonResults.h"
 
@@ -71,6 +72,19 @@ SAMPLE(WorldRanking) { EnterRankings(RankingTab::World); }
 SAMPLE(NationsRanking) { EnterRankings(RankingTab::Nations); }
 SAMPLE(NoLeagueRank) { EnterRankings(RankingTab::League, 0); }
 SAMPLE(NoWorldRank) { EnterRankings(RankingTab::World, 0); }
+// A small league, where the lines between those who rise, stay and fall can be seen at once.
+SAMPLE(LeagueZones) {
+  ZezGame::MyLeagueRankGetRes& league = *Told().MyLeagueRankData;
+  league.TopRanks = {};
+  for (int rank = 1; rank <= 3; ++rank) {
+    league.TopRanks.Add(New<Zez::MyLeagueRankInfo>(
+        Zez::MyLeagueRankInfo{.Rank = rank, .Suid = 40 + rank, .Nickname = "Herons", .Country = "JP"}));
+  }
+  league.MyRank = league.TopRanks[1];
+  league.PromoteRank = 1;
+  league.DemoteRank = 3;
+  Open<RankingPopup>()->SetPopup(RankingPopup::E_RANKINGTAP::MYLEAGUE);
+}
 SAMPLE(LeagueRewards) {
   Told();
   Open<RankingRewardListPopup>()->SetRewardPop(RankingRewardListPopup::E_REWARDTYPE::MYLEAGUE);

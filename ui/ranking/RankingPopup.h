@@ -6,6 +6,7 @@
 
 #include "engine/scene/Screen.h"
 
+enum class SysMessageType : int32_t;
 class CustomToggleTap;
 class Label;
 class RankListUI;

@@ -30,7 +30,6 @@ class ServerSurvivalTest : public SettledPlayerTest {
     return Format("{0} of {1}{2}", run->CurrentContinuousWin, run->BestContinuousWin,
                   run->WinningBreak ? ", broken" : "");
   }
-  int64_t Gems() { return MyAccount()->Wallet->AllGem(); }
 };
 
 TEST_F(ServerSurvivalTest, OnlyWhatBeginsAndEndsOnTheWeekendCounts) {
