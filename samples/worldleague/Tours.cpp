@@ -1,5 +1,6 @@
 #include "samples/worldleague/Tours.h"
 
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
@@ -65,6 +66,7 @@ void OpenWorldLeagues(LocalServer::Call& call, int classId) {
   UserData& user = *UserData::Instance();
   user.ClassId = user.BestClassId = classId;
   call.account->Kept<LocalServer::Career>()->Class = Zez::UserClass(classId);
+  call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 30;
   user.worldLeagueList.clear();
   const auto leagues = call.Ask<ZezGame::WorldLeagueInfoGetReq>()->WorldLeagueInfos;
   for (const auto& league : leagues) user.worldLeagueList.push_back(New<WorldLeagueData>(league));

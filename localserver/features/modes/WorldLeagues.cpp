@@ -3,6 +3,7 @@
 
 #include <numeric>
 
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/SeasonAbroad.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"
@@ -15,6 +16,7 @@
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
 #include "protocol/league/WorldLeagueMessages.h"
+#include "tables/ConstantTable.h"
 #include "tables/cards/CardTables.h"
 #include "tables/cards/Rating.h"
 #include "tables/economy/UniformTables.h"
@@ -224,6 +226,8 @@ void Depart(Call& call, int32_t teamId, const List<int32_t>& players, int32_t Qu
   const TeamRow team = Tables().worldLeagueTeamTable.Get(teamId);
   if (!team) Refuse(Result::WorldLeagueTeamNotExists);
   const LeagueRow row = NeedLeague(call, team->WorldLeagueBasicId);
+  const int games = call.account->Kept<LeagueStanding>()->GamesPlayed();
+  if (games < ConstantTable::Values().ChallengeOpen_WorldLeague) Refuse(Result::WorldLeagueNotExists);
   const auto league = StandingIn(call, row->WorldLeagueBasicId);
   const auto offer = league->Teams.Find([=](const auto& one) { return one->TeamId == teamId; });
   if (!offer || offer->Positions.empty() || league->Running) Refuse(Result::WorldLeagueTeamNotExists);

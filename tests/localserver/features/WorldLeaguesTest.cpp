@@ -10,11 +10,12 @@
 
 namespace {
 
-// Its bench has a trained player for every position.
+// It has played the games that open the mode, and its bench has a trained player for every position.
 class WorldLeaguesTest : public SettledPlayerTest {
  protected:
   WorldLeaguesTest() {
     Behind([](LocalServer::Call& call) {
+      call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 8;
       for (const auto& card : LocalServer::CardsInPlay()) {
         if (card.rarity != Zez::Rarity::Minor) continue;
         Grant(call, {card.Copies(1)});
@@ -124,6 +125,12 @@ TEST_F(WorldLeaguesTest, OnlyFittingPlayersWhoAreAtHomeMayLeave) {
   EXPECT_EQ(Send(201, good), Result::WorldLeagueNotExists) << "a league that the class has not opened";
   EXPECT_EQ(Ask<WorldLeagueDetailInfoGetReq>(9)->Result, Result::WorldLeagueNotExists);
 
+  auto playGames = [&](int games) {
+    Behind([=](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = games; });
+  };
+  playGames(7);
+  EXPECT_EQ(Send(id, good), Result::WorldLeagueNotExists) << "too early";
+  playGames(8);
   EXPECT_EQ(Send(id, good), Result::OK);
   EXPECT_EQ(Send(id, good), Result::WorldLeagueTeamNotExists);
   EXPECT_EQ(phone.ResultOf(With(&PlayerLevelUpReq::PlayerBasicId, good[0])), Result::InvalidParameter);
