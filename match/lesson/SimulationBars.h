@@ -27,6 +27,8 @@ class SimulationPitcherBar : public SimulationNameBar {
   void OnOff(bool on);
 
  private:
+  void OnHide() override { onoff = false; }  // The animator forgets its light too.
+
   bool onoff = false;
 };
 

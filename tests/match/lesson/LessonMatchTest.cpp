@@ -1,4 +1,5 @@
 #include "engine/base/Format.h"
+#include "engine/widgets/Sprite.h"
 #include "match/fielding/Fielder.h"
 #include "match/lesson/ScoreboardUI.h"
 #include "match/lesson/SimulationUI.h"
@@ -77,6 +78,10 @@ TEST_F(LessonMatchTest, WhatHeDoesOnTheFieldComesBackToTheBoards) {
   EXPECT_THAT(player.Texts("away/Place1"), testing::Contains("BB"));
   EXPECT_TRUE(player.Find("OnFirst")->IsShown());
   EXPECT_FALSE(player.Find("OnSecond")->IsShown());
+
+  RunSeconds(0.2f);
+  EXPECT_EQ(player.Find<Sprite>("home/pitcherBar/Lit")->alpha, 1) << "The home side still pitches";
+  EXPECT_EQ(player.Find<Sprite>("away/pitcherBar/Lit")->alpha, 0);
 }
 
 TEST_F(LessonMatchTest, TheBoardHasRoomForNineInnings) {
