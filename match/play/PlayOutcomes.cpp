@@ -61,7 +61,8 @@ void DefenceManager::AddScore(int add, float time) {
   if (game.GetHomeAwayAttack() == HomeAway::Away) {
     m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange1;
     AttackRotation();
-    m_defenceUI->ShowMaxScoreChange();
+    // A drill or a stage may end with an earlier run.
+    if (game.GetTeamScore(HomeAway::Away) >= game.MAX_SCORE) m_defenceUI->ShowMaxScoreChange();
   } else {
     m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange2;
     AnnounceWinner();

@@ -50,11 +50,15 @@ Scoring ScoreBattedBall(std::span<const STRunner> runners) {
 }
 
 void BookRuns(std::span<const STRunner> runners) {
+  const bool isMyAttack = Game().IsMyAttack();
   for (const STRunner& runner : runners) {
     if (!runner.score) continue;
     ++Game().GetNowPitcher()->record.R;
-    if (Game().IsMyAttack()) Count(CardMission::Run, runner.batter);
-    Count(Game().IsMyAttack() ? Achievement::CrestmarkScoreGet : Achievement::CrestmarkScoreLoss);
+    Count(isMyAttack ? Achievement::CrestmarkScoreGet : Achievement::CrestmarkScoreLoss);
+    if (!isMyAttack) continue;
+    Count(CardMission::Run, runner.batter);
+    // Also on a walk or a double play, which book no run batted in: the story of a final needs a name.
+    UserData::Instance()->pieceOfMemoryData->SetFirstScoreHitter(runners.back().batter->basicId);
   }
 }
 
@@ -130,7 +134,6 @@ void CountBattedBall(const Scoring& scoring) {
   if (scoring.battedIn > 0) {
     Count(CardMission::RBI, batter, scoring.battedIn);
     if (wasBehind) Count(CardMission::LosingRBI, batter);
-    UserData::Instance()->pieceOfMemoryData->SetFirstScoreHitter(batter->basicId);
   }
   const std::vector<DefencePosition>& hands = Fielders().catchFlow;
   if (!hands.empty() && hands.front() >= DefencePosition::LF) Count(CardMission::FlyOutfield, batter);

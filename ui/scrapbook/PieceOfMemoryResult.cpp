@@ -1,5 +1,6 @@
 #include "ui/scrapbook/PieceOfMemoryResult.h"
 
+#include "app/scenes/ScreenFadeManager.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
@@ -60,6 +61,7 @@ void PieceOfMemoryResult::ShowPlayer(bool isClear) {
 }
 
 bool PieceOfMemoryResult::OnBackKey() {
+  if (!ScreenFadeManager::Instance()->IsFadeEnd()) return true;  // The next match has been paid for.
   if (UIManager::Instance()->GetPopupCount() != 1) return false;
   ExitClk();
   return true;

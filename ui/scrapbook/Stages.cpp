@@ -66,6 +66,13 @@ void ReportStageStart(const StageMode& stage) {
   Phone::Reports::Analytics("fi_challenge_memory", {{"fi_class", level}, {"fi_chapter", chapter}});
 }
 
+// The wait for the next ticket begins when the first is spent, and the lobby asks how long it is.
+void TakeTicketCount(int count) {
+  UserPieceOfMemoryData& scrapbook = Scrapbook();
+  if (scrapbook.ticketCount >= scrapbook.ticketMax) scrapbook.RemainTime->SetTime(TimeSpan::Zero());
+  scrapbook.ticketCount = count;
+}
+
 void StartGame(const Row<StageMode>& stage) {
   const bool isAgain = bool(InGameController::Instance());
   if (isAgain) InGame().StopAll();  // While it fades, the old match must not play on with the new one's score.
@@ -82,7 +89,7 @@ void RequestPomGameStart(const Row<StageMode>& stage) {
   const auto message = New<ZezGame::PomGameStartReq>();
   message->PomId = stage->StageModeId;
   Quintaro2WebClient::Request(message, true, {Nobody, [stage](Ref<ZezGame::PomGameStartRes> answer) {
-                                                Scrapbook().ticketCount = answer->TicketCount;
+                                                TakeTicketCount(answer->TicketCount);
                                                 StartGame(stage);
                                               }});
 }

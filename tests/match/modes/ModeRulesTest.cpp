@@ -127,6 +127,27 @@ TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHom
   EXPECT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
 }
 
+// A walk books no run batted in, yet the story of a final has to name who brought the run home.
+TEST_F(ModeResultTest, AStageIsWonByAWalkInEitherHalf) {
+  using Stages = QuintaroTable::StageMode;
+  UserPieceOfMemoryData& scrapbook = *User().pieceOfMemoryData;
+  for (const E_ROLE role : {E_ROLE::LASTATTACK, E_ROLE::FIRSTATTACK}) {
+    scrapbook.selectedStage = Tables().stageModeTable.First(&Stages::UserRole, role, &Stages::Mission1,
+                                                            E_MISSION_TYPE::SCOREGET, &Stages::Mission1Value, 1);
+    POMModeRule::POMModeDataSetting(BattleTeamData::Of(User()));
+    Game().SetRunners(true, true, true);
+    Stage::EnterPreparedMatch();
+    const int batter = Game().GetNowHitter()->basicId;
+    for (int ball = 0; ball < 4; ++ball) Stage::TakePitch(false);
+    Stage::RunUntil("the result", [&] {
+      EXPECT_FALSE(player.Find("maxChange/ani")->IsShown()) << "nobody has reached the run limit";
+      return InGame().m_state == InGameController::State::GameResult;
+    });
+    EXPECT_EQ(Game().m_data.m_winHomeAway, Game().m_data.m_myHomeAway);
+    EXPECT_EQ(scrapbook.pomInGame.firstScoreHitterBasicID, batter);
+  }
+}
+
 TEST_F(ModeResultTest, AnItemIsSpentOnceOnEachPitchAlsoOnBallFour) {
   User().consumableData->slots[0]->unlimitedRemainTime->SetTime(TimeSpan::FromMinutes(30));
   User().pieceOfMemoryData->selectedStage = Tables().stageModeTable[1];

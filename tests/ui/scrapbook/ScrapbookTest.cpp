@@ -111,11 +111,25 @@ TEST_F(ScrapbookTest, AStageIsGivenUpBegunAnewWonAndOpensTheNext) {
   EXPECT_EQ(Lobby().currentPage, Page::PieceOfMemoryChapter);
   EXPECT_FALSE(Scrapbook().firstClearStage || Scrapbook().openStage) << "both have been played";
   Tap(Photograph(1));
-  EXPECT_TRUE(player.Sees("Runs to score: 2"));
+  EXPECT_EQ(UI().GetPopupCount(), 1) << "no longer locked";
 
   RestartGame();
   EXPECT_TRUE(Scrapbook().IsStageUnLocked(2));
   EXPECT_EQ(User().money->GetTotalGold(), gold + 100);
+}
+
+TEST_F(ScrapbookTest, TheWaitForATicketBeginsWhenTheFirstIsSpent) {
+  LetPass(TimeSpan::FromMinutes(40));
+  OpenPage(Page::PieceOfMemoryChapter);
+  Tap(Photograph(0));
+  Tap("btn_Start");
+  AwaitMatch();
+  player.Tap("pauseBtn");
+  RunSeconds(0.5f);
+  player.Tap("btnExit");
+  AwaitLobby();
+  EXPECT_EQ(Scrapbook().ticketCount, 4);
+  EXPECT_GT(Scrapbook().RemainTime->Time(), TimeSpan::FromMinutes(50));
 }
 
 // The server's word is what counts, and the player gets out of the match all the same.
