@@ -15,6 +15,7 @@ SCREEN(ScreenFadeManager, IComponentSingleton, WIDGETS(fadeImage))
 void ScreenFadeManager::Initialize() {
   fadeImage->object->Hide();
   fadeImage->color = Color::Clear;
+  HearBackKey(BackKeyLevel::Barrier);
 }
 
 Running ScreenFadeManager::SetFadeOutAndIn(Action<> afterFadeOut, Action<> afterFadeIn, float fadeOutTime,

@@ -27,6 +27,8 @@ class ScreenFadeManager : public ComponentSingleton<ScreenFadeManager> {
  private:
   void Fill(Layout& layout) override;
   void Initialize() override;
+  // As a touch: a pause that ended now would let the old match play on with the next one's score.
+  bool OnBackKey() override { return !IsFadeEnd(); }
 
   Sequence DoFade(float fadeOutTime, float fadeInTime);
   Sequence DoFadeOut(float time, float targetAlpha);

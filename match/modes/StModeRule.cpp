@@ -74,6 +74,7 @@ class ResultView_ST : public ReportedResultView {
   void LeaveUnpaid(const Action<>& showScore) {
     if (!InGameController::Instance()) return;
     banner->object->Destroy();
+    Hud().SituationShow(false);
     *LobbyController::startingPage = LobbyController::Page::SituationTraining;
     showScore();
   }
@@ -84,8 +85,10 @@ class ResultView_ST : public ReportedResultView {
     drills.TicketCount = answer->TicketCount;
     user.RewardGet(answer->Reward, true);
     const int difficulty = (*StModeRule::trainingTable)->Difficulty;
+    // At midnight another day's teams may have come.
+    const bool opensNext = IsClear() && drills.SituationTrainingBasicId == Drill().SituationTrainingBasicId;
     for (const Ref<SituationTrainingTeamData>& team : drills.teams) {
-      if (IsClear() && team->info->Difficulty == difficulty + 1) team->info->IsLocked = false;
+      if (opensNext && team->info->Difficulty == difficulty + 1) team->info->IsLocked = false;
     }
     if (InGameController::Instance()) InGame().Start(Co_Result(answer->Reward));
 

@@ -18,6 +18,7 @@
 #include "tables/TableManager.h"
 #include "tables/modes/SituationTrainingTables.h"
 #include "tests/support/LobbyTest.h"
+#include "ui/drills/Drills.h"
 #include "ui/drills/SituationTrainingClear.h"
 #include "ui/growth/GrowthPop.h"
 
@@ -149,6 +150,9 @@ TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
   player.Tap("pauseBtn");
   RunSeconds(0.5f);
   player.Tap("btnRetry");
+  RunSeconds(0.2f);
+  player.Back();
+  EXPECT_EQ(app.clock.timeScale, 0) << "the old match would play on with the new one's count";
   AwaitMatch();
   for (int out = 1; out <= 2; ++out) {
     for (int strike = 0; strike < 3; ++strike) Stage::TakePitch(true);
@@ -200,6 +204,29 @@ TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndMidnightBringsAnotherD
   player.Back();
   RunSeconds(1);
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
+}
+
+TEST_F(DailyDrillsTest, AClearAfterMidnightOpensNoneOfTheNextDaysTeams) {
+  OpenPage();
+  Tap("btnGameStart");
+  AwaitMatch();
+  app.clock.utc += TimeSpan::FromHours(12);
+  Drills::Renew({});
+  Settle();
+  Stage::BatBall(90, 35, 48);
+  Stage::RunToNextTurn();
+  RunSeconds(1);
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingEnd), 1);
+  EXPECT_TRUE(User().situationTrainingData->teams[1]->info->IsLocked);
+}
+
+TEST_F(DailyDrillsTest, ATeamThatCannotPitchIsNotPlayed) {
+  OpenPage();
+  User().situationTrainingData->teams[0]->info->Players = {};
+  Tap("btnGameStart");
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Something went wrong. Please try again."));
+  EXPECT_TRUE(LobbyController::Instance());
 }
 
 TEST_F(DailyDrillsTest, AClearGathersThePiecesOfEachPositionAndPassesOverWhatIsUnknown) {
