@@ -2,20 +2,12 @@
 
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
-#include "core/ui/DefaultPopupUI.h"
-#include "match/Match.h"
 #include "match/control/Feel.h"
 #include "match/opening/OpeningRule.h"
 #include "match/tutorial/TutorialRule.h"
-#include "model/team/BattleTeamData.h"
-#include "tables/SysMessageTable.h"
+#include "model/match/GameManager.h"
 
 void ChangeToMatch() {
-  const auto canPitch = [](HomeAway side) { return bool(Game().GetTeam(side)->GetCurrentPitcher()); };
-  if (!std::ranges::all_of(BothSides, canPitch)) {
-    CreateDefaultPopup({.text = TextOf(SysMessageType::ErrorMessage_UnknownError)});
-    return;
-  }
   ControllerManager::Instance()->ChangeState(GameState::InGame);
   Global::Instance()->PlayMatchBgm();
 }

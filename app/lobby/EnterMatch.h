@@ -1,7 +1,7 @@
 // The ways into the match scene that ask no server.
 #pragma once
 
-// A match that has been set up. A team without a pitcher, as a server may send, is not played.
+// A match that has been set up.
 void ChangeToMatch();
 
 // For a team that has not played yet, from the title or the founding's last screen; or again, from the options.

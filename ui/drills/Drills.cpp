@@ -5,6 +5,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "match/modes/StModeRule.h"
 #include "model/account/UserData.h"
 #include "model/team/ModeTeams.h"
@@ -22,6 +23,11 @@ void SetUpDrill(const Ref<ZezGame::SituationTrainingStartReq>& started) {
 }
 
 void RcvStart(Ref<ZezGame::SituationTrainingStartReq> started, Ref<ZezGame::SituationTrainingStartRes>) {
+  // A server may send a team that cannot pitch.
+  if (!Drills::Offer().teams.at(Drills::Offer().selectedIndex)->Clone()->GetCurrentPitcher()) {
+    CreateDefaultPopup({.text = TextOf(SysMessageType::ErrorMessage_UnknownError)});
+    return;
+  }
   SetUpDrill(started);
   ChangeToMatch();
 }
