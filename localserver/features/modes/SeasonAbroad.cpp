@@ -46,7 +46,10 @@ void SeasonAbroad::PlayGames(Dice dice, int days) {
     auto at = [&](int place) { return standings[place == last ? last : (place + day) % last]; };
     for (int game = 0; game <= last / 2; ++game) Play(*at(game), *at(last - game), dice.Share());
   }
-  auto record = [](const auto& team) { return std::pair(team->Win - team->Lose, team->Win); };
+  // By the rate that the table shows, where ties do not count.
+  auto record = [](const auto& team) {
+    return std::pair(double(team->Win) / std::max(team->Win + team->Lose, 1), team->Win - team->Lose);
+  };
   standings.Sort([&](const auto& a, const auto& b) { return record(a) > record(b); });
   for (int rank = 1; const auto& team : standings) team->Rank = rank++;
 }

@@ -2,6 +2,7 @@
 #include "localserver/features/modes/WorldLeagues.h"
 
 #include <numeric>
+#include <set>
 
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/SeasonAbroad.h"
@@ -137,7 +138,29 @@ List<PositionType> DrawVacancies(int count, std::vector<CardFacts> bench, Dice& 
   return wanted;
 }
 
-// In any order. Some of them are hiring, and the first of those asks for whom the player can spare.
+// Of the vacancies that DrawVacancies could make, one for each of these cards as far as they differ.
+int PlacesFor(const std::vector<CardFacts>& bench) {
+  std::set<PositionType> places;
+  for (const CardFacts& card : bench) {
+    const bool isFirst = places.insert(card.position).second;
+    if (!isFirst && card.type == ItemType::Batter) places.insert(PositionType::DH);
+  }
+  return int(places.size());
+}
+
+// One whose demands the player's bench can meet, if there is any.
+TeamRow TakeTeamInReach(Call& call, std::vector<TeamRow>& teams, int places, Dice& dice) {
+  const auto end = std::ranges::partition(teams, [&](const TeamRow& team) {
+                     return PlacesFor(BenchFor(call, *team)) >= places;
+                   }).begin();
+  if (end == teams.begin()) return dice.Take(teams);
+  const auto taken = teams.begin() + dice.Between(0, int(end - teams.begin()) - 1);
+  const TeamRow team = *taken;
+  teams.erase(taken);
+  return team;
+}
+
+// Some of them are hiring, and the first of those asks for whom the player can spare.
 void DrawTeams(Call& call, const LeagueRow& row, LeagueAbroad& league) {
   Dice dice = Dice::Of(call);
   league.DayOfOffer = Current(call, Cycle::Day).number;
@@ -147,10 +170,10 @@ void DrawTeams(Call& call, const LeagueRow& row, LeagueAbroad& league) {
           .worldLeagueTeamTable.All(&QuintaroTable::WorldLeagueTeam::WorldLeagueBasicId, row->WorldLeagueBasicId)
           .ToVector();
   for (int hiring = Content<WorldLeagueRules>().TeamsHiring; !teams.empty(); --hiring) {
-    const TeamRow team = dice.Take(teams);
+    const bool isFirst = league.Teams.empty();
+    const TeamRow team = isFirst ? TakeTeamInReach(call, teams, row->RequirePlayerCount, dice) : dice.Take(teams);
     const auto vacancies = New<Vacancies>(Vacancies{.TeamId = team->WorldLeagueTeamId});
     if (hiring > 0) {
-      const bool isFirst = league.Teams.empty();
       vacancies->Positions =
           DrawVacancies(row->RequirePlayerCount, isFirst ? BenchFor(call, *team) : std::vector<CardFacts>(), dice);
     }

@@ -164,22 +164,27 @@ TEST_F(WorldLeaguesTest, EveryLeagueHasTeamsAndPrizes) {
 // A new player's bench is short.
 TEST_F(WorldLeaguesTest, OneTeamInEachOfferAsksForWhomThePlayerCanSpare) {
   using enum Zez::PositionType;
-  const std::vector positions = {C, SS, RP};
+  constexpr int League = 3, LevelForItsEasiestTeams = 2;
+  const std::vector positions = {C, SS, SP, RP};
   const List<int32_t> kept = Bench(List<Zez::PositionType>::From(positions));
   Behind([&](LocalServer::Call& call) {
+    call.account->Kept<LocalServer::Career>()->Class = Zez::UserClass(8);
     const auto cards = call.account->Kept<LocalServer::Collection>();
     auto leaves = [&](const auto& card) {
       return !call.account->Kept<LocalServer::LineUp>()->Has(card->BasicId) && !kept.Contains(card->BasicId);
     };
     cards->Batters.RemoveIf(leaves);
     cards->Pitchers.RemoveIf(leaves);
+    for (const int32_t card : kept) cards->Find(card)->Level = LevelForItsEasiestTeams;
   });
   for (int day = 0; day < 5; ++day) {
-    const auto teams = Ask<WorldLeagueDetailInfoGetReq>()->Teams;
+    const auto teams = Ask<WorldLeagueDetailInfoGetReq>(League)->Teams;
     EXPECT_EQ(teams.Count(), 6);
     EXPECT_EQ(std::ranges::count_if(teams, [](const auto& team) { return !team->RequiredPositions.empty(); }), 3);
-    EXPECT_TRUE(
-        std::ranges::any_of(teams, [&](const auto& team) { return team->RequiredPositions.ToVector() == positions; }));
+    const auto easy = teams.Find([&](const auto& team) { return team->RequiredPositions.ToVector() == positions; });
+    ASSERT_TRUE(easy);
+    EXPECT_EQ(Send(easy->TeamId, kept), Result::OK) << "and they are good enough for it";
+    EXPECT_EQ(Ask<WorldLeagueDispatchCancelReq>(League)->Result, Result::OK);
     DaysPass(1);
   }
 }
