@@ -37,8 +37,14 @@ void LobbyPlayBtn::Setting() {
   if (superSurvivalUI) superSurvivalUI->Setting();
 
   if (event && event->RemainTime) Restart(proc, RewardEventProc(rewardEvent.remainTime));
-  if (survival && (survival->IsEvent() || survival->IsNextEvent()))
-    Restart(proc, SurvivalEventProc(survival->IsEvent() ? survival->EndRemainTime : survival->StartRemainTime));
+  if (!survival || !survival->Info) return;
+
+  // What has run out while another page was open is asked for now.
+  if (survival->Info->EndRemainTime) {
+    Restart(proc, SurvivalEventProc(survival->EndRemainTime));
+  } else if (survival->IsNextEvent()) {
+    Restart(proc, SurvivalEventProc(survival->StartRemainTime));
+  }
 }
 
 Sequence LobbyPlayBtn::RewardEventProc(Ref<RemainTime> untilEnd) {

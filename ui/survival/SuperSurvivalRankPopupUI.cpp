@@ -21,7 +21,8 @@ Ref<Zez::SuperSurvivalRankInfo> LineWithoutARank() {
                                  .Nickname = user.NickName,
                                  .Country = user.Country,
                                  .PhotoUrl = user.PhotoUrl,
-                                 .IsNationalPlayer = user.rankingInfo->IsNationPlayer()});
+                                 .IsNationalPlayer = user.rankingInfo->IsNationPlayer(),
+                                 .WinningBreak = user.superSurvivalData->Info->WinningBreak});
 }
 
 }  // namespace

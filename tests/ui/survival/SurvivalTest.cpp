@@ -61,6 +61,22 @@ TEST_F(SurvivalTest, ABrokenRunIsBegunAnewForGems) {
   EXPECT_EQ(TextIn("WinningOff"), "4");
 }
 
+TEST_F(SurvivalTest, TheNextOneIsFoundByWhoWasElsewhereAtTheEnd) {
+  ComeBackAfter(3, 0);
+  const auto isPanelShown = [&] { return player.Find("survivalRun/btnInfo")->IsShown(); };
+  EXPECT_TRUE(isPanelShown());
+  Lobby().ChangePage(LobbyController::Page::GameMode);
+  Settle();
+  LetPass(TimeSpan::FromHours(3));
+  Lobby().ChangePage(LobbyController::Page::Home);
+  RunSeconds(2);
+  Settle();
+  EXPECT_FALSE(isPanelShown());
+  LetPass(TimeSpan::FromDays(5));
+  EXPECT_TRUE(isPanelShown());
+  EXPECT_EQ(TextIn("survivalRun/WinningOn"), "0");
+}
+
 TEST_F(SurvivalTest, TheEndIsToldOnceAndStaysUntilItsShowIsOver) {
   ComeBackAfter(20, 0);
   LetPass(TimeSpan::FromHours(2));
