@@ -92,7 +92,9 @@ TEST_F(TeamTest, AComputerSideTakesItsPlacesInTheOrderOfTheList) {
 TEST_F(TeamTest, ADispatchedCardTakesThePlaceOfTheOneSentBeforeAndIsAwayUntilCollected) {
   const auto record = New<Zez::WorldLeagueTeam>();
   record->AllPlayers = {NewRecord<Zez::WorldLeaguePlayer>({100020, 1, Zez::PositionType::C, 1}),
-                        NewRecord<Zez::WorldLeaguePlayer>({100002, 1, Zez::PositionType::DH, 1})};
+                        NewRecord<Zez::WorldLeaguePlayer>({100002, 1, Zez::PositionType::DH, 1}),
+                        NewRecord<Zez::WorldLeaguePlayer>({200010, 1, Zez::PositionType::SP, 1}),
+                        NewRecord<Zez::WorldLeaguePlayer>({200002, 1, Zez::PositionType::SP, 1})};
   const auto team = WorldLeagueTeamData::Of(record);
   team->InsertDispatchPlayer(*Card(100001), PositionType::C);
   team->InsertDispatchPlayer(*Card(200004), PositionType::RP);
@@ -104,6 +106,9 @@ TEST_F(TeamTest, ADispatchedCardTakesThePlaceOfTheOneSentBeforeAndIsAwayUntilCol
   team->InsertDispatchPlayer(*Card(100002), PositionType::C);
   EXPECT_EQ(team->GetHitterFromDefence(0, DefencePosition::C)->basicId, 100002);
   EXPECT_EQ(team->GetHitterFromDefence(0, DefencePosition::DH)->basicId, 100020);
+  team->InsertDispatchPlayer(*Card(200002), PositionType::SP);
+  EXPECT_EQ(team->CurrentStartPitcherFromOrder(0)->basicId, 200002);
+  EXPECT_EQ(team->CurrentStartPitcherFromOrder(1)->basicId, 200010);
 
   const auto league = New<WorldLeagueData>(
       NewRecord<Zez::WorldLeagueInfo>({1, Zez::WorldLeagueState::Dispatching, TimeSpan::FromHours(1), 1, {100009}}));

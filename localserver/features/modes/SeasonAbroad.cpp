@@ -89,6 +89,8 @@ std::vector<SeasonAbroad::Contender> SeasonAbroad::Contenders() const {
       all.push_back({team->TeamId, id, 0, position, rating * rating * Rules().FameOfGuests});
     }
     for (const auto& one : roster) {
+      // The team's own copy of a guest would win in the guest's name.
+      if (team->TeamId == tour.TeamId && tour.Players.Contains(one->BasicId)) continue;
       all.push_back({team->TeamId, one->BasicId, one->BotStatusId, one->PositionType, row->TeamOvr * row->TeamOvr});
     }
   }
