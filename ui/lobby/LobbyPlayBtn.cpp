@@ -39,8 +39,8 @@ void LobbyPlayBtn::Setting() {
   if (event && event->RemainTime) Restart(proc, RewardEventProc(rewardEvent.remainTime));
   if (!survival || !survival->Info) return;
 
-  // What has run out while another page was open is asked for now.
-  if (survival->Info->EndRemainTime) {
+  // What has run out while another page was open is asked for now. A server that says zero is not asked again.
+  if (survival->Info->EndRemainTime > TimeSpan::Zero()) {
     Restart(proc, SurvivalEventProc(survival->EndRemainTime));
   } else if (survival->IsNextEvent()) {
     Restart(proc, SurvivalEventProc(survival->StartRemainTime));

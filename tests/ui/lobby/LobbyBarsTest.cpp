@@ -214,6 +214,12 @@ TEST_F(LobbyBarsTest, ThePlayButtonWearsOneEventAtATimeUntilItEnds) {
   RunSeconds(4);
   EXPECT_EQ(ShownOf(faces), Names{"defaultBtn"});
   EXPECT_EQ(TimesHeard(Kind::SuperSurvivalInfoGet), 1);
+
+  User().superSurvivalData =
+      New<SuperSurvivalData>(New<Zez::SuperSurvivalInfo>(Zez::SuperSurvivalInfo{.EndRemainTime = TimeSpan::Zero()}));
+  Lobby().playBtnUpdate.Notify();
+  RunSeconds(3);
+  EXPECT_EQ(TimesHeard(Kind::SuperSurvivalInfoGet), 1) << "a countdown that begins at zero asks for nothing";
 }
 
 }  // namespace
