@@ -57,7 +57,8 @@ struct SurvivalRun {
   int32_t Week = -1;
   int32_t Best{}, Wins{};
   bool IsBroken{};
-  FIELDS(Week, Best, Wins, IsBroken)
+  DateTime Bought;  // A match that was begun before that does not count.
+  FIELDS(Week, Best, Wins, IsBroken, Bought)
 };
 
 // Every contest begins anew.
@@ -106,6 +107,7 @@ void SellNewRun(Call& call, const SuperSurvivalRetryReq&, SuperSurvivalRetryRes&
   Pay(call, Rules().RetryPrice, Result::SuperSurvivalRetryValueNotEnough);
   run->Wins = 0;
   run->IsBroken = false;
+  run->Bought = call.now;
 }
 
 // A rival's run is as likely broken as not, and stays so until it has won further.
@@ -181,7 +183,7 @@ bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
   if (!contest.RunsAt(begun)) return true;
   if (!contest.RunsAt(call.now)) return false;
   const auto run = RunOf(call);
-  if (run->IsBroken) return true;
+  if (run->IsBroken || begun < run->Bought) return true;
   run->IsBroken = outcome == WinLoseType::Lose;
   if (outcome != WinLoseType::Win) return true;
   run->Best = std::max(run->Best, ++run->Wins);

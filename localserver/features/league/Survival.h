@@ -11,8 +11,8 @@ namespace LocalServer {
 
 Ref<SuperSurvivalInfo> SurvivalOf(Call& call);
 
-// A league match of the call's account. It counts if it has begun and ended in one contest. False if the contest has
-// ended during the match.
+// A league match of the call's account. It counts if it has begun and ended in one contest, and not before a new run
+// was bought. False if the contest has ended during the match.
 [[nodiscard]] bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome);
 
 }  // namespace LocalServer

@@ -66,8 +66,11 @@ TEST_F(ServerSurvivalTest, ALossBreaksTheRunUntilANewOneIsPaid) {
   EXPECT_EQ(phone.ResultOf(retry), Result::SuperSurvivalRetryValueNotEnough);
   EXPECT_EQ(State(), "3 of 3, broken");
   MyAccount()->Wallet->FreeGem = 31;
+  const DateTime before = app.clock.utc - TimeSpan::FromMinutes(1);
   EXPECT_EQ(phone.Ask(retry)->Money->AllGem(), 1);
   EXPECT_EQ(State(), "0 of 3");
+  Behind([&](LocalServer::Call& call) { EXPECT_TRUE(CountInSurvival(call, before, WinLoseType::Lose)); });
+  EXPECT_EQ(State(), "0 of 3") << "a match left before the new run does not break it";
   Win(1);
   EXPECT_EQ(State(), "1 of 3");
 }
