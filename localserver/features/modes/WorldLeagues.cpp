@@ -148,16 +148,18 @@ int PlacesFor(const std::vector<CardFacts>& bench) {
   return int(places.size());
 }
 
-// One whose demands the player's bench can meet, if there is any.
-TeamRow TakeTeamInReach(Call& call, std::vector<TeamRow>& teams, int places, Dice& dice) {
-  const auto end = std::ranges::partition(teams, [&](const TeamRow& team) {
-                     return PlacesFor(BenchFor(call, *team)) >= places;
-                   }).begin();
-  if (end == teams.begin()) return dice.Take(teams);
-  const auto taken = teams.begin() + dice.Between(0, int(end - teams.begin()) - 1);
-  const TeamRow team = *taken;
-  teams.erase(taken);
-  return team;
+std::vector<TeamRow> TeamsIn(const QuintaroTable::WorldLeagueBasic& league) {
+  return Tables()
+      .worldLeagueTeamTable.All(&QuintaroTable::WorldLeagueTeam::WorldLeagueBasicId, league.WorldLeagueBasicId)
+      .ToVector();
+}
+
+// Those whose demands the player's bench can meet.
+std::vector<TeamRow> TeamsInReach(Call& call, const QuintaroTable::WorldLeagueBasic& league) {
+  std::vector<TeamRow> teams = TeamsIn(league);
+  std::erase_if(teams,
+                [&](const TeamRow& team) { return PlacesFor(BenchFor(call, *team)) < league.RequirePlayerCount; });
+  return teams;
 }
 
 // Some of them are hiring, and the first of those asks for whom the player can spare.
@@ -165,19 +167,19 @@ void DrawTeams(Call& call, const LeagueRow& row, LeagueAbroad& league) {
   Dice dice = Dice::Of(call);
   league.DayOfOffer = Current(call, Cycle::Day).number;
   league.Teams = {};
-  std::vector<TeamRow> teams =
-      Tables()
-          .worldLeagueTeamTable.All(&QuintaroTable::WorldLeagueTeam::WorldLeagueBasicId, row->WorldLeagueBasicId)
-          .ToVector();
-  for (int hiring = Content<WorldLeagueRules>().TeamsHiring; !teams.empty(); --hiring) {
-    const bool isFirst = league.Teams.empty();
-    const TeamRow team = isFirst ? TakeTeamInReach(call, teams, row->RequirePlayerCount, dice) : dice.Take(teams);
-    const auto vacancies = New<Vacancies>(Vacancies{.TeamId = team->WorldLeagueTeamId});
-    if (hiring > 0) {
-      vacancies->Positions =
-          DrawVacancies(row->RequirePlayerCount, isFirst ? BenchFor(call, *team) : std::vector<CardFacts>(), dice);
-    }
-    league.Teams.Add(vacancies);
+  std::vector<TeamRow> others = TeamsIn(*row);
+  const std::vector<TeamRow> inReach = TeamsInReach(call, *row);
+  league.IsInReach = !inReach.empty();
+  const TeamRow first = dice.Pick(league.IsInReach ? inReach : others);
+  std::erase_if(others, [&](const TeamRow& team) { return team->WorldLeagueTeamId == first->WorldLeagueTeamId; });
+
+  auto add = [&](const TeamRow& team, const List<PositionType>& positions) {
+    league.Teams.Add(New<Vacancies>(Vacancies{.TeamId = team->WorldLeagueTeamId, .Positions = positions}));
+  };
+  add(first, DrawVacancies(row->RequirePlayerCount, BenchFor(call, *first), dice));
+  for (int hiring = Content<WorldLeagueRules>().TeamsHiring - 1; !others.empty(); --hiring) {
+    const TeamRow team = dice.Take(others);
+    add(team, hiring > 0 ? DrawVacancies(row->RequirePlayerCount, {}, dice) : List<PositionType>());
   }
   league.Teams.Sort([](const auto& a, const auto& b) { return a->TeamId < b->TeamId; });
 }
@@ -210,11 +212,13 @@ void ListWorldLeagues(Call& call, const WorldLeagueInfoGetReq&, WorldLeagueInfoG
   }
 }
 
-// Each day other teams are hiring.
+// Each day other teams are hiring, and once more when the player has found enough players for any of them.
 void ListTeamsAbroad(Call& call, const WorldLeagueDetailInfoGetReq& request, WorldLeagueDetailInfoGetRes& answer) {
   const LeagueRow row = NeedLeague(call, request.WorldLeagueBasicId);
   const auto league = StandingIn(call, row->WorldLeagueBasicId);
-  if (!league->Running && league->DayOfOffer != Current(call, Cycle::Day).number) DrawTeams(call, row, *league);
+  const bool isOutdated = league->DayOfOffer != Current(call, Cycle::Day).number ||
+                          (!league->IsInReach && !TeamsInReach(call, *row).empty());
+  if (!league->Running && isOutdated) DrawTeams(call, row, *league);
   answer.Teams = TellTeams(*league);
 }
 

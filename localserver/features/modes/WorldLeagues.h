@@ -28,7 +28,8 @@ struct LeagueAbroad {
   Ref<Tour> Running;  // Until its reward is collected.
   List<Ref<Vacancies>> Teams;
   int32_t DayOfOffer = -1;
-  FIELDS(LeagueId, Running, Teams, DayOfOffer)
+  bool IsInReach{};  // Whether the player had the players for one of them.
+  FIELDS(LeagueId, Running, Teams, DayOfOffer, IsInReach)
 };
 
 struct Travels {

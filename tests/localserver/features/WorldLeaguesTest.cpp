@@ -175,7 +175,13 @@ TEST_F(WorldLeaguesTest, OneTeamInEachOfferAsksForWhomThePlayerCanSpare) {
     };
     cards->Batters.RemoveIf(leaves);
     cards->Pitchers.RemoveIf(leaves);
-    for (const int32_t card : kept) cards->Find(card)->Level = LevelForItsEasiestTeams;
+    for (const int32_t card : kept) cards->Find(card)->Level = 1;
+  });
+  Ask<WorldLeagueDetailInfoGetReq>(League);  // Nobody would take them yet.
+  Behind([&](LocalServer::Call& call) {
+    for (const int32_t card : kept) {
+      call.account->Kept<LocalServer::Collection>()->Find(card)->Level = LevelForItsEasiestTeams;
+    }
   });
   for (int day = 0; day < 5; ++day) {
     const auto teams = Ask<WorldLeagueDetailInfoGetReq>(League)->Teams;
