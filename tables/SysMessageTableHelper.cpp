@@ -141,9 +141,12 @@ std::string GetSimpleTimeStr(TimeSpan span) {
 
 std::string GetRanking(int rank) { return rank >= 1 ? ToText(rank) + GetRankingLabel(rank) : GetRankingLabel(rank); }
 
+// 21st, but 11th.
 std::string GetRankingLabel(int rank) {
   constexpr Id FirstThree[] = {Id::Userprofile_1St, Id::Userprofile_2nd, Id::Userprofile_3rd};
-  return rank == 0 ? "-" : TextAt(FirstThree, rank - 1, Id::Userprofile_th);
+  if (rank == 0) return "-";
+  const bool isTeen = rank / 10 % 10 == 1;
+  return TextAt(FirstThree, isTeen ? -1 : rank % 10 - 1, Id::Userprofile_th);
 }
 
 }  // namespace SysMessageTableHelper

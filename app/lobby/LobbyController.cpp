@@ -1,6 +1,5 @@
 #include "app/lobby/LobbyController.h"
 
-#include "app/common/ComesLater.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
@@ -8,7 +7,6 @@
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
-#include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "model/account/AccountChange.h"
 #include "tables/SysMessageTable.h"
@@ -57,13 +55,6 @@ const PageRow& RowOfPage(Page page) {
   return *row;
 }
 
-// If it is not there yet, the player is told so.
-bool CheckPageExists(Page page) {
-  if (Assets::Find(AssetKind::Layout, RowOfPage(page).path)) return true;
-  ComesLater();
-  return false;
-}
-
 }  // namespace
 
 KNOWN_TO_LAYOUTS(LobbyController)
@@ -93,12 +84,12 @@ void LobbyController::OnCreate() {
   bottomUI = Open<BasicBottomUI>({.layer = UIPanelName::Default});
   topUI = Open<BasicTopUI>({.layer = UIPanelName::Default});
   const Page asked = std::exchange(*startingPage, Page::None);
-  if (asked != Page::None && CheckPageExists(asked)) currentPage = nextPage = asked;
+  if (asked != Page::None) currentPage = nextPage = asked;
   ShowNextPage();
 }
 
 void LobbyController::ChangePage(Page page) {
-  if (page == currentPage || !CheckPageExists(page)) return;
+  if (page == currentPage) return;
   nextPage = page;
   if (!isChanging) HideCurrentPage();
 }

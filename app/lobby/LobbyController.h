@@ -40,7 +40,7 @@ class LobbyController : public ControllerBase {
   static Ref<LobbyController> Instance();
 
   // Fades the current page out and that one in, which is made at its first showing and then kept. A wish that comes
-  // during a change is followed after it, or in its place. A page without a layout comes later, and the player is told.
+  // during a change is followed after it, or in its place.
   void ChangePage(Page page);
   // To the page above the current one. At home it offers to quit.
   void Back();

@@ -2,8 +2,6 @@
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
-#include "core/ui/UIManager.h"
-#include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/scene/Sample.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/rules/Calendar.h"
@@ -27,14 +25,6 @@ void StartAfterWins(int games) {
 void EnterRankings(RankingTab tab, int games = 3) {
   StartAfterWins(games);
   LobbyController::Instance()->Start(Common::Co_EnterRankings(tab));
-}
-
-// Down to where the last who rises is parted from the others.
-Sequence Co_ShowPromotionLine() {
-  co_await Common::Co_EnterRankings(RankingTab::League);
-  co_await NextFrame();
-  const auto popup = UIManager::Instance()->GetCurrentPopup();
-  popup->FindBelow("reuseView")->Get<CustomReuseScroll::ReuseScrollView>()->MoveScrollFromIdx(6, false);
 }
 
 UserRankingData& Told() {
@@ -64,10 +54,6 @@ void RiseTo(int rank) {
 }  // namespace
 
 SAMPLE(RankingPopup) { EnterRankings(RankingTab::League); }
-SAMPLE(PromotionLine) {
-  StartAfterWins(3);
-  LobbyController::Instance()->Start(Co_ShowPromotionLine());
-}
 SAMPLE(WorldRanking) { EnterRankings(RankingTab::World); }
 SAMPLE(NationsRanking) { EnterRankings(RankingTab::Nations); }
 SAMPLE(NoLeagueRank) { EnterRankings(RankingTab::League, 0); }

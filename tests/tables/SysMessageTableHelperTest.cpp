@@ -91,8 +91,9 @@ TEST_F(SysMessageTableHelperTest, TimesShowTheirTwoLargestUnits) {
   EXPECT_EQ(GetRemainTimeStr(Ref<RemainTime>()), "");
 }
 
-TEST_F(SysMessageTableHelperTest, OnlyTheFirstThreeRanksHaveTheirOwnEnding) {
+TEST_F(SysMessageTableHelperTest, RanksEndAsTheyAreSpoken) {
   GivenTable("SysMessage", "SysMessages,Message\n168,st\n169,nd\n170,rd\n171,th\n");
   EXPECT_EQ(TextsFor<int>(-1, 4, GetRanking), "th - 1st 2nd 3rd 4th");
-  EXPECT_EQ(GetRanking(22), "22th");
+  EXPECT_EQ(GetRanking(22), "22nd");
+  EXPECT_EQ(GetRanking(112), "112th");
 }

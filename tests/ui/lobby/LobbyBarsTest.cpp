@@ -1,5 +1,3 @@
-#include <list>
-
 #include "app/global/Global.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
@@ -145,19 +143,15 @@ TEST_F(LobbyBarsTest, TheChallengesOpenWithTheirGamesAndAfterTheVideo) {
 }
 
 TEST_F(LobbyBarsTest, EachTileLeadsToItsMode) {
-  std::list<Assets::Temporary> pages;
-  for (const char* page : {"scrapbook/MemoryStageLobby", "drills/SituationTraining", "worldleague/WorldLeagueLobby",
-                           "lessons/PrivateLessonPickPlayer", "lessons/PrivateLessonLobby"}) {
-    pages.emplace_back(Format("UI/Prefabs/{0}.xml", page), "<LobbyBaseUI is='panel'/>");
-  }
   User().record->Data->Win = 100;
   const std::tuple<const char*, int, Page> tiles[] = {
-      {"btn_POM", 0, Page::PieceOfMemory},          {"btn_Situation", 0, Page::SituationTraining},
-      {"btn_WorldLeague", 0, Page::WorldLeague},    {"btn_Lesson", 0, Page::LessonBatterSelect},
-      {"btn_Lesson", 1, Page::LessonStadiumSelect},
+      {"btn_POM", 0, Page::PieceOfMemory},           {"btn_Situation", 0, Page::SituationTraining},
+      {"btn_WorldLeague", 0, Page::WorldLeague},     {"btn_Lesson", 0, Page::LessonBatterSelect},
+      {"btn_Lesson", 11, Page::LessonStadiumSelect},
   };
   for (const auto& [tile, clearedTeam, page] : tiles) {
     User().myLessonData->data->LessonTeamId = clearedTeam;
+    User().myLessonData->data->SelectedBatterBasicId = clearedTeam > 0 ? 100009 : 0;
     Lobby().ChangePage(Page::GameMode);
     Settle();
     Tap(tile);
