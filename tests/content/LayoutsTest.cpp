@@ -1,3 +1,5 @@
+#include <algorithm>
+#include <map>
 #include <set>
 
 #include "engine/base/Assets.h"
@@ -64,18 +66,29 @@ void NoteShownFiles(const SceneObject& object, std::set<std::string>& files) {
   for (const Ref<SceneObject>& child : object.Children()) NoteShownFiles(*child, files);
 }
 
-// Only what is shown can be inspected.
+// Only what is shown can be inspected. The samples named after a screen come first, and the others only run while
+// something is missing.
 TEST(Samples, ShowEveryPopupAndPage) {
-  std::set<std::string> shown;
-  for (std::string_view name : Samples::Names()) {
+  std::map<std::string, std::string> missing;  // The root's tag, by file.
+  for (const Asset& file : Assets::All(AssetKind::Layout)) {
+    if (!file.Path().starts_with("UI/") || !IsLayout(file)) continue;
+    const auto layout = Template::Load(file);
+    if (HasSomethingToInspect(*layout->element)) missing.emplace(file.File(), layout->element->tag);
+  }
+  std::vector<std::string_view> names = Samples::Names();
+  const auto isNamedAfterOne = [&](std::string_view name) {
+    return std::ranges::any_of(missing, [name](const auto& layout) { return layout.second == name; });
+  };
+  std::ranges::stable_partition(names, isNamedAfterOne);
+  for (std::string_view name : names) {
+    if (missing.empty()) break;
+    std::set<std::string> shown;
     WithSample(name, Inspection::Shapes[0], [&](App& app) {
       for (const Ref<SceneObject>& root : app.hierarchy->roots) NoteShownFiles(*root, shown);
     });
+    std::erase_if(missing, [&shown](const auto& layout) { return shown.contains(layout.first); });
   }
-  for (const Asset& file : Assets::All(AssetKind::Layout)) {
-    if (!file.Path().starts_with("UI/") || !IsLayout(file) || shown.contains(file.File())) continue;
-    if (HasSomethingToInspect(*Template::Load(file)->element)) ADD_FAILURE() << "No sample shows " << file.File();
-  }
+  for (const auto& [file, tag] : missing) ADD_FAILURE() << "No sample shows " << file;
 }
 
 using SampleTest = testing::TestWithParam<std::string>;
