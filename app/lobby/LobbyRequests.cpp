@@ -100,8 +100,12 @@ void Take(LobbyController& lobby, UserData& user, Ref<AttendanceCheckRes> answer
   lobby.deliveryUpdate.Notify();
 }
 
-void Take(LobbyController&, UserData& user, Ref<LongTermAttendanceCheckRes> answer) {
-  user.longtermAttendance->SetData(answer);
+// The home page shows what it brings. Whoever has left it meanwhile gets that without the calendar.
+void Take(LobbyController& lobby, UserData& user, Ref<LongTermAttendanceCheckRes> answer) {
+  LongTermAttendanceData& run = *user.longtermAttendance;
+  run.SetData(answer);
+  if (lobby.currentPage == LobbyController::Page::Home || !std::exchange(run.isRewardGet, false)) return;
+  user.RewardGet(answer->Reward, true);
 }
 
 void Take(LobbyController&, UserData& user, Ref<SuperSevenGetRes> answer) { user.userSuperSeven->InitData(*answer); }

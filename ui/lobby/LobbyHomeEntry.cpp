@@ -7,6 +7,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/CrestmarkBoxData.h"
@@ -90,6 +91,16 @@ Sequence Turn(void (*step)()) {
   co_await WhileBusy();
 }
 
+// Only what opens a popup is waited for: the day's gift follows, and whoever leaves the page at once must have it.
+Sequence TellSeasons() {
+  for (const auto tell : {SeasonNews::TellWeek, SeasonNews::TellSeason, SeasonNews::TellNations,
+                          SuperSurvivalRankEndUI::TellEnd, SeasonNews::TellRankUp}) {
+    const int open = UIManager::Instance()->GetPopupCount();
+    Guard(tell);
+    if (UIManager::Instance()->GetPopupCount() > open) co_await WhileBusy();
+  }
+}
+
 bool HasMetTutorialGoal(const UserData& user) {
   switch (user.TutorialStep) {
     case ClearMissions: return user.openingMissionData->AllClear();
@@ -133,11 +144,7 @@ Sequence LobbyHomeUI::Co_EnterLobby() {
 }
 
 Sequence LobbyHomeUI::Co_TellNews() {
-  co_await Turn(SeasonNews::TellWeek);
-  co_await Turn(SeasonNews::TellSeason);
-  co_await Turn(SeasonNews::TellNations);
-  co_await Turn(SuperSurvivalRankEndUI::TellEnd);
-  co_await Turn(SeasonNews::TellRankUp);
+  co_await TellSeasons();
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);
