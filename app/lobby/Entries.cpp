@@ -91,12 +91,12 @@ bool Common::GamePlayAbleCheck() {
   return false;
 }
 
-Sequence Common::Co_EnterRankings(RankingTab tab) {
+Sequence Common::Co_EnterRankings(E_RANKINGTAP tab) {
   for (const auto request : {&LobbyController::RequestMyLeagueRankGet, &LobbyController::RequestGlobalRankGet,
                              &LobbyController::RequestNationRankGet}) {
     const auto reply = Reply::To(request);
     co_await reply->Arrival();
     if (!reply->answered) co_return;
   }
-  Open<RankingPopup>()->SetPopup(RankingPopup::E_RANKINGTAP(int(tab)));
+  Open<RankingPopup>()->SetPopup(tab);
 }

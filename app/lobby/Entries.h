@@ -3,13 +3,12 @@
 
 #include "engine/scene/Sequence.h"
 
+enum class E_RANKINGTAP : int32_t;
+
 enum class ClubEntry {
   Front,          // The club's first tab. Who has no club is offered one.
   Confrontation,  // Back from a club match. Without a club nothing opens.
 };
-
-// As the tabs of RankingPopup.
-enum class RankingTab { League, World, Nations };
 
 namespace Common {
 
@@ -26,6 +25,6 @@ bool ShowPowerVideoIfDue();
 bool GamePlayAbleCheck();
 
 // Fetches the three rankings anew and opens them on that tab. It ends with the first request that fails.
-Sequence Co_EnterRankings(RankingTab tab = {});
+Sequence Co_EnterRankings(E_RANKINGTAP tab = {});
 
 }  // namespace Common

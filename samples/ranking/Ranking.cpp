@@ -22,7 +22,7 @@ void StartAfterWins(int games) {
   });
 }
 
-void EnterRankings(RankingTab tab, int games = 3) {
+void EnterRankings(E_RANKINGTAP tab, int games = 3) {
   StartAfterWins(games);
   LobbyController::Instance()->Start(Common::Co_EnterRankings(tab));
 }
@@ -53,11 +53,11 @@ void RiseTo(int rank) {
 
 }  // namespace
 
-SAMPLE(RankingPopup) { EnterRankings(RankingTab::League); }
-SAMPLE(WorldRanking) { EnterRankings(RankingTab::World); }
-SAMPLE(NationsRanking) { EnterRankings(RankingTab::Nations); }
-SAMPLE(NoLeagueRank) { EnterRankings(RankingTab::League, 0); }
-SAMPLE(NoWorldRank) { EnterRankings(RankingTab::World, 0); }
+SAMPLE(RankingPopup) { EnterRankings(E_RANKINGTAP::MYLEAGUE); }
+SAMPLE(WorldRanking) { EnterRankings(E_RANKINGTAP::GLOBALRANK); }
+SAMPLE(NationsRanking) { EnterRankings(E_RANKINGTAP::NATIONRANK); }
+SAMPLE(NoLeagueRank) { EnterRankings(E_RANKINGTAP::MYLEAGUE, 0); }
+SAMPLE(NoWorldRank) { EnterRankings(E_RANKINGTAP::GLOBALRANK, 0); }
 // A small league, where the lines between those who rise, stay and fall can be seen at once.
 SAMPLE(LeagueZones) {
   ZezGame::MyLeagueRankGetRes& league = *Told().MyLeagueRankData;
@@ -69,7 +69,7 @@ SAMPLE(LeagueZones) {
   league.MyRank = league.TopRanks[1];
   league.PromoteRank = 1;
   league.DemoteRank = 3;
-  Open<RankingPopup>()->SetPopup(RankingPopup::E_RANKINGTAP::MYLEAGUE);
+  Open<RankingPopup>()->SetPopup(E_RANKINGTAP::MYLEAGUE);
 }
 SAMPLE(LeagueRewards) {
   Told();

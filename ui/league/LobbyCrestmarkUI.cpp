@@ -31,6 +31,7 @@
 #include "ui/league/BuffItemPopUpUI.h"
 #include "ui/league/StadiumInfoPopupUI.h"
 #include "ui/pairing/BattleMatchUI.h"
+#include "ui/ranking/RankingPopup.h"
 
 namespace {
 
@@ -198,12 +199,12 @@ void LobbyCrestmarkUI::OnClickRewardEvent() {
   Open<RewardEventInfoPopupUI>();
 }
 
-void LobbyCrestmarkUI::OnClickCrestmark() { EnterRankings(RankingTab::League); }
-void LobbyCrestmarkUI::OnClickGlobal() { EnterRankings(RankingTab::World); }
-void LobbyCrestmarkUI::OnClickNation() { EnterRankings(RankingTab::Nations); }
+void LobbyCrestmarkUI::OnClickCrestmark() { EnterRankings(E_RANKINGTAP::MYLEAGUE); }
+void LobbyCrestmarkUI::OnClickGlobal() { EnterRankings(E_RANKINGTAP::GLOBALRANK); }
+void LobbyCrestmarkUI::OnClickNation() { EnterRankings(E_RANKINGTAP::NATIONRANK); }
 
 // Each answer on the way also refreshes the ranks of this page.
-void LobbyCrestmarkUI::EnterRankings(RankingTab tab) {
+void LobbyCrestmarkUI::EnterRankings(E_RANKINGTAP tab) {
   AudioManager::Instance()->PlayUINormalClk();
   Restart(rankingClick, Common::Co_EnterRankings(tab));
 }

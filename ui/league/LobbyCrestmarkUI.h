@@ -9,7 +9,7 @@ class RankingUI;
 class Texture;
 class TouchArea;
 class UIModelView;
-enum class RankingTab;
+enum class E_RANKINGTAP : int32_t;
 struct Gesture;
 
 class LobbyCrestmarkUI : public LobbyBaseUI {
@@ -41,7 +41,7 @@ class LobbyCrestmarkUI : public LobbyBaseUI {
   void OnClickCrestmark();
   void OnClickGlobal();
   void OnClickNation();
-  void EnterRankings(RankingTab tab);
+  void EnterRankings(E_RANKINGTAP tab);
 
   Ref<UIModelView> modelView;
   Ref<TouchArea> charEvent;

@@ -13,10 +13,10 @@ class RankListUI;
 class RemainTime;
 class Texture;
 
+ENUM(E_RANKINGTAP, int32_t, MYLEAGUE, GLOBALRANK, NATIONRANK, MAX)
+
 class RankingPopup : public Screen {
  public:
-  ENUM_IN_CLASS(E_RANKINGTAP, int32_t, MYLEAGUE, GLOBALRANK, NATIONRANK, MAX)
-
   void SetPopup(E_RANKINGTAP tap);
 
  private:
