@@ -1,6 +1,5 @@
 #include "app/lobby/Entries.h"
 
-#include "app/common/ComesLater.h"
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -16,6 +15,8 @@
 #include "protocol/modes/BeginnerMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
+#include "ui/club/ClubPopupUI.h"
+#include "ui/clubsearch/ClubJoinMakePopupUI.h"
 #include "ui/events/AdRewardListPop.h"
 #include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -30,14 +31,20 @@ void TakeMembership(const ZezGame::ClubJoinCheckRes& answer) {
   user->myClubAttend = answer.ClubInfoBasic && answer.ClubAttend;
 }
 
-void OpenOwnClub(int64_t clubSeq) {
+void OpenOwnClub(int64_t clubSeq, ClubEntry entry) {
   const auto message = New<ZezGame::ClubInfoGetReq>();
   message->ClubSeq = clubSeq;
-  Quintaro2WebClient::Request(message, true, {Nobody, [](Ref<ZezGame::ClubInfoGetRes>) { ComesLater(); }});
+  auto answered = [entry](Ref<ZezGame::ClubInfoGetRes> answer) {
+    if (!LobbyController::Instance()) return;
+    const auto club = Open<ClubPopupUI>();
+    if (entry == ClubEntry::Confrontation) club->StartTab = ClubPopupUI::CLUBWINDOWS::CONFRONTATION;
+    club->SetClanData(answer->ClubInfo);
+  };
+  Quintaro2WebClient::Request(message, true, {Nobody, answered});
 }
 
 void OfferAClub(TimeSpan penalty) {
-  if (penalty <= TimeSpan::Zero()) return ComesLater();
+  if (penalty <= TimeSpan::Zero()) return void(Open<ClubJoinMakePopupUI>());
   CreateDefaultPopup({.text = TextOf(SysMessageType::Club_OutPenalty)});
 }
 
@@ -50,7 +57,7 @@ void Common::EnterClub(ClubEntry entry) {
     const Ref<LobbyController> lobby = LobbyController::Instance();
     if (!lobby) return;
     lobby->topUI->UpdateUI();
-    if (answer->ClubInfoBasic) return OpenOwnClub(answer->ClubInfoBasic->Seq);
+    if (answer->ClubInfoBasic) return OpenOwnClub(answer->ClubInfoBasic->Seq, entry);
     if (entry == ClubEntry::Front) OfferAClub(answer->ClubJoinAbleRemainTime);
   };
   Quintaro2WebClient::Request(New<ZezGame::ClubJoinCheckReq>(), true, {Nobody, checked});

@@ -1,0 +1,10 @@
+// How members earn club points.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class ClubCPInfoPopupUI : public Screen {
+ public:
+ private:
+  void Fill(Layout& layout) override;
+};

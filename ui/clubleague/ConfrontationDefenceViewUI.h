@@ -1,0 +1,14 @@
+// The club's team by position.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class ConfrontationUI;
+
+class ConfrontationDefenceViewUI : public Screen {
+ public:
+  void Setting(const Ref<ConfrontationUI>& league);
+
+ private:
+  void Fill(Layout& layout) override;
+};

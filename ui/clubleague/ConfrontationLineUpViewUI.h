@@ -1,0 +1,14 @@
+// The club's batting order and its pitchers.
+#pragma once
+
+#include "engine/scene/Screen.h"
+
+class ConfrontationUI;
+
+class ConfrontationLineUpViewUI : public Screen {
+ public:
+  void Setting(const Ref<ConfrontationUI>& league);
+
+ private:
+  void Fill(Layout& layout) override;
+};

@@ -1,0 +1,7 @@
+#include "ui/clubsearch/ClubDetailPopupUI.h"
+
+SCREEN(ClubDetailPopupUI, Screen)
+SCREEN_PATH(ClubDetailPopupUI, "UI/Prefabs/clubsearch/ClubDetailPopupUI")
+
+void ClubDetailPopupUI::RequestClubInfo(int64_t, bool) {}
+void ClubDetailPopupUI::SetClubInfo(const Zez::ClubInfo&, bool) {}
