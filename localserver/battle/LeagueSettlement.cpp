@@ -6,6 +6,7 @@
 #include "localserver/features/economy/Pass.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Rankings.h"
+#include "localserver/features/league/Standings.h"
 #include "localserver/features/league/Survival.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
@@ -214,11 +215,11 @@ void TellOfTheOther(GameEndResult& result, const GameEndResult& others) {
   result.OtherPostContinuousWinLose = others.PostContinuousWinLose;
 }
 
-void TellRanks(Call& call, GameEndResult& result, int64_t other) {
-  result.MyGlobalRank = GlobalRankOf(call, call.account->Suid);
-  result.IsNationalPlayer = IsNationalPlayer(call, call.account->Suid);
-  result.OtherGlobalRank = GlobalRankOf(call, other);
-  result.OtherIsNationalPlayer = IsNationalPlayer(call, other);
+void TellRanks(const SeasonTable& season, GameEndResult& result, int64_t own, int64_t other) {
+  result.MyGlobalRank = season.RankOf(own);
+  result.IsNationalPlayer = season.nationalPlayers.contains(own);
+  result.OtherGlobalRank = season.RankOf(other);
+  result.OtherIsNationalPlayer = season.nationalPlayers.contains(other);
 }
 
 }  // namespace
@@ -230,14 +231,16 @@ BySide<Ref<BattleMessage>> SettleLeagueMatch(Competition::Calls& calls, const Ma
   }
 
   BySide<Ref<BattleMessage>> ends;
+  std::optional<SeasonTable> season;  // With this match in it, and the same for both.
   for (const HomeAway side : AwayAndHome) {
     if (!calls[side]) continue;
+    if (!season) season.emplace(*calls[side]);
     const HomeAway other = Opposite(side);
     const auto end = New<ZezBattle::GameEnd>();
     GameEndResult& result = *(end->GameEndResult = results[side]);
     TellOfTheOther(
         result, *(calls[other] ? results[other] : ShareOfARival(book[other], verdict.For(other), result.PreClassId)));
-    TellRanks(*calls[side], result, book[other].Team->Suid);
+    TellRanks(*season, result, book[side].Team->Suid, book[other].Team->Suid);
     ends[side] = end;
   }
   return ends;

@@ -3,7 +3,7 @@
 #include "engine/base/Records.h"
 #include "localserver/battle/BattleRules.h"
 #include "localserver/features/league/LeagueStanding.h"
-#include "localserver/features/league/Rankings.h"
+#include "localserver/features/league/Standings.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
@@ -79,7 +79,7 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
                                         .EquippedShiftIds = ShiftEntries(account.Kept<LineUp>()->Shifts),
                                         .StadiumBasicId = profile->StadiumId,
                                         .UserRecord = Clone(account.Kept<LeagueStanding>()->Record),
-                                        .IsNationalPlayer = IsNationalPlayer(call, account.Suid),
+                                        .IsNationalPlayer = SeasonTable(call).nationalPlayers.contains(account.Suid),
                                         .EquippedEmoticonIds = profile->Emoticons.Clone()});
 }
 
@@ -99,7 +99,7 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
                    .BattleTeam = ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", rival.suid, rung)),
                    .StadiumBasicId = StadiumOfRival(playedIn, looks),
                    .UserRecord = RecordOfRival(rival, looks),
-                   .IsNationalPlayer = IsNationalPlayer(call, rival.suid)});
+                   .IsNationalPlayer = SeasonTable(call).nationalPlayers.contains(rival.suid)});
 }
 
 }  // namespace LocalServer

@@ -61,6 +61,12 @@ Keeping KeepingOf(const Prize& prize) {
 
 Ref<Item> Prize::AsItem() const { return New<Item>(Type, WithItsId(*this).BasicId, Count, ByChance); }
 
+List<Ref<Item>> AsItems(const List<Prize>& prizes) {
+  List<Ref<Item>> items;
+  for (const Prize& prize : prizes) items.Add(prize.AsItem());
+  return items;
+}
+
 Prize WithItsId(Prize prize) {
   const Keeping keeping = KeepingOfType(prize.Type);
   if (keeping == Keeping::Wallet || keeping == Keeping::Honor) prize.BasicId = 0;

@@ -44,6 +44,8 @@ struct Prize {
   FIELDS(Type, BasicId, Count, CardKind, ClassId, ByChance)
 };
 
+List<Ref<Item>> AsItems(const List<Prize>& prizes);
+
 inline Prize Gold(int32_t count) { return {ItemType::Gold, 0, count}; }
 inline Prize Gems(int32_t count) { return {ItemType::Gem, 0, count}; }
 inline Prize Clovers(int32_t count) { return {ItemType::Clover, 0, count}; }

@@ -27,6 +27,7 @@ class UserPieceOfMemoryData {
   int GetCurrentAllStar() const;
 
   static bool IsLastStage(int stageID) { return stageID % StageCount == 0; }
+  static int IndexInChapter(int stageID) { return (stageID - 1) % StageCount; }
   bool IsStageClear(int id) const;
   bool IsStageUnLocked(int id) const { return id == 1 || IsStageClear(id - 1); }
   // The one after the stage of the newest chapter that was played last.

@@ -66,6 +66,13 @@ class BetweenGames : public BoxesTest {
     RunSeconds(1);
     TapText(tab);
   }
+  // Who lacks something is told so, and led to where it is sold.
+  void FollowToTheShop(const char* lack, const char* goods) {
+    EXPECT_TRUE(player.Sees(lack));
+    Tap("OKBtn");
+    RunSeconds(1);
+    EXPECT_TRUE(player.Sees(goods));
+  }
   void GoHome() {
     while (UI().GetPopupCount() > 0) player.Back();
     if (Lobby().currentPage != Page::Home) player.Back();
@@ -155,10 +162,7 @@ TEST_F(BetweenGames, ACardGrowsUntilItLacksAStarPiece) {
   Tap("leftInfoParent/UpBtn");
   Tap("btn_Promote");
   Tap("PromotePopupUI/btn_Upgrade");
-  EXPECT_TRUE(player.Sees("You need more star pieces."));
-  Tap("OKBtn");
-  RunSeconds(1);
-  EXPECT_TRUE(player.Sees("Star Piece Box"));
+  FollowToTheShop("You need more star pieces.", "Star Piece Box");
   RestartGame();
   EXPECT_EQ(Card(Catcher)->upgrade, 1);
   EXPECT_EQ(Card(Catcher)->star, 0);
@@ -235,10 +239,7 @@ TEST_F(BetweenGames, BoxesAreOpenedUntilTheGemsRunOut) {
     Tap("btn_OneMore");
   }
   Tap("BoxItemInfoPopUpUI/dcButton");
-  EXPECT_TRUE(player.Sees("You need more gems."));
-  Tap("OKBtn");
-  RunSeconds(1);
-  EXPECT_TRUE(player.Sees("Pinch of Gems"));
+  FollowToTheShop("You need more gems.", "Pinch of Gems");
   GoHome();
 
   Tap("btn_Inventory");

@@ -1,6 +1,5 @@
 #include "ui/ranking/PlayerRankListUI.h"
 
-#include "app/common/Items.h"
 #include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Indicator.h"
@@ -8,12 +7,10 @@
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
 #include "core/ui/Open.h"
-#include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
 #include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTableHelper.h"
-#include "ui/common/CommonItemUI.h"
 #include "ui/common/PhotoUI.h"
 #include "ui/profile/UserInfoPop.h"
 #include "ui/ranking/NationPlayerPopup.h"
@@ -36,19 +33,6 @@ SCREEN(PlayerRankListUI, ReuseScrollItem,
   WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
   OPTIONAL(backObjs, rewards, lb_Nation, WinningOn, WinningOff, lb_RankPointOff)
   EVENTS(ListUIClk, OnClickPlayerList))
-
-void PlayerRankListUI::Reward::Fill(Layout& layout) { WIDGETS(itemUI, lb_ItemCount, tooltip) }
-
-void PlayerRankListUI::Reward::Set(const Ref<Zez::Item>& item) {
-  itemUI->object->SetActive(bool(item));
-  tooltip->object->SetActive(bool(item));
-  lb_ItemCount->text = item ? "x" + Common::GetNumberFormat(item->Count) : "";
-  if (!item) return;
-  itemUI->SetItem(*item);
-  itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
-  itemUI->SetItemCountEnable(false);
-  tooltip->SetText(Common::GetItemName(*item));
-}
 
 void PlayerRankListUI::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) {
   ReuseScrollItem::UpdateItem(idx, link);
@@ -74,7 +58,7 @@ void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   Common::SetClubName(line.clubName, lb_Club);
   photoUI->Setting(line.photo, line.country, line.isNationalPlayer);
   if (lb_Nation) lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(line.country));
-  for (int i = 0; i < std::ssize(rewards); ++i) rewards[i].Set(i < line.rewards.Count() ? line.rewards[i] : nullptr);
+  RewardCell::ShowAll(rewards, line.rewards);
 }
 
 // A list that still rolls may put this line to another use meanwhile.

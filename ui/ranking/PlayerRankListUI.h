@@ -6,11 +6,10 @@
 
 #include "core/widgets/scroll/ReuseScrollItem.h"
 #include "ui/ranking/RankLine.h"
+#include "ui/ranking/RewardCell.h"
 
-class CommonItemUI;
 class Label;
 class PhotoUI;
-class TooltipButton;
 
 class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
  public:
@@ -19,15 +18,6 @@ class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
 
  private:
   ENUM_IN_CLASS(E_BACKTYPE, int32_t, RANK1, RANK2, RANK3, ME, DEFAULT, MAX)
-
-  struct Reward {
-    void Fill(Layout& layout);
-    void Set(const Ref<Zez::Item>& item);
-
-    Ref<CommonItemUI> itemUI;
-    Ref<Label> lb_ItemCount;
-    Ref<TooltipButton> tooltip;
-  };
 
   void Fill(Layout& layout) override;
   void UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) override;
@@ -40,7 +30,7 @@ class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
   Ref<SceneObject> sp_Me;
   std::array<Ref<SceneObject>, 3> top3Obj;
   std::vector<Ref<SceneObject>> backObjs;  // By E_BACKTYPE; a line that is always the player's has none.
-  std::vector<Reward> rewards;             // Of a ranking that pays by place.
+  std::vector<RewardCell> rewards;         // Of a ranking that pays by place.
   Ref<Label> lb_Nation;                    // Of a country.
   Ref<SceneObject> WinningOn, WinningOff;  // Of a run of wins,
   Ref<Label> lb_RankPointOff;              // which may be broken.

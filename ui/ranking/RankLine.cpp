@@ -1,22 +1,17 @@
 #include "ui/ranking/RankLine.h"
 
-#include "engine/base/Numbers.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
 #include "protocol/modes/SuperSurvivalRecords.h"
+#include "ui/ranking/LeagueTiers.h"
 
 namespace {
 
 const UserRankingData& Rankings() { return *UserData::Instance()->rankingInfo; }
 
 List<Ref<Zez::Item>> LeagueRewardOf(int rank) {
-  const Zez::MyLeagueRewardInfo& rewards = *Rankings().MyLeagueRankData->RewardInfo;
-  if (rank == 1) return rewards.Rewards1st;
-  if (rank == 2) return rewards.Rewards2nd;
-  if (rank == 3) return rewards.Rewards3rd;
-  const int percent = RoundHalfEven(rank * 100.f / Rankings().MyLeagueRankData->TopRanks.Count());
-  if (percent > 0 && percent <= 10) return rewards.RewardsTop10Percent;
-  return percent > 10 && percent <= 50 ? rewards.RewardsTop50Percent : rewards.RewardsTop100Percent;
+  const ZezGame::MyLeagueRankGetRes& league = *Rankings().MyLeagueRankData;
+  return (*league.RewardInfo).*LeagueTierOf(rank, rank * 100.f / league.TopRanks.Count()).items;
 }
 
 template <class Entry>

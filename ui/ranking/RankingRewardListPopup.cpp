@@ -1,10 +1,7 @@
 #include "ui/ranking/RankingRewardListPopup.h"
 
 #include "app/common/Emblems.h"
-#include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "core/ui/Open.h"
-#include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Label.h"
@@ -16,15 +13,13 @@
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/modes/LeagueTables.h"
-#include "ui/common/CommonItemUI.h"
 #include "ui/common/PhotoUI.h"
+#include "ui/ranking/LeagueTiers.h"
 
 SCREEN(RankingRewardList, Screen,
   WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_topRank, lb_topNext, lb_perRank, rewardObjs))
 SCREEN(RankingRewardListPopup, Screen, WIDGETS(scrollGrid, rewardObj))
 SCREEN_PATH(RankingRewardListPopup, "UI/Prefabs/ranking/RewardPopUpUI")
-
-void RankingRewardList::Cell::Fill(Layout& layout) { WIDGETS(rewardItems, lb_RewardNum, tooltip) }
 
 void RankingRewardList::Set(const RankReward& reward) {
   const UserData& user = *UserData::Instance();
@@ -42,18 +37,7 @@ void RankingRewardList::Set(const RankReward& reward) {
   meObj->SetActive(reward.isOwn);
   if (reward.isOwn) photoUI->Setting(user.PhotoUrl, {}, user.rankingInfo->IsNationPlayer());
 
-  for (int i = 0; i < std::ssize(rewardObjs); ++i) {
-    const Cell& cell = rewardObjs[i];
-    const bool isFilled = i < reward.items.Count();
-    cell.rewardItems->object->SetActive(isFilled);
-    cell.tooltip->object->SetActive(isFilled);
-    cell.lb_RewardNum->text = isFilled ? "x" + Common::GetNumberFormat(reward.items[i]->Count) : "";
-    if (!isFilled) continue;
-    cell.rewardItems->SetItem(*reward.items[i]);
-    cell.rewardItems->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
-    cell.rewardItems->SetItemCountEnable(false);
-    cell.tooltip->SetText(Common::GetItemName(*reward.items[i]));
-  }
+  RewardCell::ShowAll(rewardObjs, reward.items);
 }
 
 void RankingRewardListPopup::SetRewardPop(E_REWARDTYPE type) {
@@ -67,26 +51,20 @@ void RankingRewardListPopup::Add(const RankReward& reward) {
   Make<RankingRewardList>(rewardObj, scrollGrid->object)->Set(reward);
 }
 
-// The first three, and then the best tenth, half, and everyone.
 void RankingRewardListPopup::SetLeagueRewards() {
   const UserRankingData& rankings = *UserData::Instance()->rankingInfo;
   if (!rankings.MyLeagueRankData) return;
   const ZezGame::MyLeagueRankGetRes& league = *rankings.MyLeagueRankData;
-  const Zez::MyLeagueRewardInfo& rewards = *league.RewardInfo;
-  const int rank = league.MyRank ? league.MyRank->Rank : 0;
-  const int percent = league.MyRank ? RoundHalfEven(league.MyRankPercent * 100) : 0;
+  const LeagueTier* own = league.MyRank ? &LeagueTierOf(league.MyRank->Rank, league.MyRankPercent * 100) : nullptr;
   const auto grade = Common::GetOwnGrade();
   const std::string emblem = grade ? "Texture/RankEmblem/" + std::string(grade->GradeEmblemResource) : "";
 
-  const List<Ref<Zez::Item>>* places[] = {&rewards.Rewards1st, &rewards.Rewards2nd, &rewards.Rewards3rd};
-  for (int place = 1; place <= 3; ++place) {
-    Add({.range = place, .items = *places[place - 1], .isOwn = rank == place, .emblem = emblem});
-  }
-  const std::pair<int, const List<Ref<Zez::Item>>*> tiers[] = {
-      {10, &rewards.RewardsTop10Percent}, {50, &rewards.RewardsTop50Percent}, {100, &rewards.RewardsTop100Percent}};
-  for (int above = 0; const auto& [tier, items] : tiers) {
-    const bool isOwn = rank > 3 && percent > std::exchange(above, tier) && percent <= tier;
-    Add({.range = tier, .isPercent = true, .items = *items, .isOwn = isOwn, .emblem = emblem});
+  for (const LeagueTier& tier : LeagueTiers) {
+    Add({.range = tier.range,
+         .isPercent = tier.isPercent,
+         .items = (*league.RewardInfo).*tier.items,
+         .isOwn = &tier == own,
+         .emblem = emblem});
   }
 }
 

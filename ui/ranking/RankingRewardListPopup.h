@@ -4,16 +4,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/List.h"
 #include "engine/scene/Screen.h"
-#include "protocol/records/Item.h"
+#include "ui/ranking/RewardCell.h"
 
-class CommonItemUI;
 class Label;
 class PhotoUI;
 class Template;
 class Texture;
-class TooltipButton;
 class WidgetTable;
 
 // A place, or the best so many percent, and what it earns.
@@ -31,21 +28,13 @@ class RankingRewardList : public Screen {
   void Set(const RankReward& reward);
 
  private:
-  struct Cell {
-    void Fill(Layout& layout);
-
-    Ref<CommonItemUI> rewardItems;
-    Ref<Label> lb_RewardNum;
-    Ref<TooltipButton> tooltip;
-  };
-
   void Fill(Layout& layout) override;
 
   Ref<Texture> emblem;
   Ref<SceneObject> meObj, topRankObj, perRankObj;
   Ref<PhotoUI> flagUI, photoUI;
   Ref<Label> lb_topRank, lb_topNext, lb_perRank;
-  std::vector<Cell> rewardObjs;
+  std::vector<RewardCell> rewardObjs;
 };
 
 namespace ZezGame {

@@ -26,10 +26,6 @@ namespace {
 constexpr std::array StarsForReward{UserPieceOfMemoryData::RewardStar1, UserPieceOfMemoryData::RewardStar2,
                                     UserPieceOfMemoryData::RewardStar3};
 
-int IndexInChapter(const QuintaroTable::StageMode& stage) {
-  return (stage.StageModeId - 1) % UserPieceOfMemoryData::StageCount;
-}
-
 bool IsInShownChapter(const Row<QuintaroTable::StageMode>& stage) {
   return stage && stage->StageModeBasicId == Scrapbook().selectedChapterId;
 }
@@ -77,7 +73,7 @@ bool PieceOfMemoryInfo::CheckStar(int idx) const {
 
 Ref<POMNormalStageUI> PieceOfMemoryInfo::CardOf(const QuintaroTable::StageMode& stage) const {
   if (UserPieceOfMemoryData::IsLastStage(stage.StageModeId)) return lastStageUI;
-  return normalStageUI_Arr.at(IndexInChapter(stage));
+  return normalStageUI_Arr.at(UserPieceOfMemoryData::IndexInChapter(stage.StageModeId));
 }
 
 Sequence PieceOfMemoryInfo::Co_WinLockAni() {
@@ -95,7 +91,7 @@ Sequence PieceOfMemoryInfo::Co_WinLockAni() {
   if (!IsInShownChapter(Scrapbook().openStage)) co_return;
   const auto opened = std::exchange(Scrapbook().openStage, {});
   const Ref<POMNormalStageUI> card = CardOf(*opened);
-  card->OpenAniBeforeSet(*opened, IndexInChapter(*opened));
+  card->OpenAniBeforeSet(*opened, UserPieceOfMemoryData::IndexInChapter(opened->StageModeId));
   if (hasClear) co_await Seconds(BeforeOpening);
   card->OpenAni();
 }

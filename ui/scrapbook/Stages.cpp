@@ -61,7 +61,7 @@ namespace {
 void ReportStageStart(const StageMode& stage) {
   const std::string level = ToText(SysMessageType(UserData::Instance()->Class()->ClassNumberId));
   const std::string chapter =
-      Format("{0}-{1}", stage.StageModeBasicId, (stage.StageModeId - 1) % UserPieceOfMemoryData::StageCount + 1);
+      Format("{0}-{1}", stage.StageModeBasicId, UserPieceOfMemoryData::IndexInChapter(stage.StageModeId) + 1);
   Phone::Reports::Attribution("af_challenge_memory", {{"af_class", level}, {"af_chapter", chapter}});
   Phone::Reports::Analytics("fi_challenge_memory", {{"fi_class", level}, {"fi_chapter", chapter}});
 }

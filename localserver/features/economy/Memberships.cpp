@@ -90,11 +90,9 @@ void DescribeMemberships(Call&, Language language, ShopInfoGetRes& catalogue) {
                                                           .PriceValue = offer.Price,
                                                           .Uiposition = catalogue.MembershipBasicList.Count(),
                                                           .Enable = true});
-    for (Text MembershipBasic::*name :
-         {&MembershipBasic::NameKr, &MembershipBasic::NameEn, &MembershipBasic::NameJp, &MembershipBasic::NameTw,
-          &MembershipBasic::NameEs, &MembershipBasic::NameCn, &MembershipBasic::NameDe, &MembershipBasic::NameFr}) {
-      (*row).*name = TextIn(language, offer.NameId);
-    }
+    SetNames({&row->NameKr, &row->NameEn, &row->NameJp, &row->NameTw, &row->NameEs, &row->NameCn, &row->NameDe,
+              &row->NameFr},
+             TextIn(language, offer.NameId));
     catalogue.MembershipBasicList.Add(row);
     for (int day = 1; day <= offer.Days.Count(); ++day) {
       for (const Prize& gift : offer.Days[day - 1].Gifts) {

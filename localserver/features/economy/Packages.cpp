@@ -76,12 +76,9 @@ void DescribePackage(const PackageOffer& offer, Language language, ShopInfoGetRe
                                                   .PriceValue = offer.Price,
                                                   .UiPosition = catalogue.PackageBasicList.Count(),
                                                   .Enable = true});
-  for (Text PackageBasic::*name :
-       {&PackageBasic::PackageNameKr, &PackageBasic::PackageNameEn, &PackageBasic::PackageNameJp,
-        &PackageBasic::PackageNameTw, &PackageBasic::PackageNameEs, &PackageBasic::PackageNameCn,
-        &PackageBasic::PackageNameDe, &PackageBasic::PackageNameFr}) {
-    (*row).*name = TextIn(language, offer.NameId);
-  }
+  SetNames({&row->PackageNameKr, &row->PackageNameEn, &row->PackageNameJp, &row->PackageNameTw, &row->PackageNameEs,
+            &row->PackageNameCn, &row->PackageNameDe, &row->PackageNameFr},
+           TextIn(language, offer.NameId));
   catalogue.PackageBasicList.Add(row);
   for (const Prize& prize : offer.Prizes) {
     catalogue.PackageItemList.Add(prize.ShownAs<PackageItem>());
@@ -128,8 +125,8 @@ void ListPackages(Call& call, Language language, ShopGoodsListRes& goods) {
                                                                .PriceType = step.PaidIn,
                                                                .PriceValue = step.Price,
                                                                .ProductName = TextIn(language, step.NameId),
-                                                               .Purchased = step.Purchase().Left(call) == 0});
-    for (const Prize& prize : step.Prizes) listed->StepPackageItems.Add(prize.AsItem());
+                                                               .Purchased = step.Purchase().Left(call) == 0,
+                                                               .StepPackageItems = AsItems(step.Prizes)});
     goods.StepPackageInfo->Goods.Add(listed);
   }
 }

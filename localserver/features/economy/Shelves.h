@@ -21,6 +21,11 @@ struct Shelf {
 // Filled before main.
 std::vector<Shelf>& Shelves();
 
+// A thing in the catalogue has a name for each language. The player's own goes into all of them.
+inline void SetNames(std::initializer_list<Text*> names, const Text& name) {
+  for (Text* one : names) *one = name;
+}
+
 }  // namespace LocalServer
 
 #define SHELF(describe, list) AT_START((::LocalServer::Shelves().push_back({describe, list}), true))

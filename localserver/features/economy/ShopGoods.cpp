@@ -41,11 +41,9 @@ void SetPrice(auto& definition, const ShopOffer& offer) {
 }
 
 void SetName(auto& definition, const Text& name) {
-  for (Text* translation :
-       {&definition.ProductNameKr, &definition.ProductNameEn, &definition.ProductNameJp, &definition.ProductNameTw,
-        &definition.ProductNameEs, &definition.ProductNameCn, &definition.ProductNameDe, &definition.ProductNameFr}) {
-    *translation = name;
-  }
+  SetNames({&definition.ProductNameKr, &definition.ProductNameEn, &definition.ProductNameJp, &definition.ProductNameTw,
+            &definition.ProductNameEs, &definition.ProductNameCn, &definition.ProductNameDe, &definition.ProductNameFr},
+           name);
 }
 
 template <class Goods>

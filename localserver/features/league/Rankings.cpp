@@ -12,11 +12,7 @@
 namespace LocalServer {
 namespace {
 
-List<Ref<Item>> PrizesOf(int32_t rewardId) {
-  List<Ref<Item>> items;
-  for (const Prize& prize : RankingPrizes(rewardId)) items.Add(prize.AsItem());
-  return items;
-}
+List<Ref<Item>> PrizesOf(int32_t rewardId) { return AsItems(RankingPrizes(rewardId)); }
 
 void TellWeeklyLeague(Call& call, const MyLeagueRankGetReq&, MyLeagueRankGetRes& answer) {
   const Period week = Current(call, Cycle::Week);
@@ -37,7 +33,7 @@ void TellWeeklyLeague(Call& call, const MyLeagueRankGetReq&, MyLeagueRankGetRes&
   answer.Channel = New<MyLeagueChannel>(MyLeagueChannel{league.grade, league.rising / size, league.falling / size});
   answer.PromoteRank = league.LastRising();
   answer.DemoteRank = league.FirstFalling();
-  const auto national = NationalPlayers(NationalTeams(call, Current(call, Cycle::Season)));
+  const auto national = SeasonTable(call).nationalPlayers;
   for (const Placing& placing : league.ranking) {
     const auto entry = EntryOf<MyLeagueRankInfo>(call, placing, national);
     entry->RankPoint = placing.points;
@@ -50,32 +46,30 @@ void TellWeeklyLeague(Call& call, const MyLeagueRankGetReq&, MyLeagueRankGetRes&
 
 // The best, and those around the player.
 void TellGlobalRanking(Call& call, const GlobalRankGetReq&, GlobalRankGetRes& answer) {
-  const Period season = Current(call, Cycle::Season);
-  answer.RemainTime = season.Left(call.now);
-  const auto ranking = SeasonsRanking(call, season);
-  const auto national = NationalPlayers(NationalTeams(call, season));
+  answer.RemainTime = Current(call, Cycle::Season).Left(call.now);
+  const SeasonTable season(call);
   const auto list = [&](int first, int last) {
     List<Ref<GlobalRankInfo>> entries;
-    for (int rank = std::max(first, 1); rank <= std::min<int>(last, ranking.size()); ++rank) {
-      entries.Add(EntryOf<GlobalRankInfo>(call, ranking[rank - 1], national));
-      entries.Last()->GlobalPoint = ranking[rank - 1].points;
+    for (int rank = std::max(first, 1); rank <= std::min<int>(last, season.ranking.size()); ++rank) {
+      const Placing& placing = season.ranking[rank - 1];
+      entries.Add(EntryOf<GlobalRankInfo>(call, placing, season.nationalPlayers));
+      entries.Last()->GlobalPoint = placing.points;
     }
     return entries;
   };
   const RankingRules& rules = Content<RankingRules>();
   answer.TopRanks = list(1, rules.Listed);
   answer.MyRanks = {};  // Absent, not empty: that is how the client knows who is not ranked.
-  if (!IsRanked(call, SeasonsRace(season), call.account->Suid)) return;
-  answer.MyRank = PlacingOf(ranking, call.account->Suid).rank;
+  answer.MyRank = season.RankOf(call.account->Suid);
+  if (answer.MyRank == 0) return;
   answer.MyRanks = list(answer.MyRank - rules.Neighbours, answer.MyRank + rules.Neighbours);
 }
 
 // A country is known by the best of its managers.
 void TellNationalRanking(Call& call, const NationalRankGetReq&, NationalRankGetRes& answer) {
-  const Period season = Current(call, Cycle::Season);
-  answer.RemainTime = season.Left(call.now);
+  answer.RemainTime = Current(call, Cycle::Season).Left(call.now);
   const std::string ours = FaceOf(call, call.account->Suid).Country;
-  for (const NationalTeam& team : NationalTeams(call, season)) {
+  for (const SeasonTable season(call); const NationalTeam& team : season.countries) {
     const Face best = FaceOf(call, team.members.front().suid);
     answer.NationalRanks.Add(New<NationalRankInfo>(NationalRankInfo{.Rank = answer.NationalRanks.Count() + 1,
                                                                     .Country = team.country,
@@ -89,7 +83,7 @@ void TellNationalRanking(Call& call, const NationalRankGetReq&, NationalRankGetR
 }
 
 void ListNationalTeam(Call& call, const NationalUserListGetReq& request, NationalUserListGetRes& answer) {
-  for (const NationalTeam& team : NationalTeams(call, Current(call, Cycle::Season))) {
+  for (const SeasonTable season(call); const NationalTeam& team : season.countries) {
     if (team.country != std::string(request.Country)) continue;
     for (const Placing& member : team.members) {
       const Face face = FaceOf(call, member.suid);
@@ -127,15 +121,6 @@ void CountInRankings(Call& call, WinLoseType outcome, int32_t trophiesWon) {
       : outcome == WinLoseType::Draw ? rules.PointsForDraw
                                      : 0);
   add(SeasonsRace(Current(call, Cycle::Season)), std::max(trophiesWon, 0));
-}
-
-int32_t GlobalRankOf(Call& call, int64_t suid) {
-  const Period season = Current(call, Cycle::Season);
-  return IsRanked(call, SeasonsRace(season), suid) ? PlacingOf(SeasonsRanking(call, season), suid).rank : 0;
-}
-
-bool IsNationalPlayer(Call& call, int64_t suid) {
-  return NationalPlayers(NationalTeams(call, Current(call, Cycle::Season))).contains(suid);
 }
 
 }  // namespace LocalServer

@@ -36,8 +36,7 @@ void EndWeek(Call& call, Period ended) {
   results->WeeksRank = own->rank;
   results->WeeksGrade = league.grade;
   const List<Prize> prizes = RankingPrizes(league.RewardIdOf(own->rank));
-  results->WeeksPrizes = {};
-  for (const Prize& prize : prizes) results->WeeksPrizes.Add(prize.AsItem());
+  results->WeeksPrizes = AsItems(prizes);
   GrantByMail(call, MailTitle::MyLeagueReward, prizes);
 
   UserRecord& record = *call.account->Kept<LeagueStanding>()->Record;
@@ -58,16 +57,17 @@ int32_t RewardIdOfBand(const auto& table, int rank) {
 
 // The members of a national team are paid by its place.
 void EndSeason(Call& call, Period ended) {
-  if (!IsRanked(call, SeasonsRace(ended), call.account->Suid)) return;
+  if (!IsRanked(call, SeasonsRace(ended))) return;
   const auto results = call.account->Kept<SeasonResults>();
-  const Placing own = PlacingOf(SeasonsRanking(call, ended), call.account->Suid);
+  const SeasonTable season(call, ended);
+  const Placing own = PlacingOf(season.ranking, call.account->Suid);
   results->GlobalRank = own.rank;
   results->GlobalPoint = own.points;
   KeepBest(call.account->Kept<LeagueStanding>()->Record->BestGlobalRank, own.rank);
   GrantByMail(call, MailTitle::GlobalRankingReward,
               RankingPrizes(RewardIdOfBand(Tables().globalRankingTable, own.rank)));
 
-  for (int32_t rank = 0; const NationalTeam& team : NationalTeams(call, ended)) {
+  for (int32_t rank = 0; const NationalTeam& team : season.countries) {
     ++rank;
     if (std::ranges::find(team.members, own.suid, &Placing::suid) == team.members.end()) continue;
     results->NationalRank = rank;
@@ -80,8 +80,8 @@ List<Ref<Band>> PrizeBands(const auto& table) {
   List<Ref<Band>> bands;
   for (const auto& row : table.All()) {
     const int32_t first = bands.empty() ? 1 : bands.Last()->RankMax + 1;
-    bands.Add(New<Band>(Band{.RankMin = first, .RankMax = row->Ranking}));
-    for (const Prize& prize : RankingPrizes(row->RankingRewardId)) bands.Last()->Rewards.Add(prize.AsItem());
+    const auto rewards = AsItems(RankingPrizes(row->RankingRewardId));
+    bands.Add(New<Band>(Band{.RankMin = first, .RankMax = row->Ranking, .Rewards = rewards}));
   }
   return bands;
 }

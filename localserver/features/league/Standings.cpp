@@ -1,5 +1,7 @@
 #include "localserver/features/league/Standings.h"
 
+#include <map>
+
 #include "engine/base/Format.h"
 #include "localserver/Server.h"
 #include "localserver/features/player/Profile.h"
@@ -62,17 +64,12 @@ std::vector<BoardEntry> PlayersOf(Call& call, const Race& race) {
   return boards.Top(race.PlayersBoard(), boards.Count(race.PlayersBoard()));
 }
 
-std::vector<Placing> SeasonsRanking(Call& call, Period season) {
-  const Race race = SeasonsRace(season);
-  return race.Ranking(PlayersOf(call, race), AllRivals(), call.now);
-}
-
 Placing PlacingOf(const std::vector<Placing>& ranking, int64_t suid) {
   return ranking.at(std::ranges::find(ranking, suid, &Placing::suid) - ranking.begin());
 }
 
-bool IsRanked(Call& call, const Race& race, int64_t suid) {
-  return IsRival(suid) || call.server.archive->boards.ScoreOf(race.PlayersBoard(), suid);
+bool IsRanked(Call& call, const Race& race) {
+  return call.server.archive->boards.ScoreOf(race.PlayersBoard(), call.account->Suid).has_value();
 }
 
 int32_t NationalTeam::Points() const {
@@ -81,25 +78,24 @@ int32_t NationalTeam::Points() const {
   return points;
 }
 
-std::vector<NationalTeam> NationalTeams(Call& call, Period season) {
+SeasonTable::SeasonTable(Call& call, Period season) {
+  const Race race = SeasonsRace(season);
+  ranking = race.Ranking(PlayersOf(call, race), AllRivals(), call.now);
   const int places = Content<RankingRules>().NationalTeam;
   std::map<std::string, std::vector<Placing>> byCountry;
-  for (const Placing& placing : SeasonsRanking(call, season)) {
+  for (const Placing& placing : ranking) {
     std::vector<Placing>& team = byCountry[CountryOf(call, placing.suid)];
-    if (std::ssize(team) < places) team.push_back(placing);
+    if (std::ssize(team) == places) continue;
+    team.push_back(placing);
+    nationalPlayers.insert(placing.suid);
   }
-  std::vector<NationalTeam> teams;
-  for (auto& [country, members] : byCountry) teams.push_back({country, std::move(members)});
-  std::ranges::stable_sort(teams, std::greater(), &NationalTeam::Points);
-  return teams;
+  for (auto& [country, members] : byCountry) countries.push_back({country, std::move(members)});
+  std::ranges::stable_sort(countries, std::greater(), &NationalTeam::Points);
 }
 
-std::set<int64_t> NationalPlayers(const std::vector<NationalTeam>& teams) {
-  std::set<int64_t> players;
-  for (const NationalTeam& team : teams) {
-    for (const Placing& member : team.members) players.insert(member.suid);
-  }
-  return players;
+int32_t SeasonTable::RankOf(int64_t suid) const {
+  const auto own = std::ranges::find(ranking, suid, &Placing::suid);
+  return own == ranking.end() ? 0 : own->rank;
 }
 
 Face FaceOf(Call& call, int64_t suid) {

@@ -2,7 +2,6 @@
 // after they have ended.
 #pragma once
 
-#include <map>
 #include <set>
 #include <vector>
 
@@ -48,9 +47,9 @@ Race WeeksRace(LeagueGrade grade, Period week);
 Race SeasonsRace(Period season);
 
 std::vector<BoardEntry> PlayersOf(Call& call, const Race& race);
-std::vector<Placing> SeasonsRanking(Call& call, Period season);
 Placing PlacingOf(const std::vector<Placing>& ranking, int64_t suid);
-bool IsRanked(Call& call, const Race& race, int64_t suid);
+// The account's player.
+bool IsRanked(Call& call, const Race& race);
 
 struct NationalTeam {
   int32_t Points() const;
@@ -58,9 +57,19 @@ struct NationalTeam {
   std::string country;
   std::vector<Placing> members;  // The best of the season, with their place among all.
 };
-// The best country first.
-std::vector<NationalTeam> NationalTeams(Call& call, Period season);
-std::set<int64_t> NationalPlayers(const std::vector<NationalTeam>& teams);
+
+// Of all managers, and of the countries. Who has not played has no place in it.
+struct SeasonTable {
+  // Of the season that runs.
+  explicit SeasonTable(Call& call) : SeasonTable(call, Current(call, Cycle::Season)) {}
+  SeasonTable(Call& call, Period season);
+
+  int32_t RankOf(int64_t suid) const;  // 0 without a place.
+
+  std::vector<Placing> ranking;
+  std::vector<NationalTeam> countries;  // The best first.
+  std::set<int64_t> nationalPlayers;
+};
 
 struct Face {
   Text Nickname, Country, Photo;

@@ -89,12 +89,6 @@ List<Prize> PrizesOfPlace(const Placing& placing, const std::vector<Placing>& ra
   return {};
 }
 
-List<Ref<Item>> Shown(const List<Prize>& prizes) {
-  List<Ref<Item>> items;
-  for (const Prize& prize : prizes) items.Add(prize.AsItem());
-  return items;
-}
-
 // A match that was left long ago is lost by now, and the client does not ask again later.
 void TellSurvival(Call& call, const SuperSurvivalInfoGetReq&, SuperSurvivalInfoGetRes& answer) {
   GiveUpLapsedMatch(call);
@@ -119,18 +113,18 @@ bool IsBroken(Call& call, const Placing& placing) {
 void TellSurvivalRanking(Call& call, const SuperSurvivalRankGetReq&, SuperSurvivalRankGetRes& answer) {
   for (const SurvivalTier& tier : Rules().Tiers) {
     answer.Rewards.Add(New<SuperSurvivalRankReward>(int8_t(tier.Place > 0 ? 1 : 2),
-                                                    tier.Place > 0 ? tier.Place : tier.Percent, Shown(tier.Prizes)));
+                                                    tier.Place > 0 ? tier.Place : tier.Percent, AsItems(tier.Prizes)));
   }
   const Contest contest{Current(call, Cycle::Week)};
   if (!contest.RunsAt(call.now)) return;
   const auto ranking = contest.Ranking(call);
-  const auto national = NationalPlayers(NationalTeams(call, Current(call, Cycle::Season)));
+  const auto national = SeasonTable(call).nationalPlayers;
   for (const Placing& placing : ranking) {
     const bool isOwn = placing.suid == call.account->Suid;
     if (!isOwn && placing.rank > Rules().Listed) continue;
     const auto entry = EntryOf<SuperSurvivalRankInfo>(call, placing, national);
     entry->RankPoint = placing.points;
-    entry->Rewards = Shown(PrizesOfPlace(placing, ranking));
+    entry->Rewards = AsItems(PrizesOfPlace(placing, ranking));
     entry->WinningBreak = IsBroken(call, placing);
     if (placing.rank <= Rules().Listed) answer.TopRanks.Add(entry);
     if (!isOwn) continue;
@@ -141,11 +135,11 @@ void TellSurvivalRanking(Call& call, const SuperSurvivalRankGetReq&, SuperSurviv
 
 void EndContest(Call& call, Period ended) {
   const Contest contest{ended};
-  if (!IsRanked(call, contest.Runs(), call.account->Suid)) return;
+  if (!IsRanked(call, contest.Runs())) return;
   const auto ranking = contest.Ranking(call);
   const Placing own = PlacingOf(ranking, call.account->Suid);
   const List<Prize> prizes = PrizesOfPlace(own, ranking);
-  *call.account->Kept<SurvivalResult>() = {own.rank, own.points, Shown(prizes)};
+  *call.account->Kept<SurvivalResult>() = {own.rank, own.points, AsItems(prizes)};
   GrantByMail(call, MailTitle::SuperSurvivalReward, prizes);
 }
 

@@ -94,11 +94,7 @@ Ref<LeagueAbroad> NeedTour(Call& call, int32_t leagueId) {
 
 RewardMap RewardsOf(const QuintaroTable::WorldLeagueBasic& league) {
   const LeaguePrizes& prizes = Content<WorldLeagueRules>().Leagues[league.WorldLeagueBasicId - 1];
-  auto reward = [](const List<Prize>& all) {
-    const auto made = New<WorldLeagueReward>();
-    for (const Prize& prize : all) made->Item.Add(prize.AsItem());
-    return made;
-  };
+  auto reward = [](const List<Prize>& all) { return New<WorldLeagueReward>(AsItems(all)); };
   return {{WorldLeagueRewardType::Ovr, reward(prizes.Gifts)},
           {WorldLeagueRewardType::Award, reward({Clovers(league.AwardsClover)})},
           {WorldLeagueRewardType::Championship, reward({prizes.Title})}};

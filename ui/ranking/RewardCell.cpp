@@ -1,0 +1,24 @@
+#include "ui/ranking/RewardCell.h"
+
+#include "app/common/Items.h"
+#include "app/common/Texts.h"
+#include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/widgets/Label.h"
+#include "ui/common/CommonItemUI.h"
+
+void RewardCell::Fill(Layout& layout) { WIDGETS(rewardItems, lb_RewardNum, tooltip) }
+
+void RewardCell::ShowAll(const std::vector<RewardCell>& cells, const List<Ref<Zez::Item>>& items) {
+  for (int i = 0; i < std::ssize(cells); ++i) cells[i].Set(i < items.Count() ? items[i] : nullptr);
+}
+
+void RewardCell::Set(const Ref<Zez::Item>& item) const {
+  rewardItems->object->SetActive(bool(item));
+  tooltip->object->SetActive(bool(item));
+  lb_RewardNum->text = item ? "x" + Common::GetNumberFormat(item->Count) : "";
+  if (!item) return;
+  rewardItems->SetItem(*item);
+  rewardItems->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
+  rewardItems->SetItemCountEnable(false);
+  tooltip->SetText(Common::GetItemName(*item));
+}
