@@ -3,13 +3,19 @@
 
 #include "engine/scene/Screen.h"
 
+class ConfrontationLobbyUI;
+class ConfrontationStayUI;
+class RemainTime;
+class RostManagementUI;
+
 namespace Zez {
 struct ConfrontationInfo;
 struct ConfrontationRank;
 }  // namespace Zez
 namespace ZezGame {
 struct ConfrontationInfoRes;
-}
+struct ConfrontationRecordRes;
+}  // namespace ZezGame
 
 class ConfrontationUI : public Screen {
  public:
@@ -21,10 +27,19 @@ class ConfrontationUI : public Screen {
 
   const Zez::ConfrontationInfo& Info() const { return *info; }
 
+  std::vector<Ref<RemainTime>> times;    // Of the match days.
   Ref<Zez::ConfrontationRank> myRank;  // The player's club in the ranking, or absent.
 
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
+
+  void OnClickRecordBtn();
+  void ConfrontationRecordCallback(Ref<ZezGame::ConfrontationRecordRes> answer);
+
+  Ref<RostManagementUI> rostManagement;
+  Ref<ConfrontationLobbyUI> confrontationLobby;
+  Ref<ConfrontationStayUI> confrontationStay;
 
   Ref<Zez::ConfrontationInfo> info;
 };

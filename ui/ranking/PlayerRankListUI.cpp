@@ -29,15 +29,10 @@ Sequence Co_ProfileReqFlow(int64_t suid) {
 
 }  // namespace
 
-SCREEN(PlayerRankListUI, ReuseScrollItem,
+SCREEN(PlayerRankListUI, RankRow,
   WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
   OPTIONAL(backObjs, rewards, lb_Nation, WinningOn, WinningOff, lb_RankPointOff)
   EVENTS(ListUIClk, OnClickPlayerList))
-
-void PlayerRankListUI::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) {
-  ReuseScrollItem::UpdateItem(idx, link);
-  SetInfo(Data<RankLine>(), false);
-}
 
 void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   line = shown;

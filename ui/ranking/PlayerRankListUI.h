@@ -4,23 +4,20 @@
 #include <array>
 #include <vector>
 
-#include "core/widgets/scroll/ReuseScrollItem.h"
-#include "ui/ranking/RankLine.h"
+#include "ui/ranking/RankRow.h"
 #include "ui/ranking/RewardCell.h"
 
 class Label;
 class PhotoUI;
 
-class PlayerRankListUI : public CustomReuseScroll::ReuseScrollItem {
+class PlayerRankListUI : public RankRow {
  public:
-  // The player's own line stands above the list, and names the place beside its medal.
-  void SetInfo(const RankLine& shown, bool isOwnLine);
+  void SetInfo(const RankLine& shown, bool isOwnLine) override;
 
  private:
   ENUM_IN_CLASS(E_BACKTYPE, int32_t, RANK1, RANK2, RANK3, ME, DEFAULT, MAX)
 
   void Fill(Layout& layout) override;
-  void UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) override;
 
   void ListUIClk();
   void OnClickPlayerList();

@@ -2,6 +2,9 @@
 
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/club/ClubRecords.h"
+#include "protocol/club/ConfrontationRecords.h"
+#include "protocol/club/CooperationRecords.h"
 #include "protocol/modes/SuperSurvivalRecords.h"
 #include "ui/ranking/LeagueTiers.h"
 
@@ -55,4 +58,32 @@ RankLine RankLine::Of(const Zez::SuperSurvivalRankInfo& player) {
 RankLine RankLine::Of(const Zez::NationalRankInfo& country) { return LineOf(country); }
 RankLine RankLine::Of(const Zez::NationalUserInfo& manager) { return LineOf(manager); }
 
-bool RankLine::IsOwn() const { return suid != 0 && suid == UserData::Instance()->Suid; }
+RankLine RankLine::Of(const Zez::ConfrontationRank& ranked) {
+  return {.rank = ranked.Rank,
+          .club = ranked.ClubSeq,
+          .nickname = ranked.Name,
+          .country = ranked.Country,
+          .points = ranked.ClubPoint,
+          .rewards = ranked.Rewards};
+}
+
+RankLine RankLine::Of(const Zez::ClubCooperationRank& ranked) {
+  RankLine line{.rank = ranked.Rank,
+                .club = ranked.Seq,
+                .nickname = ranked.Name,
+                .country = ranked.Country,
+                .points = ranked.Score};
+  if (ranked.Reward) line.rewards = {ranked.Reward};
+  return line;
+}
+
+RankLine RankLine::OfOwnClub() {
+  const UserData& user = *UserData::Instance();
+  return {.club = user.myClub ? user.myClub->Seq : 0, .nickname = user.MyClubName(), .country = user.MyClubCountry()};
+}
+
+bool RankLine::IsOwn() const {
+  const UserData& user = *UserData::Instance();
+  if (club != 0) return user.myClub && user.myClub->Seq == club;
+  return suid != 0 && suid == user.Suid;
+}

@@ -1,9 +1,11 @@
 #include "ui/ranking/RankListUI.h"
 
 #include "core/widgets/scroll/ReuseScrollView.h"
+#include "protocol/club/ConfrontationRecords.h"
+#include "protocol/club/CooperationMessages.h"
 #include "protocol/league/RankingMessages.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
-#include "ui/ranking/PlayerRankListUI.h"
+#include "ui/ranking/RankRow.h"
 
 using namespace CustomReuseScroll;
 
@@ -36,17 +38,9 @@ void RankListUI::UpdateUI(const ZezGame::MyLeagueRankGetRes& league) {
   SetScrollItems();
 }
 
-// Those around the player are only added where the top does not reach.
 void RankListUI::UpdateUI(const ZezGame::GlobalRankGetRes& world, const Ref<Zez::GlobalRankInfo>& own) {
   SetMyRank(own ? std::optional(RankLine::Of(*own)) : std::nullopt);
-  for (const auto& player : world.TopRanks) Add(*player);
-  const int top = world.TopRanks.Count();
-  int first = -1;
-  for (const auto& player : world.MyRanks) first = first < 0 ? player->Rank : std::min(first, player->Rank);
-  if (first > top) AddCategory(MyLeagueCategory::E_CATEGORY::SKIP);
-  for (const auto& player : world.MyRanks) {
-    if (player->Rank > top) Add(*player);
-  }
+  AddRanks(world.TopRanks, world.MyRanks);
   SetScrollItems();
 }
 
@@ -68,6 +62,18 @@ void RankListUI::UpdateUI(const ZezGame::SuperSurvivalRankGetRes& runs) {
   SetScrollItems();
 }
 
+void RankListUI::UpdateUI(const Zez::ConfrontationInfo& league) { ShowClubs(league.TopRanks, league.MyRanks); }
+void RankListUI::UpdateUI(const ZezGame::ClubCooperationRankRes& event) { ShowClubs(event.TopRanks, event.MyRanks); }
+
+template <class Entry>
+void RankListUI::ShowClubs(const List<Ref<Entry>>& top, const List<Ref<Entry>>& around) {
+  SetMyRank(RankLine::OfOwnClub());
+  AddRanks(top, around);
+  const auto own = std::ranges::find_if(lines, &RankLine::IsOwn);
+  if (own != lines.end()) myRank->SetInfo(*own, true);
+  SetScrollItems();
+}
+
 void RankListUI::SetMyRank(const std::optional<RankLine>& own) {
   entries.clear();
   lines.clear();
@@ -81,6 +87,18 @@ template <class Entry>
 void RankListUI::Add(const Entry& entry) {
   entries.push_back({0, int(lines.size())});
   lines.push_back(RankLine::Of(entry));
+}
+
+// Those around the player are only added where the top does not reach.
+template <class Entry>
+void RankListUI::AddRanks(const List<Ref<Entry>>& top, const List<Ref<Entry>>& around) {
+  for (const auto& entry : top) Add(*entry);
+  int first = -1;
+  for (const auto& entry : around) first = first < 0 ? entry->Rank : std::min(first, entry->Rank);
+  if (first > top.Count()) AddCategory(MyLeagueCategory::E_CATEGORY::SKIP);
+  for (const auto& entry : around) {
+    if (entry->Rank > top.Count()) Add(*entry);
+  }
 }
 
 void RankListUI::AddCategory(MyLeagueCategory::E_CATEGORY category) {

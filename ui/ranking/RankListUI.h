@@ -7,13 +7,18 @@
 #include "core/widgets/scroll/ReuseScrollItem.h"
 #include "ui/ranking/RankLine.h"
 
-class PlayerRankListUI;
+class RankRow;
 
 namespace CustomReuseScroll {
 class ReuseScrollView;
 }
 
+namespace Zez {
+struct ConfrontationInfo;
+}
+
 namespace ZezGame {
+struct ClubCooperationRankRes;
 struct GlobalRankGetRes;
 struct MyLeagueRankGetRes;
 struct NationalRankGetRes;
@@ -40,6 +45,9 @@ class RankListUI : public Screen {
   void UpdateUI(const ZezGame::NationalRankGetRes& nations);
   void UpdateUI(const ZezGame::NationalUserListGetRes& managers);
   void UpdateUI(const ZezGame::SuperSurvivalRankGetRes& runs);
+  // Of clubs. The player's has its own line, ranked or not.
+  void UpdateUI(const Zez::ConfrontationInfo& league);
+  void UpdateUI(const ZezGame::ClubCooperationRankRes& event);
 
  private:
   void Fill(Layout& layout) override;
@@ -48,10 +56,14 @@ class RankListUI : public Screen {
   void SetMyRank(const std::optional<RankLine>& own);
   template <class Entry>
   void Add(const Entry& entry);
+  template <class Entry>
+  void AddRanks(const List<Ref<Entry>>& top, const List<Ref<Entry>>& around);
+  template <class Entry>
+  void ShowClubs(const List<Ref<Entry>>& top, const List<Ref<Entry>>& around);
   void AddCategory(MyLeagueCategory::E_CATEGORY category);
   void SetScrollItems();
 
-  Ref<PlayerRankListUI> myRank;
+  Ref<RankRow> myRank;
   Ref<CustomReuseScroll::ReuseScrollView> reuseView;
   float firstRow = 0, rowStep = 0, categoryStep = 0;
 
