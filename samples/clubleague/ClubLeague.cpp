@@ -31,8 +31,11 @@ Ref<ZezGame::ConfrontationInfoRes> League(Zez::ConfrontationState state) {
   info->RemainTime = TimeSpan::FromHours(30);
   for (int day = 1; day <= 6; ++day) {
     using enum Zez::ConfrontationScheduleState;
-    info->Schedules.Add(New<Zez::ConfrontationSchedule>(Zez::ConfrontationSchedule{
-        .State = day < 3 ? End : day == 3 ? Playing : Wait, .RemainTime = TimeSpan::FromHours(24 * (day - 2) - 5)}));
+    info->Schedules.Add(New<Zez::ConfrontationSchedule>(
+        Zez::ConfrontationSchedule{.State = day < 3    ? End
+                                            : day == 3 ? Playing
+                                                       : Wait,
+                                   .RemainTime = TimeSpan::FromHours(24 * (day - 2) - 5)}));
   }
   for (int rank = 1; rank <= 10; ++rank) info->TopRanks.Add(RankOf(rank));
   for (int rank = 23; rank <= 27; ++rank) info->MyRanks.Add(RankOf(rank));
@@ -58,13 +61,13 @@ SAMPLE(ClubLeagueRecords) {
   JoinSampleClub(Stage::StartInLobby());
   ZezGame::ConfrontationRecordRes answer;
   for (int i = 0; i < 12; ++i) {
-    answer.Records.Add(New<Zez::ConfrontationRecord>(
-        Zez::ConfrontationRecord{.Suid = i == 4 ? UserData::Instance()->Suid : 700 + i,
-                                 .UserNickname = "CPU Herons",
-                                 .Country = "JP",
-                                 .Photo = "PicId:4",
-                                 .PlayCount = i % 7,
-                                 .Score = 3 * (i % 5)}));
+    answer.Records.Add(
+        New<Zez::ConfrontationRecord>(Zez::ConfrontationRecord{.Suid = i == 4 ? UserData::Instance()->Suid : 700 + i,
+                                                               .UserNickname = "CPU Herons",
+                                                               .Country = "JP",
+                                                               .Photo = "PicId:4",
+                                                               .PlayCount = i % 7,
+                                                               .Score = 3 * (i % 5)}));
   }
   Open<ConfrontationRecordPopupUI>()->Setting(answer);
 }

@@ -3,8 +3,8 @@
 
 #include <array>
 
-#include "ui/ranking/RewardCell.h"
 #include "ui/ranking/RankRow.h"
+#include "ui/ranking/RewardCell.h"
 
 class Label;
 class Texture;

@@ -43,7 +43,7 @@ void ConfrontationScheduleUI::SetPage(int newPage) {
     lbTime->text = TextOf(SysMessageType::Club_Confrontation_Schedule_End);
     return;
   }
-  const SysMessageType message =
-      isPlaying ? SysMessageType::Club_Confrontation_Schedule_Proceeding : SysMessageType::Club_Confrontation_Schedule_Wait;
+  const SysMessageType message = isPlaying ? SysMessageType::Club_Confrontation_Schedule_Proceeding
+                                           : SysMessageType::Club_Confrontation_Schedule_Wait;
   Restart(timeCoroutine, Common::Co_RemainTime(lbTime, confrontationUI->times.at(page), message));
 }

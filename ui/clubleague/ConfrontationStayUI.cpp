@@ -33,8 +33,8 @@ void ConfrontationStayUI::Show() {
   timeCoroutine.Stop();
   if (info.State == End) return;
   const Action<> renew{this, [this] { confrontationUI->ConfrontationInfoReq(); }};
-  Restart(timeCoroutine, Common::Co_RenewAfter(lbTime, New<RemainTime>(info.RemainTime),
-                                               SysMessageType::Common_RemainTime, renew));
+  Restart(timeCoroutine,
+          Common::Co_RenewAfter(lbTime, New<RemainTime>(info.RemainTime), SysMessageType::Common_RemainTime, renew));
 }
 
 void ConfrontationStayUI::OnClickRankBtn() {
