@@ -1,3 +1,4 @@
+#include "app/common/ClubPeople.h"
 #include "app/common/Texts.h"
 #include "core/RemainTime.h"
 #include "core/common/Countdowns.h"
@@ -45,6 +46,20 @@ TEST_F(TextsTest, UserIdsComeBackFromTheirText) {
   EXPECT_THROW(Common::SuidToString(-1), Failure);
   EXPECT_THROW(Common::SuidToString(int64_t{1} << 60), Failure);
   EXPECT_THROW(Common::StringToSuid("2345"), Failure);
+}
+
+TEST_F(TextsTest, TimeThatHasPassedIsToldInItsLargestUnit) {
+  const std::tuple<TimeSpan, const char*, const char*> cases[] = {
+      {TimeSpan::FromSeconds(59), "0m ago", "Just now"},
+      {TimeSpan::FromMinutes(59), "59m ago", "59m ago"},
+      {TimeSpan::FromParts(0, 23, 59, 0), "23h ago", "23h ago"},
+      {TimeSpan::FromParts(1, 5, 0, 0), "1d ago", "1d ago"},
+  };
+  for (auto [time, ago, lastSeen] : cases) {
+    EXPECT_EQ(Common::GetTimeAgo(time), ago);
+    EXPECT_EQ(Common::GetLastSeen(false, time), lastSeen);
+    EXPECT_EQ(Common::GetLastSeen(true, time), "Online");
+  }
 }
 
 TEST_F(TextsTest, ACountdownShowsThenWaitsAndNeverShowsItsZero) {
