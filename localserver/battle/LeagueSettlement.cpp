@@ -147,10 +147,7 @@ class Payday {
     standing->BestTrophies = std::max(standing->BestTrophies, result->Trophy);
 
     result->PreClassId = career->Class;
-    for (const auto& row : Tables().classTable.All()) {
-      if (row->ClassOpenTrophy <= result->Trophy) career->Class = std::max(career->Class, UserClass(row->ClassId));
-    }
-    result->ClassId = career->Class;
+    result->ClassId = career->Class = std::max(career->Class, ClassReachedWith(result->Trophy));
     result->IsClassFirst = result->ClassId != result->PreClassId;
     CountInRankings(call, outcome, std::max(result->MyRewardTrophy, 0));
   }

@@ -17,15 +17,6 @@ namespace {
 
 constexpr int OnlyUserLevel = 1;
 
-Ref<BattleTeam> LinedUpTeam(Account& account) {
-  const auto lineUp = account.Kept<LineUp>();
-  const auto collection = account.Kept<Collection>();
-  const auto isLinedUp = [&](const auto& card) { return lineUp->Has(card->BasicId); };
-  return New<BattleTeam>(Clone(BattleTeam{.Deck = DeckOf(account),
-                                          .Batters = collection->Batters.FindAll(isLinedUp),
-                                          .Pitchers = collection->Pitchers.FindAll(isLinedUp)}));
-}
-
 // A past that fits its trophies.
 Ref<UserRecord> RecordOfRival(const Rival& rival, Dice& dice) {
   const int32_t wins = rival.trophies / 12 + dice.Between(0, 3);
@@ -75,7 +66,7 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
                                         .UniformLogoId = profile->LogoId,
                                         .Level = OnlyUserLevel,
                                         .Country = profile->Country,
-                                        .BattleTeam = LinedUpTeam(account),
+                                        .BattleTeam = LinedUpTeamOf(account),
                                         .EquippedShiftIds = ShiftEntries(account.Kept<LineUp>()->Shifts),
                                         .StadiumBasicId = profile->StadiumId,
                                         .UserRecord = Clone(account.Kept<LeagueStanding>()->Record),
@@ -83,23 +74,26 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
                                         .EquippedEmoticonIds = profile->Emoticons.Clone()});
 }
 
+Ref<BattleTeam> TeamOfRival(int64_t suid, UserClass playedIn) {
+  const int rung = Battles().RungsAboveTheClass + +playedIn;
+  return ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", suid, rung));
+}
+
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
   const UserClass playedIn = call.account->Kept<Career>()->Class;
-  const int rung = Battles().RungsAboveTheClass + +playedIn;
   Dice looks = Dice::For("RivalLooks", rival.suid);
   const int32_t uniform = UniformOfRival(*call.account, looks);
-  return New<UserSlimInfo>(
-      UserSlimInfo{.Suid = rival.suid,
-                   .Nickname = rival.name,
-                   .PhotoUrl = rival.photo,
-                   .UniformId = uniform,
-                   .UniformLogoId = uniform,
-                   .Level = OnlyUserLevel,
-                   .Country = rival.country,
-                   .BattleTeam = ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", rival.suid, rung)),
-                   .StadiumBasicId = StadiumOfRival(playedIn, looks),
-                   .UserRecord = RecordOfRival(rival, looks),
-                   .IsNationalPlayer = SeasonTable(call).nationalPlayers.contains(rival.suid)});
+  return New<UserSlimInfo>(UserSlimInfo{.Suid = rival.suid,
+                                        .Nickname = rival.name,
+                                        .PhotoUrl = rival.photo,
+                                        .UniformId = uniform,
+                                        .UniformLogoId = uniform,
+                                        .Level = OnlyUserLevel,
+                                        .Country = rival.country,
+                                        .BattleTeam = TeamOfRival(rival.suid, playedIn),
+                                        .StadiumBasicId = StadiumOfRival(playedIn, looks),
+                                        .UserRecord = RecordOfRival(rival, looks),
+                                        .IsNationalPlayer = SeasonTable(call).nationalPlayers.contains(rival.suid)});
 }
 
 }  // namespace LocalServer

@@ -12,4 +12,6 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call);
 // Of a rival, as the call's account would meet them.
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival);
 
+Ref<BattleTeam> TeamOfRival(int64_t suid, UserClass playedIn);
+
 }  // namespace LocalServer

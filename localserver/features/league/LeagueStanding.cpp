@@ -32,6 +32,14 @@ int32_t LeagueStanding::CappedTrophies() const {
   return std::min(Trophies, Tables().classTable.Get(+Content<LeagueRules>().TopClassId + 1)->ClassOpenTrophy - 1);
 }
 
+UserClass ClassReachedWith(int32_t trophies) {
+  UserClass reached = UserClass::Rookie;
+  for (const auto& row : Tables().classTable.All()) {
+    if (row->ClassOpenTrophy <= trophies) reached = std::max(reached, UserClass(row->ClassId));
+  }
+  return reached;
+}
+
 List<Ref<StadiumReward>> StadiumRewardsOf(Account& account) {
   const LeagueRules& rules = Content<LeagueRules>();
   const auto standing = account.Kept<LeagueStanding>();

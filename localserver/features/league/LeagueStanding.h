@@ -32,6 +32,8 @@ struct LeagueStanding {
   FIELDS(Trophies, BestTrophies, Record, GamesByStadium)
 };
 
+UserClass ClassReachedWith(int32_t trophies);
+
 List<Ref<StadiumReward>> StadiumRewardsOf(Account& account);
 
 }  // namespace LocalServer

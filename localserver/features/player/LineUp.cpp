@@ -45,6 +45,15 @@ Ref<Team> TeamOf(Account& account) {
   return New<Team>(Team{.Decks = {DeckOf(account)}, .Batters = cards.Batters, .Pitchers = cards.Pitchers});
 }
 
+Ref<BattleTeam> LinedUpTeamOf(Account& account) {
+  const auto lineUp = account.Kept<LineUp>();
+  const auto collection = account.Kept<Collection>();
+  const auto isLinedUp = [&](const auto& card) { return lineUp->Has(card->BasicId); };
+  return New<BattleTeam>(Clone(BattleTeam{.Deck = DeckOf(account),
+                                          .Batters = collection->Batters.FindAll(isLinedUp),
+                                          .Pitchers = collection->Pitchers.FindAll(isLinedUp)}));
+}
+
 List<Ref<BasicIdLevel>> ShiftEntries(const List<int32_t>& shifts) {
   constexpr int OnlyLevel = 1;
   auto entries = List<Ref<BasicIdLevel>>::Empty();

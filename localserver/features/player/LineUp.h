@@ -27,6 +27,8 @@ struct LineUp {
 Ref<Deck> DeckOf(Account& account);
 // With every card that the account has.
 Ref<Team> TeamOf(Account& account);
+// With those who are in the line-up, as a match begins with them.
+Ref<BattleTeam> LinedUpTeamOf(Account& account);
 // An empty slot is an absent entry.
 List<Ref<BasicIdLevel>> ShiftEntries(const List<int32_t>& shifts);
 

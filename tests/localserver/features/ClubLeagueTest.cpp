@@ -1,0 +1,223 @@
+// The club league as its members see it: a week, a team of everybody's cards, and the ranks.
+#include "localserver/features/club/Club.h"
+#include "localserver/features/club/ClubLeague.h"
+#include "protocol/club/ConfrontationMessages.h"
+#include "protocol/economy/MailMessages.h"
+#include "tests/localserver/features/PlayerTest.h"
+
+using namespace LocalServer;
+
+namespace {
+
+class ClubLeagueTest : public SettledPlayerTest {
+ protected:
+  // A club of rivals with the player as its master.
+  ClubLeagueTest() {
+    Behind([](Call& call) {
+      const int64_t seq = FoundClub(call, "Owls")->Seq;
+      for (int64_t suid = 1800; suid < 1814; ++suid) JoinClub(call, seq, suid);
+    });
+  }
+
+  void GoTo(int day, int hour = 12, int minute = 0) {
+    app.clock.utc = monday + TimeSpan::FromDays(day) + TimeSpan::FromMinutes(hour * 60 + minute);
+  }
+  Ref<ConfrontationInfo> Info() { return phone.Ask(ConfrontationInfoReq())->Info; }
+  void Play(WinLoseType outcome) {
+    Behind([&](Call& call) { CountLeagueGame(call, LeagueWeek::Of(call), ClubOf(call)->Seq, outcome); });
+  }
+  ConfrontationResult Send(const ConfrontationDeck& deck) {
+    const auto request = With(&ConfrontationLineUpChangeReq::Deck, New<ConfrontationDeck>(deck));
+    return phone.Ask(request)->ConfrontationResult;
+  }
+
+  const DateTime monday = Period::At(Cycle::Week, app.clock.utc).End();
+};
+
+TEST_F(ClubLeagueTest, AWeekHasARosterDayFiveRoundsAndADayOfRest) {
+  GoTo(2);
+  const auto times = phone.Ask(ConfrontationScheduleGetReq());
+  EXPECT_NEAR(times->RosterBuildStartRemainTime.TotalHours(), 4.5 * 24, 0.01);
+  EXPECT_EQ(times->ScheduleStartRemainTimes[1], TimeSpan());
+  EXPECT_NEAR(times->ScheduleStartRemainTimes[2].TotalHours(), 12, 0.01);
+
+  GoTo(7, 0);
+  std::string week;
+  for (ConfrontationState last{}; last != ConfrontationState::None || week.empty();) {
+    const auto info = Info();
+    std::string rounds;
+    for (const auto& round : info->Schedules) rounds += ToText(round->State)[0];
+    week += Format("{0} {1:n1}h {2}\n", last = info->State, info->RemainTime.TotalHours(), rounds);
+    app.clock.utc += info->RemainTime;
+  }
+  EXPECT_EQ(week, R"(RosterBuild 24.0h WWWWW
+Schedule 23.5h PWWWW
+Intermission 0.5h EWWWW
+Schedule 23.5h EPWWW
+Intermission 0.5h EEWWW
+Schedule 23.5h EEPWW
+Intermission 0.5h EEEWW
+Schedule 23.5h EEEPW
+Intermission 0.5h EEEEW
+Schedule 23.5h EEEEP
+RankCalc 1.5h EEEEE
+None 23.0h EEEEE
+)");
+}
+
+TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
+  GoTo(0);
+  const auto info = Info();
+  const ConfrontationDeck& deck = *info->Team->Deck;
+  EXPECT_EQ(info->LastEditorNickname, "Otters");
+  EXPECT_EQ(info->PositionType, ClubPositionType::Master);
+  EXPECT_TRUE(info->TopRanks.empty());
+
+  // Of the same position, and whose owner does not play.
+  const auto isFree = [&](const Ref<UserAndBatter>& card) {
+    const auto isOwners = [&](const auto& entry) { return entry->Suid == card->Suid; };
+    const auto isHe = [&](const auto& entry) { return entry->BasicId == card->BasicId; };
+    const int place = deck.DefenderIds.IndexWhere(isHe);
+    return card->PositionType == Zez::PositionType::SS && !deck.DefenderIds.Find(isOwners) &&
+           !deck.StartingPitcherIds.Find(isOwners) && !deck.RelayPitcherIds.Find(isOwners) && (place < 0 || place == 4);
+  };
+  const auto free = info->Team->Batters.Find(isFree);
+  ASSERT_TRUE(free);
+  const auto put = [&](ConfrontationDeck& changed, const Ref<SuidBasicIdLevel>& entry) {
+    const int32_t out = changed.DefenderIds[4]->BasicId;
+    const int at = changed.BatterIds.IndexWhere([=](const auto& batter) { return batter->BasicId == out; });
+    changed.BatterIds[at] = changed.DefenderIds[4] = entry;
+  };
+  const auto shortstop = New<SuidBasicIdLevel>(free->Suid, free->BasicId, 99);
+
+  struct Case {
+    const char* what;
+    std::function<void(ConfrontationDeck&)> change;
+  };
+  const Case broken[] = {
+      {"a card that nobody offers", [&](auto& d) { put(d, New<SuidBasicIdLevel>(free->Suid, 100051, 1)); }},
+      {"somebody else's", [&](auto& d) { put(d, New<SuidBasicIdLevel>(4, free->BasicId, 1)); }},
+      {"a second one of a member",
+       [&](auto& d) {
+         const auto second = info->Team->Batters.Find([&](const auto& card) {
+           return card->Suid == d.DefenderIds[0]->Suid && card->PositionType == Zez::PositionType::SS;
+         });
+         put(d, New<SuidBasicIdLevel>(second->Suid, second->BasicId, 1));
+       }},
+      {"a player twice", [&](auto& d) { d.RelayPitcherIds[1] = d.RelayPitcherIds[0]; }},
+      {"two who have changed positions", [&](auto& d) { std::swap(d.DefenderIds[0], d.DefenderIds[1]); }},
+      {"one who bats and does not field", [&](auto& d) { d.BatterIds[0] = shortstop; }},
+      {"one who bats twice", [&](auto& d) { d.BatterIds[0] = d.BatterIds[1]; }},
+      {"ten batters", [&](auto& d) { d.BatterIds.Add(shortstop); }},
+      {"no starter", [&](auto& d) { d.StartingPitcherIds.Clear(); }},
+      {"an empty place", [&](auto& d) { d.DefenderIds[3] = nullptr; }},
+      {"nothing", [&](auto& d) { d = {}; }}};
+  for (const Case& c : broken) {
+    ConfrontationDeck changed = Clone(deck);
+    c.change(changed);
+    EXPECT_EQ(Send(changed), ConfrontationResult::UnknownError) << c.what;
+  }
+  EXPECT_TRUE(Same(*Info()->Team->Deck, deck));
+
+  ConfrontationDeck changed = Clone(deck);
+  put(changed, shortstop);
+  EXPECT_EQ(Send(changed), ConfrontationResult::Ok);
+  Restart();
+  EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Suid, free->Suid);
+  EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Level, free->Level);
+}
+
+TEST_F(ClubLeagueTest, TheTeamIsLockedWhenRosterDayEnds) {
+  GoTo(0);
+  const auto chosen = Info()->Team->Deck;
+  const int64_t leaver =
+      chosen->DefenderIds[0]->Suid == phone.suid ? chosen->DefenderIds[1]->Suid : chosen->DefenderIds[0]->Suid;
+  GoTo(1);
+  const auto team = Info()->Team;
+  EXPECT_TRUE(Same(team->Deck, chosen));
+  EXPECT_EQ(team->Batters.Count() + team->Pitchers.Count(), 13);
+  EXPECT_EQ(Send(*chosen), ConfrontationResult::NotRosterBuildTime);
+  Behind([&](Call& call) { LeaveClub(call, *ClubOf(call), leaver); });
+  EXPECT_TRUE(Same(Info()->Team, team));
+
+  GoTo(7);
+  EXPECT_FALSE(Info()->Team->Batters.Find([=](const auto& card) { return card->Suid == leaver; }));
+  Behind([](Call& call) {
+    const auto club = ClubOf(call);
+    club->Mates.Last()->Position = std::exchange(club->Find(call.account->Suid)->Position, ClubPositionType::Ace);
+  });
+  EXPECT_EQ(Send(*Info()->Team->Deck), ConfrontationResult::NotAllowed);
+}
+
+TEST_F(ClubLeagueTest, WhoIsAloneFillsUpWithStandIns) {
+  GoTo(0);
+  Behind([](Call& call) {
+    DissolveClub(call, *ClubOf(call));
+    FoundClub(call, "Hermits");
+  });
+  const auto team = Info()->Team;
+  EXPECT_EQ(std::ranges::count(team->Deck->DefenderIds, 0, [](const auto& entry) { return entry->Suid; }), 8);
+  EXPECT_EQ(Send(*team->Deck), ConfrontationResult::Ok);
+}
+
+TEST_F(ClubLeagueTest, TheClubPlaysInAUniformThatItsManagerOwns) {
+  GoTo(0);
+  EXPECT_EQ(Info()->CurrentUniformId, 3);
+  const auto dress = [&](int32_t id) { return phone.Ask(With(&ConfrontationUniformEquipReq::UniformId, id)); };
+  EXPECT_EQ(dress(5)->ConfrontationResult, ConfrontationResult::UniformNotOwned);
+  Give({{ItemType::Uniform, 5}});
+  EXPECT_EQ(dress(5)->ConfrontationResult, ConfrontationResult::Ok);
+  EXPECT_EQ(dress(999)->UniformId, 5);
+  GoTo(1);
+  EXPECT_EQ(dress(3)->ConfrontationResult, ConfrontationResult::NotRosterBuildTime);
+  EXPECT_EQ(Info()->CurrentUniformId, 5);
+}
+
+TEST_F(ClubLeagueTest, GamesRaiseTheClubWhoseRankPaysOnce) {
+  const auto rank = [this] {
+    const auto info = Info();
+    const auto own = info->MyRanks.Find([](const auto& row) { return row->Name == "Owls"; });
+    return own ? own->Rank : 0;
+  };
+  const auto mails = [this](MailTitle title) {
+    const auto listed = phone.Ask(MailBoxListGetReq())->Mails;
+    return std::ranges::count(listed, title, [](const auto& mail) { return mail->MailTitle; });
+  };
+  GoTo(3);
+  const int before = rank();
+  EXPECT_GT(before, 1);
+  for (int game = 0; game < 8; ++game) Play(game % 2 ? WinLoseType::Win : WinLoseType::Draw);
+  Play(WinLoseType::Lose);
+  EXPECT_LT(rank(), before);
+  const auto records = phone.Ask(ConfrontationRecordReq())->Records;
+  EXPECT_EQ(records.Count(), 15);
+  EXPECT_EQ(records[0]->PlayCount, 9);
+  EXPECT_EQ(records[0]->Score, 16);
+  int points = 0;
+  for (const auto& record : records) points += record->Score;
+  EXPECT_EQ(Info()->MyRanks.Find([](const auto& row) { return row->Name == "Owls"; })->ClubPoint, points);
+
+  const auto rewards = phone.Ask(ConfrontationRewardReq());
+  for (const auto& tier : rewards->RankRewards) EXPECT_EQ(tier->Rewards.Count(), 2);
+  EXPECT_GT(rewards->MyRewardId, 0);
+
+  GoTo(6, 0, 30);
+  EXPECT_FALSE(Info()->ConfrontationRankReward);
+  GoTo(6);
+  Restart();
+  const int last = rank();
+  EXPECT_EQ(mails(MailTitle::ClubConfrontationRank), 2) << "one for each prize";
+  EXPECT_FALSE(Info()->ConfrontationRankReward);
+  Play(WinLoseType::Win);
+  GoTo(8);
+  EXPECT_FALSE(Info()->ConfrontationRankReward);
+  Play(WinLoseType::Win);
+  GoTo(30);
+  const auto reward = Info()->ConfrontationRankReward;
+  ASSERT_TRUE(reward);
+  EXPECT_GT(reward->Rank, last);
+  EXPECT_FALSE(reward->Rewards.empty());
+  EXPECT_EQ(mails(MailTitle::ClubConfrontationRoster), 3) << "one a week";
+}
+
+}  // namespace
