@@ -1,12 +1,15 @@
 // The club league in each of its phases, and its popups.
-#include "core/RemainTime.h"
 #include "core/ui/Open.h"
+#include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
 #include "model/account/UserData.h"
+#include "model/team/ConfrontationTeamManager.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/Stage.h"
 #include "samples/club/SampleClub.h"
+#include "samples/players/SampleRoster.h"
+#include "ui/club/ClubPopupUI.h"
 #include "ui/clubleague/ConfrontationRankingUI.h"
 #include "ui/clubleague/ConfrontationRecordPopupUI.h"
 #include "ui/clubleague/ConfrontationRewardPopupUI.h"
@@ -41,22 +44,58 @@ Ref<ZezGame::ConfrontationInfoRes> League(Zez::ConfrontationState state) {
   for (int rank = 23; rank <= 27; ++rank) info->MyRanks.Add(RankOf(rank));
   info->PositionType = Zez::ClubPositionType::Master;
   info->ConfrontationType = Zez::ConfrontationType::FullCount;
+  info->Team = *ConfrontationTeamManager::team;
   const auto answer = New<ZezGame::ConfrontationInfoRes>();
   answer->Info = info;
   return answer;
 }
 
-Ref<ConfrontationUI> Enter(Zez::ConfrontationState state) {
+// In the club's window, on the page's tab.
+Ref<ConfrontationUI> EnterLeague(Zez::ConfrontationState state) {
   JoinSampleClub(Stage::StartInLobby());
-  const auto page = Open<ConfrontationUI>();
+  SampleRoster();
+  const auto club = New<Zez::ClubInfo>();
+  club->ClubInfoBasic = UserData::Instance()->myClub;
+  const auto window = Open<ClubPopupUI>();
+  window->SetClanData(club);
+  App::Current().Frame();
+  window->object->GetBelow<CustomToggleTap>()->SetTap(+ClubPopupUI::CLUBWINDOWS::CONFRONTATION, false);
+  const auto page = window->object->GetBelow<ConfrontationUI>();
   page->Setting(League(state));
   return page;
 }
 
 }  // namespace
 
-SAMPLE(ClubLeagueStay) { Enter(Zez::ConfrontationState::None); }
-SAMPLE(ClubLeagueRanking) { Open<ConfrontationRankingUI>()->Setting(Enter(Zez::ConfrontationState::None)); }
+SAMPLE(ClubLeagueStart) { EnterLeague(Zez::ConfrontationState::Schedule); }
+SAMPLE(ClubLeague) {
+  EnterLeague(Zez::ConfrontationState::Schedule);
+  UIManager::Instance()->GetCurrentPopup()->Destroy();
+}
+SAMPLE(ClubLeagueStay) { EnterLeague(Zez::ConfrontationState::None); }
+SAMPLE(ClubLeagueCount) { EnterLeague(Zez::ConfrontationState::RankCalc); }
+SAMPLE(ClubLeagueRanking) {
+  const auto page = EnterLeague(Zez::ConfrontationState::None);
+  Open<ConfrontationRankingUI>()->Setting(page);
+}
+SAMPLE(ClubLeagueRewards) {
+  JoinSampleClub(Stage::StartInLobby());
+  using Zez::ItemType;
+  ZezGame::ConfrontationRewardRes answer;
+  answer.WinReward = New<Zez::ConfrontationPlayReward>(New<Zez::Item>(ItemType::Gold, 0, 3000), 3);
+  answer.DrawReward = New<Zez::ConfrontationPlayReward>(New<Zez::Item>(ItemType::Gold, 0, 1500), 1);
+  answer.LoseReward = New<Zez::ConfrontationPlayReward>(New<Zez::Item>(ItemType::Gold, 0, 800), 0);
+  answer.RosterReward = New<Zez::ConfrontationPlayReward>(New<Zez::Item>(ItemType::Gem, 0, 20), 0);
+  for (const auto& [rank, type] : {std::pair(1, Zez::RangeType::Number),
+                                   {2, Zez::RangeType::Number},
+                                   {10, Zez::RangeType::Percent},
+                                   {50, Zez::RangeType::Percent}}) {
+    answer.RankRewards.Add(New<Zez::ConfrontationRankReward>(
+        rank, type, List<Ref<Zez::Item>>{New<Zez::Item>(ItemType::Gem, 0, 200 / rank)}));
+  }
+  answer.MyRewardId = 3;
+  Open<ConfrontationRewardPopupUI>()->Setting(answer);
+}
 SAMPLE(ClubLeagueRecords) {
   JoinSampleClub(Stage::StartInLobby());
   ZezGame::ConfrontationRecordRes answer;
