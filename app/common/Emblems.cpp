@@ -9,6 +9,7 @@
 #include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/ClassTables.h"
+#include "tables/modes/ClubTables.h"
 #include "tables/modes/LeagueTables.h"
 
 namespace {
@@ -55,6 +56,15 @@ Ref<Picture> Common::GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& gra
 
 Ref<Picture> Common::GetClassEmblem(const QuintaroTable::Class& userClass) {
   return ResourceManager::LoadResource<Picture>("Texture/LeagueEmblem/" + userClass.ClassResource);
+}
+
+Ref<Picture> Common::GetClubEmblem(int gradeId) {
+  return ResourceManager::LoadResource<Picture>("Texture/Club/" +
+                                                Tables().clubGradeTable.GetClubGrade(gradeId)->ClubGradeEmblem);
+}
+Ref<Picture> Common::GetClubFlag(int gradeId) {
+  return ResourceManager::LoadResource<Picture>("Texture/Club/" +
+                                                Tables().clubGradeTable.GetClubGrade(gradeId)->ClubGradeFlag);
 }
 
 void Common::SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon) {

@@ -1,4 +1,4 @@
-// The pictures of logos, uniforms, stadiums, classes and world ranks.
+// The pictures of logos, uniforms, stadiums, classes, clubs and world ranks.
 #pragma once
 
 #include "tables/Table.h"
@@ -33,6 +33,9 @@ Row<QuintaroTable::MyLeagueGrade> GetOwnGrade();
 // Without a grade there is no picture.
 Ref<Picture> GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& grade = GetOwnGrade());
 Ref<Picture> GetClassEmblem(const QuintaroTable::Class& userClass);
+// By a club's grade.
+Ref<Picture> GetClubEmblem(int gradeId);
+Ref<Picture> GetClubFlag(int gradeId);
 // Switches the widget off for a rank that has no emblem.
 void SetGlobalRankEmblem(int rank, const Ref<Texture>& globalRankIcon);
 

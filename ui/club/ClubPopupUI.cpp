@@ -8,6 +8,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/club/ConfrontationMessages.h"
+#include "ui/club/ClubAlarms.h"
 #include "ui/club/ClubPopupMainUI.h"
 #include "ui/clubleague/ConfrontationUI.h"
 #include "ui/clubmates/ClubBoardPopupUI.h"
@@ -16,18 +17,6 @@
 namespace {
 
 constexpr int BoardCooltime = 3;
-
-// The alarms are absent for as long as nothing is new.
-bool HasAlarm(bool Zez::ClubAlarmData::*alarm) {
-  const auto alarms = UserData::Instance()->myClubAlarm;
-  return alarms && (*alarms).*alarm;
-}
-
-// With this the window's own marks are drawn anew, too.
-void ClearAlarm(bool Zez::ClubAlarmData::*alarm) {
-  if (const auto alarms = UserData::Instance()->myClubAlarm) (*alarms).*alarm = false;
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
-}
 
 template <class Message>
 Ref<Message> About(const Zez::ClubInfo& club) {
@@ -75,8 +64,8 @@ void ClubPopupUI::SetClanData(const Ref<Zez::ClubInfo>& newInfo) {
 
 void ClubPopupUI::UpdataAlarm() {
   if (!info) return;
-  coopNewIcon->SetActive(HasAlarm(&Zez::ClubAlarmData::ClubConfrontation) || info->HasConfrontationRankReward);
-  boardNewIcon->SetActive(HasAlarm(&Zez::ClubAlarmData::ClubBoard));
+  coopNewIcon->SetActive(ClubAlarms::Has(&Zez::ClubAlarmData::ClubConfrontation) || info->HasConfrontationRankReward);
+  boardNewIcon->SetActive(ClubAlarms::Has(&Zez::ClubAlarmData::ClubBoard));
 }
 
 // Whoever comes back to a tab sees it as it is by then.
@@ -109,11 +98,11 @@ void ClubPopupUI::ClubMemberListGetCallback(Ref<ZezGame::ClubMemberListGetRes> a
 void ClubPopupUI::ConfrontationCallback(Ref<ZezGame::ConfrontationInfoRes> answer) {
   confrontationUI->Setting(answer);
   info->HasConfrontationRankReward = false;
-  ClearAlarm(&Zez::ClubAlarmData::ClubConfrontation);
+  ClubAlarms::Clear(&Zez::ClubAlarmData::ClubConfrontation);
 }
 
 void ClubPopupUI::ClubBoardGetCallback(Ref<ZezGame::ClubBoardGetRes> answer) {
   *ClubBoardPopupUI::cooltime = BoardCooltime;
-  ClearAlarm(&Zez::ClubAlarmData::ClubBoard);
+  ClubAlarms::Clear(&Zez::ClubAlarmData::ClubBoard);
   boardUI->SetData(*answer);
 }

@@ -1,14 +1,12 @@
 #include "ui/lobby/LobbyIconClubBtn.h"
 
+#include "app/common/Emblems.h"
 #include "app/lobby/LobbyController.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/ConstantTable.h"
-#include "tables/TableManager.h"
-#include "tables/modes/ClubTables.h"
 
 SCREEN(LobbyIconClubBtn, Screen,
   WIDGETS(icon, gradeEmblem, btnLock, trophyLabel, attendanceNotice, ConfrontationRoaster, ConfrontationPlay))
@@ -29,10 +27,7 @@ void LobbyIconClubBtn::UpdateUI() {
   trophyLabel->text = ToText(ConstantTable::Values().Contents_ClubOpenTrophy);
   icon->SetActive(!member);
   gradeEmblem->object->SetActive(member);
-  if (member) {
-    const auto grade = Tables().clubGradeTable.GetClubGrade(user->myClub->ClubGrade->GradeId);
-    gradeEmblem->Load(Format("Texture/Club/{0}", grade->ClubGradeEmblem));
-  }
+  if (member) gradeEmblem->picture = Common::GetClubEmblem(user->myClub->ClubGrade->GradeId);
 
   // One call at a time, and the check-in first.
   const Ref<LobbyController> lobby = LobbyController::Instance();

@@ -22,6 +22,7 @@
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
+#include "ui/boxes/RewardBoxItemUI.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/common/CurrencyUI.h"
@@ -100,22 +101,16 @@ void HonorShopGoods::SetRandomGoldUI() {
 
 // The best rarities, as many as there are places.
 void HonorShopGoods::SetBoxUI() {
-  const Zez::HonorGoods& offer = *honorGoods->goods;
   boxObj->SetActive(honorGoods->item->ItemType == ItemType::RewardBox);
   boxtipObj->Hide();
-  using enum Zez::Rarity;
-  const std::pair<Zez::Rarity, int> promise[] = {{Legend, offer.FixGetLegend},
-                                                 {AllStar, offer.FixGetAllStar},
-                                                 {Major, offer.FixGetMajor},
-                                                 {Minor, offer.FixGetMinor},
-                                                 {Normal, offer.FixGetNormal}};
-  for (const BoxCards& place : boxCards) place.holder->Hide();
-  for (size_t used = 0; const auto& [rarity, count] : promise) {
-    if (count <= 0 || used == boxCards.size()) continue;
-    const BoxCards& place = boxCards[used++];
-    place.holder->Show();
+  const auto certain = CertainCards(*honorGoods->goods);
+  for (size_t i = 0; i < boxCards.size(); ++i) {
+    const BoxCards& place = boxCards[i];
+    place.holder->SetActive(i < certain.size());
+    if (i >= certain.size()) continue;
+    const auto [rarity, count] = certain[i];
     place.cardIcon->Load(Format("Texture/CardThumbnail/Card_{0}", rarity));
-    place.cardType->text = TextOf(+SysMessageType::Grade_Normal + +rarity - +Normal);
+    place.cardType->text = TextOf(+SysMessageType::Grade_Normal + +rarity - +Zez::Rarity::Normal);
     place.cardCnt->text = ToText(count);
   }
 }
