@@ -199,7 +199,10 @@ int UserData::NextClassTrophy() const {
   return next ? next->ClassOpenTrophy - (ClassId == MaxClassId ? 1 : 0) : 0;
 }
 
-int UserData::GetMaxAbleTrophy() const { return Tables().classTable.Get(MaxClassId + 1)->ClassOpenTrophy - 1; }
+int UserData::GetMaxAbleTrophy() const {
+  const auto next = Tables().classTable.Get(MaxClassId + 1);
+  return next ? next->ClassOpenTrophy - 1 : INT32_MAX;
+}
 
 bool UserData::AbleClubContent() const { return CurrentBestTrophy >= ConstantTable::Values().Contents_ClubOpenTrophy; }
 

@@ -3,6 +3,10 @@
 
 #include "engine/scene/Screen.h"
 
+class Button;
+class Label;
+class Texture;
+
 namespace Zez {
 struct ClubInfo;
 }
@@ -12,8 +16,22 @@ class ClubDetailPopupUI : public Screen {
   // Fetches the club and opens it, unless one is open. Rankings leave out the button to join.
   static void RequestClubInfo(int64_t clubSeq, bool btnMake);
 
-  void SetClubInfo(const Zez::ClubInfo& club, bool btnMake);
+  void SetClubInfo(const Zez::ClubInfo& club, bool canBeJoined);
 
  private:
   void Fill(Layout& layout) override;
+
+  void SetEmblem();
+  void SetJoinButton();
+  void OnClickJoin();
+  void RcvRequestJoin();
+  void EnterClub();
+
+  Ref<Texture> gradeEmblem, gradeFlag, clubContry;
+  Ref<Label> clubNameLabel, clubGradeNameLabel, clubRankLabel, clubMasterNameLabel, clubTrophyLimitLabel, clubCPLabel;
+  Ref<Label> clubMemberCountLabel, clubIntroduceLabel;
+  Ref<SceneObject> clubApprovalJoin, clubFreeJoin, clubAlreadyRequested, btnMake;
+  Ref<Button> clubJoinBtn;
+
+  Ref<Zez::ClubInfo> info;
 };

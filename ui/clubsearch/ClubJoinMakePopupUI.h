@@ -4,7 +4,9 @@
 #include "engine/scene/Screen.h"
 
 class ClubJoinMakePopupUI : public Screen {
- public:
  private:
   void Fill(Layout& layout) override;
+
+  void OnClickMake();
+  void OnClickJoin();
 };

@@ -1,16 +1,11 @@
 #include "ui/profile/UserNationPop.h"
 
-#include "app/common/Flags.h"
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/CountriesFlags.h"
 #include "core/ui/Open.h"
-#include "core/widgets/scroll/ReuseScrollView.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/Texture.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
@@ -19,8 +14,7 @@
 #include "tables/TableManager.h"
 #include "tables/cards/StatusTables.h"
 #include "ui/common/CurrencyUI.h"
-
-using namespace CustomReuseScroll;
+#include "ui/common/NationListUI.h"
 
 namespace {
 
@@ -28,20 +22,10 @@ constexpr int CountryResetType = 2;
 
 }  // namespace
 
-SCREEN(UserNationItem, ReuseScrollItem, WIDGETS(tx_Icon, lb_Name, sp_Frame))
 SCREEN(UserNationPop, Screen,
-  WIDGETS(reuseView, btn_OK, btn_Dia, price, lb_Ok)
-  SETTINGS(firstRow, rowStep)
+  WIDGETS(nationList, btn_OK, btn_Dia, price, lb_Ok)
   EVENTS(OnClickOK))
 SCREEN_PATH(UserNationPop, "UI/Prefabs/profile/ChangeNationPopUpUI")
-
-void UserNationItem::UpdateItem(int idx, const Ref<ScrollItemLink>& link) {
-  ReuseScrollItem::UpdateItem(idx, link);
-  const auto nation = Data<NationData>();
-  tx_Icon->picture = CountriesFlags::LoadFlagTexture(nation.key);
-  lb_Name->text = nation.name;
-  sp_Frame->SetActive(nation.check);
-}
 
 Ref<UserNationPop> UserNationPop::CreateNationChangePop() {
   const auto popup = Open<UserNationPop>();
@@ -52,36 +36,13 @@ Ref<UserNationPop> UserNationPop::CreateNationChangePop() {
 void UserNationPop::SetPop() {
   const UserData& user = *UserData::Instance();
   resetTable = Tables().resetCostTable.GetResetData(CountryResetType, user.CountryChangeCount + 1);
-  for (const auto& [code, name] : CountriesFlags::countryCodes_NamesMapping()) {
-    if (code == user.Country) selectedIdx = std::ssize(nationDatas);
-    nationDatas.push_back({code, Trim(name)});
-  }
-
-  auto nationAt = [this](int index) { return GetScrollPictureData(index); };
-  const Action<int> tapped{this, &UserNationPop::NationClk};
-  reuseView->SetReuseDataGetter(0, New<ScrollItemLinkData<NationData>>(nationAt, tapped));
-  reuseView->Initialize(ReuseDataGropVertical(firstRow, rowStep, 1, std::ssize(nationDatas)).GetReuseDataList());
-  reuseView->MoveScrollFromIdx(selectedIdx, false);
-  ButtonStateSet();
-}
-
-NationData UserNationPop::GetScrollPictureData(int idx) const {
-  NationData nation = nationDatas.at(idx);
-  nation.check = idx == selectedIdx;
-  return nation;
-}
-
-void UserNationPop::NationClk(int idx) {
-  AudioManager::Instance()->PlayUINormalClk();
-  if (idx == selectedIdx) return;
-  selectedIdx = idx;
-  reuseView->UpdateList(false);
+  nationList->SetList(user.Country, {this, &UserNationPop::ButtonStateSet});
   ButtonStateSet();
 }
 
 // An account may have no country of the list.
 bool UserNationPop::IsCurrentChosen() const {
-  return selectedIdx < 0 || nationDatas[selectedIdx].key == UserData::Instance()->Country;
+  return nationList->Chosen().empty() || nationList->Chosen() == UserData::Instance()->Country;
 }
 
 void UserNationPop::ButtonStateSet() {
@@ -97,7 +58,7 @@ void UserNationPop::OnClickOK() {
   if (IsCurrentChosen()) return object->Destroy();
   if (!Common::CheckPrice(Zez::PriceType(resetTable->PriceType), resetTable->PriceValue)) return;
   const auto message = New<ZezGame::CountryChangeReq>();
-  message->CountryCode = nationDatas[selectedIdx].key;
+  message->CountryCode = nationList->Chosen();
   Quintaro2WebClient::Request(message, true, {this, &UserNationPop::RcvCountryChange});
 }
 

@@ -1,0 +1,7 @@
+#include "ui/clubsearch/ClubTexts.h"
+
+#include "tables/SysMessageTable.h"
+
+std::string TrophyLimitText(int trophyLimit) {
+  return trophyLimit < 1 ? TextOf(SysMessageType::Club_TrophyDemand_None) : ToText(trophyLimit);
+}

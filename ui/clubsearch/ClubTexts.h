@@ -1,0 +1,6 @@
+// What several screens say of a club.
+#pragma once
+
+#include <string>
+
+std::string TrophyLimitText(int trophyLimit);
