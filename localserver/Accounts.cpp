@@ -67,16 +67,21 @@ List<Ref<Account>> Accounts::All() const {
   return all;
 }
 
-void Accounts::EraseWithdrawn(DateTime now) {
+List<Ref<Account>> Accounts::Withdrawn(DateTime now) const {
+  List<Ref<Account>> withdrawn;
   const int due = archive.boards.CountAbove(Withdrawals(), -now.UnixSeconds() - 1);
   for (const BoardEntry& entry : archive.boards.Top(Withdrawals(), due)) {
-    Account& account = *BySuid(entry.suid);
-    if (account.WithdrawState(now) != Zez::WithdrawState::Withdrawn) continue;
-    account = {.Suid = account.Suid, .WithdrawnAt = account.WithdrawnAt, .IsErased = true, .archive = account.archive};
-    archive.DeleteParts(Account::KeptAs, account.Suid);
-    archive.names.ReleaseAllBut(AccountIdNames, account.Suid);
-    archive.boards.RemoveEverywhere(account.Suid);
+    const Ref<Account> account = BySuid(entry.suid);
+    if (account->WithdrawState(now) == Zez::WithdrawState::Withdrawn) withdrawn.Add(account);
   }
+  return withdrawn;
+}
+
+void Accounts::Erase(Account& account) {
+  account = {.Suid = account.Suid, .WithdrawnAt = account.WithdrawnAt, .IsErased = true, .archive = account.archive};
+  archive.DeleteParts(Account::KeptAs, account.Suid);
+  archive.names.ReleaseAllBut(AccountIdNames, account.Suid);
+  archive.boards.RemoveEverywhere(account.Suid);
 }
 
 }  // namespace LocalServer

@@ -29,7 +29,8 @@ struct Account {
   Zez::BlockType BlockType{};
   DateTime BlockedUntil;  // DateTime::Max() is for ever.
   Ref<Zez::Money> Wallet = New<Zez::Money>();
-  FIELDS(Suid, Email, AgeCheck, WithdrawnAt, IsErased, BlockType, BlockedUntil, Wallet)
+  DateTime SignedInAt;
+  FIELDS(Suid, Email, AgeCheck, WithdrawnAt, IsErased, BlockType, BlockedUntil, Wallet, SignedInAt)
 
   // The archive's side.
   void OnWritten() const;
@@ -53,8 +54,10 @@ class Accounts {
   List<Ref<Account>> All() const;
   int Count() const { return archive.Ids<Account>().size(); }
 
-  // Erases those whose withdrawal has come into force, names and scores too. Enough is left to tell their phones so.
-  void EraseWithdrawn(DateTime now);
+  // Those whose withdrawal has come into force, and are not erased yet.
+  List<Ref<Account>> Withdrawn(DateTime now) const;
+  // Names and scores too. Enough is left to tell the account's phones so.
+  void Erase(Account& account);
 
   // What belongs to no single account.
   template <class T>

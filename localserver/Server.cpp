@@ -151,6 +151,7 @@ Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
   try {
     Transaction step(*archive);
     Call call{*this, Clock::Current().utc, accounts.BySuid(letter.session->suid), letter.origin};
+    letter.session->heard = call.now;
     const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
     if (standing != Result::OK) return New<ErrorRes>(standing);
 

@@ -34,6 +34,7 @@ class AnswerStore {
 struct Session {
   int64_t suid = 0;
   Vastel::Body::Keys keys;
+  DateTime heard;  // The last time.
   AnswerStore answers;
   std::string signIn;  // The fingerprint of the request that opened it,
   Bytes welcome;       // and the answer to that.

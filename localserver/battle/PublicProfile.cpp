@@ -2,6 +2,7 @@
 
 #include "engine/base/Records.h"
 #include "localserver/battle/BattleRules.h"
+#include "localserver/features/club/Club.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/features/player/LineUp.h"
@@ -54,6 +55,11 @@ void TellPublicProfile(Call& call, const UserProfileInfoGetReq& request, UserPro
 
 SERVE(TellPublicProfile)
 
+Text ClubCountryOf(Call& call, int64_t suid) {
+  const Ref<Club> club = FindClub(call, ClubNumberOf(call, suid));
+  return club ? club->Country : Text();
+}
+
 }  // namespace
 
 Ref<UserSlimInfo> PublicProfileOf(Call& call) {
@@ -62,6 +68,8 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
   return New<UserSlimInfo>(UserSlimInfo{.Suid = account.Suid,
                                         .Nickname = profile->Nickname,
                                         .PhotoUrl = profile->Photo,
+                                        .ClubName = ClubNameOf(call, account.Suid),
+                                        .ClubCountry = ClubCountryOf(call, account.Suid),
                                         .UniformId = profile->UniformId,
                                         .UniformLogoId = profile->LogoId,
                                         .Level = OnlyUserLevel,
@@ -86,6 +94,8 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
   return New<UserSlimInfo>(UserSlimInfo{.Suid = rival.suid,
                                         .Nickname = rival.name,
                                         .PhotoUrl = rival.photo,
+                                        .ClubName = ClubNameOf(call, rival.suid),
+                                        .ClubCountry = ClubCountryOf(call, rival.suid),
                                         .UniformId = uniform,
                                         .UniformLogoId = uniform,
                                         .Level = OnlyUserLevel,

@@ -13,7 +13,8 @@
 
 namespace LocalServer {
 
-ENUM(ClubDeed, int8_t, CheckIn, Game)
+// What only clubs count. The rest that brings club points is an achievement too.
+ENUM(ClubDeed, int8_t, CheckIn, CoopGame, LeagueGame)
 
 template <class Kind>
 concept DeedKind =

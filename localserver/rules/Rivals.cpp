@@ -49,8 +49,10 @@ Rival RivalOf(int64_t suid) {
           .name = rules.Managers.Name(suid - 1, ""),
           .country = RivalsCountry(suid),
           .photo = Format("PicId:{0}", dice.Pick(Tables().profilePictureTable.GetDefaultProfiles())->ProfilePictureId),
-          .trophies = TrophiesOf(suid, rules.MostTrophies)};
+          .trophies = RivalsTrophies(suid)};
 }
+
+int32_t RivalsTrophies(int64_t suid) { return TrophiesOf(suid, Content<RivalRules>().MostTrophies); }
 
 std::string RivalsCountry(int64_t suid) { return Dice::For("Rival", suid).Pick(Content<RivalRules>().Countries); }
 

@@ -24,8 +24,10 @@ struct Rival {
 
 inline bool IsRival(int64_t suid) { return suid >= 1 && suid <= RivalCount; }
 Rival RivalOf(int64_t suid);
-std::string RivalsCountry(int64_t suid);  // That alone, for who asks it of them all.
-std::string RivalClubName(int number);    // From 1.
+// These alone, for who asks them of all.
+std::string RivalsCountry(int64_t suid);
+int32_t RivalsTrophies(int64_t suid);
+std::string RivalClubName(int number);  // From 1.
 
 // One of the few that are nearest.
 Rival RivalNear(int32_t trophies, Dice& dice);

@@ -6,12 +6,15 @@
 #include "core/FilePathDefines.h"
 #include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
+#include "engine/base/Unicode.h"
 #include "engine/scene/App.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 
 namespace LocalServer {
 namespace {
+
+constexpr size_t MostBytesPerCharacter = 16;  // Accents are not counted, and could be piled up without end.
 
 class Translation : public SysMessageTable {
  public:
@@ -40,6 +43,17 @@ Text TextIn(Zez::Language language, int id) {
   const auto row = TextsIn(LanguageSettings::GetShortName(language))[id];
   if (!row) Fail(Format("There is no text {0}", id));
   return row->Message;
+}
+
+bool IsReadable(const std::string& text, size_t least, size_t most) {
+  if (text.size() > most * MostBytesPerCharacter || !Unicode::IsValid(text)) return false;
+  const auto isControl = [](char32_t c) { return (c < 0x20 && c != '\n') || (c >= 0x7F && c < 0xA0); };
+  const size_t length = Unicode::TextElementCount(text);
+  return length >= least && length <= most && std::ranges::none_of(Unicode::ToCodePoints(text), isControl);
+}
+
+bool HasBlank(const std::string& text) {
+  return std::ranges::any_of(Unicode::ToCodePoints(text), Unicode::IsWhiteSpace);
 }
 
 }  // namespace LocalServer

@@ -1,4 +1,5 @@
-// The game's texts in a player's language, which need not be the one that the server has loaded.
+// The game's texts in a player's language, which need not be the one that the server has loaded; and what players
+// write themselves.
 #pragma once
 
 #include "engine/base/Text.h"
@@ -8,5 +9,9 @@ namespace LocalServer {
 
 // English for a language that the game does not have.
 Text TextIn(Zez::Language language, int id);
+
+// Whether a player may write it for others to read: so many characters, as a reader counts them, in one or more lines.
+bool IsReadable(const std::string& text, size_t least, size_t most);
+bool HasBlank(const std::string& text);
 
 }  // namespace LocalServer

@@ -42,7 +42,8 @@ TABLE_CHECK(ClubSizesAndSteps) {
 
 TABLE_CHECK(ClubLife) {
   REQUIRE(tables.clubEditCostTable[ClubEditCost::FoundingRow]->PriceValue > 0);
-  // Its screen asks for gems whatever the row says.
+  // Their screens ask for gems whatever the rows say.
+  REQUIRE(tables.clubEditCostTable[ClubEditCost::MovingRow]->PriceType == Zez::PriceType::Gem);
   REQUIRE(tables.clubEditCostTable[ClubEditCost::RenamingRow]->PriceType == Zez::PriceType::Gem);
   REQUIRE(tables.clubCpGetTable.Count() > 0);
   check.Each(tables.clubCpGetTable, [&](const ClubCpGet& way) {

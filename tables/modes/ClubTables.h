@@ -61,6 +61,7 @@ struct ClubPosition {
 // Read by position, never by EditType: clubEditCostTable[ClubEditCost::FoundingRow].
 struct ClubEditCost {
   static constexpr int FoundingRow = 0;
+  static constexpr int MovingRow = 1;
   static constexpr int RenamingRow = 2;
 
   int8_t EditType{};

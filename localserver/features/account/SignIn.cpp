@@ -1,6 +1,7 @@
 // Signing in as a guest or with an e-mail ID. The other providers are refused: nothing here could verify their tokens.
 #include "engine/base/Strings.h"
 #include "localserver/Feature.h"
+#include "localserver/features/club/Club.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Chance.h"
@@ -30,6 +31,15 @@ void TellBlock(Call& call, const Account& account, auto& answer) {
   answer.BlockRemainTime = account.BlockedUntil == DateTime::Max() ? TimeSpan::Max() : account.BlockedUntil - call.now;
 }
 
+void EraseWithdrawn(Call& call) {
+  for (const Ref<Account>& account : call.server.accounts.Withdrawn(call.now)) {
+    Call theirs = call;
+    theirs.account = account;
+    ForgetInClubs(theirs);
+    call.server.accounts.Erase(*account);
+  }
+}
+
 // An account that is being deleted gets its session too: the player needs it to change their mind.
 void Admit(Call& call, Account& account, std::initializer_list<std::string> presented, auto& answer) {
   if (account.IsBlocked(call.now)) return TellBlock(call, account, answer);
@@ -37,6 +47,7 @@ void Admit(Call& call, Account& account, std::initializer_list<std::string> pres
 
   if (!account.WithdrawnAt) account.Kept<Luck>()->SeedOnce(account.Suid);
   answer.AccountPass = AccountIdFor(call.server.accounts, account, presented);
+  account.SignedInAt = call.now;
   answer.Suid = account.Suid;
   answer.Hash = call.server.sessions.Open(account.Suid);
   if (!account.Email.empty()) answer.AllAccountTypes.Add(AccountType::VastelId);
@@ -46,7 +57,7 @@ void Admit(Call& call, Account& account, std::initializer_list<std::string> pres
 
 void SignInAsGuest(Call& call, const AuthReq& request, AuthRes& answer) {
   Accounts& accounts = call.server.accounts;
-  accounts.EraseWithdrawn(call.now);
+  EraseWithdrawn(call);
   const bool isNew = request.AccountPass == Vastel::ProjectSettings::accountIdToCreate();
   const Ref<Account> account = isNew ? accounts.Create() : accounts.ByAccountId(request.AccountPass);
   if (!account) Refuse(Result::UserNotExist);
@@ -112,7 +123,7 @@ Ref<Account> Chosen(Accounts& accounts, const Candidates& found, LinkOption link
 
 void SignInByEmail(Call& call, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {
   Accounts& accounts = call.server.accounts;
-  accounts.EraseWithdrawn(call.now);
+  EraseWithdrawn(call);
   const std::string email = ProvenEmail(call, request);
   Candidates found{accounts.ByAccountId(request.AccountPass), accounts.ByEmail(email)};
   if (found.local && found.local->WithdrawState(call.now) == WithdrawState::Withdrawn) found.local = nullptr;

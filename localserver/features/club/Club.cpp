@@ -2,17 +2,20 @@
 
 #include <numeric>
 
-#include "localserver/features/league/LeagueStanding.h"
-#include "localserver/features/player/Profile.h"
+#include "engine/base/Strings.h"
+#include "localserver/features/club/ClubLeague.h"
+#include "localserver/features/club/ClubLife.h"
+#include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
-#include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageType.h"
-#include "tables/modes/ClubTables.h"
 
 namespace LocalServer {
 namespace {
 
+using enum SysMessageType;
+
 constexpr int TrophyStep = 100;
+constexpr char ClubNames[] = "club";
 
 // The rivals in the order of their strength, but for a little luck, and who is in which of the computer's clubs.
 struct ClubsOfRivals {
@@ -53,11 +56,11 @@ bool IsOfTheComputer(int64_t seq) { return seq >= 1 && seq <= RivalClubCount; }
 
 ClubPositionType FirstPositionOf(int place) {
   if (place == 0) return ClubPositionType::Master;
-  return place <= 2 ? ClubPositionType::Manager : place <= 4 ? ClubPositionType::Ace : ClubPositionType::Member;
+  return place == 1 ? ClubPositionType::Manager : place <= 3 ? ClubPositionType::Ace : ClubPositionType::Member;
 }
 
 // As it is before any player has joined it.
-Ref<Club> MakeComputerClub(int64_t seq) {
+Ref<Club> MakeComputerClub(Call& call, int64_t seq) {
   const auto club = New<Club>();
   club->Seq = seq;
   club->Name = RivalClubName(seq);
@@ -67,15 +70,18 @@ Ref<Club> MakeComputerClub(int64_t seq) {
   const int32_t least = grades[grade]->ClubCp, next = grades[grade + 1]->ClubCp;
   club->Cp = dice.Between(least, next - 1);
   club->ExtendId = grades[grade]->ClubExtendId;
-  int32_t weakest = INT32_MAX;
-  for (const int64_t suid : TheirClubs().mates[seq - 1]) {
-    weakest = std::min(weakest, RivalOf(suid).trophies);
-    club->Mates.Add(New<ClubMate>(
-        ClubMate{.Suid = suid, .Position = FirstPositionOf(club->Mates.Count()), .Cp = dice.Between(20, 400)}));
+  const auto& mates = TheirClubs().mates[seq - 1];
+  const auto moved = call.server.accounts.Kept<MovedRivals>();
+  for (const int64_t suid : mates) {
+    const int32_t points = dice.Between(20, 400);
+    if (moved->Clubs.Contains(suid)) continue;
+    club->Mates.Add(
+        New<ClubMate>(ClubMate{.Suid = suid, .Position = FirstPositionOf(club->Mates.Count()), .Cp = points}));
   }
-  club->Country = RivalsCountry(club->Mates[0]->Suid);
-  club->TrophyLimit = weakest / 2 / TrophyStep * TrophyStep;
+  club->Country = RivalsCountry(mates.front());
+  club->TrophyLimit = RivalsTrophies(std::ranges::max(mates)) / 2 / TrophyStep * TrophyStep;
   club->JoinCondition = dice.Happens(0.5) ? ClubJoinCondition::Free : ClubJoinCondition::Approval;
+  BeginLife(*club, Period::At(Cycle::Week, call.now).Start());
   return club;
 }
 
@@ -91,8 +97,50 @@ Ref<Club> KeepClub(Call& call, int64_t seq) {
   Archive& archive = *call.server.archive;
   if (const auto kept = archive.Find<Club>(seq)) return kept;
   const auto club = archive.Make<Club>(seq);
-  *club = *MakeComputerClub(seq);
+  *club = *MakeComputerClub(call, seq);
+  LiveOn(call, *club);
   return club;
+}
+
+void TellOf(Call& call, Club& club, SysMessageType message, int64_t suid) {
+  club.Tell(message, {FaceOf(call, suid).Nickname}, call.now);
+}
+
+// The account's side of an end. The farewell is for who has not ended it themselves.
+void PutOut(Call& call, int64_t suid, Result farewell) {
+  SetClubOf(call, suid, 0);
+  const Ref<Account> account = IsRival(suid) ? nullptr : call.server.accounts.BySuid(suid);
+  if (!account) return;
+  const auto membership = account->Kept<Membership>();
+  membership->Farewell = farewell;
+  membership->MayJoinFrom = call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs);
+}
+
+void NameNewMaster(Call& call, Club& club) {
+  const auto next = std::ranges::min_element(club.Mates, {}, [](const Ref<ClubMate>& mate) {
+    return std::tuple(IsRival(mate->Suid), +mate->Position, -mate->Cp);
+  });
+  (*next)->Position = ClubPositionType::Master;
+  TellOf(call, club, Club_NewsType5, (*next)->Suid);
+}
+
+void WithdrawApplications(Call& call, int64_t suid) {
+  for (const int64_t seq : call.server.archive->Ids<Club>()) {
+    call.server.archive->Find<Club>(seq)->Applications.RemoveIf(
+        [suid](const ClubApplication& sent) { return sent.Suid == suid; });
+  }
+}
+
+void AddMate(Call& call, Club& club, int64_t suid, ClubPositionType position) {
+  WithdrawApplications(call, suid);
+  const auto before = call.server.archive->Find<Club>(ClubNumberOf(call, suid));
+  if (before) LeaveClub(call, *before, suid);
+  club.Mates.Add(New<ClubMate>(ClubMate{.Suid = suid,
+                                        .Position = position,
+                                        .Joined = call.now,
+                                        .SeenGrade = club.GradeId(),
+                                        .SeenStep = StepOf(club).Id}));
+  SetClubOf(call, suid, club.Seq);
 }
 
 }  // namespace
@@ -112,6 +160,10 @@ int Club::CountOf(ClubPositionType position) const {
   return std::ranges::count(Mates, position, [](const auto& mate) { return mate->Position; });
 }
 
+bool Club::HasApplied(int64_t suid) const {
+  return std::ranges::any_of(Applications, [suid](const ClubApplication& sent) { return sent.Suid == suid; });
+}
+
 int32_t Club::GradeId() const {
   int32_t grade = 1;
   for (const auto& row : Tables().clubGradeTable.All()) {
@@ -120,14 +172,28 @@ int32_t Club::GradeId() const {
   return grade;
 }
 
+Row<QuintaroTable::ClubExtend> Club::Size() const {
+  return Tables().clubExtendTable.First(&QuintaroTable::ClubExtend::ClubExtendId, ExtendId);
+}
+
+void Club::Earn(ClubMate& mate, int32_t points, DateTime now) {
+  const int32_t before = GradeId();
+  mate.Cp += points;
+  Cp += points;
+  if (GradeId() > before) Tell(Club_NewsType9, {ToText(GradeId())}, now);
+}
+
 void Club::Tell(SysMessageType message, List<Text> params, DateTime now) {
   News.Add({int32_t(message), std::move(params), now});
   if (News.Count() > Content<ClubRules>().NewsKept) News.RemoveAt(0);
 }
 
 Ref<Club> FindClub(Call& call, int64_t seq) {
-  if (const auto kept = call.server.archive->Find<Club>(seq)) return kept->IsGone ? nullptr : kept;
-  return IsOfTheComputer(seq) ? MakeComputerClub(seq) : nullptr;
+  const auto kept = call.server.archive->Find<Club>(seq);
+  if (!kept) return IsOfTheComputer(seq) ? MakeComputerClub(call, seq) : nullptr;
+  if (kept->IsGone) return nullptr;
+  LiveOn(call, *kept);
+  return kept;
 }
 
 Ref<Club> ClubOf(Call& call) {
@@ -136,14 +202,31 @@ Ref<Club> ClubOf(Call& call) {
 }
 
 Ref<Club> OwnClub(Call& call) {
+  TellFarewell(call);
   if (const Ref<Club> club = ClubOf(call)) return club;
-  Refuse(call.account->Kept<Membership>()->WasRemoved ? Result::ClubMemberBanished : Result::ClubNotExists);
+  Refuse(Result::ClubNotExists);
 }
 
 Ref<Club> OwnClub(Call& call, ClubPositionType least) {
   const Ref<Club> club = OwnClub(call);
   if (club->Find(call.account->Suid)->Position > least) Refuse(Result::ClubInsufficientAuthority);
   return club;
+}
+
+Ref<Club> OwnClub(Call& call, ClubRight right) {
+  const Ref<Club> club = OwnClub(call);
+  if (!MayIn(*club, call.account->Suid, right)) Refuse(Result::ClubInsufficientAuthority);
+  return club;
+}
+
+bool MayIn(const Club& club, int64_t suid, ClubRight right) {
+  const int8_t position = +club.Find(suid)->Position;
+  return (*Tables().clubPositionTable.First(&QuintaroTable::ClubPosition::PositionType, position)).*right;
+}
+
+void TellFarewell(Call& call) {
+  const Result farewell = call.account->Kept<Membership>()->Farewell;
+  if (farewell != Result::OK) Refuse(farewell);
 }
 
 std::vector<int64_t> AllClubs(Call& call) {
@@ -161,38 +244,87 @@ Ref<Club> FoundClub(Call& call, const std::string& name) {
   const int64_t seq = archive.NewId<Club>(RivalClubCount + 1);
   const auto club = archive.Make<Club>(seq);
   club->Seq = seq;
-  club->Name = name;
   club->Founded = call.now;
-  JoinClub(call, seq, call.account->Suid)->Find(call.account->Suid)->Position = ClubPositionType::Master;
+  NameClub(call, *club, name);
+  BeginLife(*club, call.now);
+  AddMate(call, *club, call.account->Suid, ClubPositionType::Master);
+  TellOf(call, *club, Club_NewsType1, call.account->Suid);
   return club;
+}
+
+void NameClub(Call& call, Club& club, const std::string& name) {
+  if (!call.server.archive->names.Claim(ClubNames, ToLower(name), club.Seq)) Refuse(Result::ClubNameDuplicate);
+  club.Name = name;
 }
 
 Ref<Club> JoinClub(Call& call, int64_t seq, int64_t suid) {
   const Ref<Club> club = KeepClub(call, seq);
-  club->Mates.Add(New<ClubMate>(ClubMate{.Suid = suid, .Position = ClubPositionType::Member, .Joined = call.now}));
-  club->Applications.RemoveIf([suid](const ClubApplication& sent) { return sent.Suid == suid; });
-  SetClubOf(call, suid, seq);
+  if (club->Find(suid)) return club;
+  AddMate(call, *club, suid, ClubPositionType::Member);
+  TellOf(call, *club, Club_NewsType2, suid);
+  return club;
+}
+
+Ref<Club> ApplyTo(Call& call, int64_t seq, int64_t suid) {
+  const Ref<Club> club = KeepClub(call, seq);
+  if (!club->HasApplied(suid)) club->Applications.Add({suid, call.now});
   return club;
 }
 
 void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved) {
-  club.Mates.RemoveIf([suid](const Ref<ClubMate>& mate) { return mate->Suid == suid; });
-  SetClubOf(call, suid, 0);
-  const Ref<Account> account = IsRival(suid) ? nullptr : call.server.accounts.BySuid(suid);
-  if (!account) return;
-  const auto membership = account->Kept<Membership>();
-  membership->WasRemoved = isRemoved;
-  membership->MayJoinFrom = call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs);
+  const Ref<ClubMate> leaving = club.Find(suid);
+  if (club.Mates.Count() == 1) return DissolveClub(call, club);
+  club.Mates.Remove(leaving);
+  TellOf(call, club, isRemoved ? Club_NewsType4 : Club_NewsType3, suid);
+  if (leaving->Position == ClubPositionType::Master) NameNewMaster(call, club);
+  PutOut(call, suid, isRemoved ? Result::ClubMemberBanished : Result::OK);
 }
 
 void DissolveClub(Call& call, Club& club) {
   const int64_t seq = club.Seq;
-  while (!club.Mates.empty()) LeaveClub(call, club, club.Mates[0]->Suid);
+  for (const Ref<ClubMate>& mate : club.Mates) {
+    PutOut(call, mate->Suid, mate->Suid == call.account->Suid ? Result::OK : Result::ClubNotExists);
+  }
+  call.server.archive->boards.RemoveEverywhere(seq);
+  call.server.archive->names.Release(ClubNames, seq);
   if (IsOfTheComputer(seq)) {
     club.IsGone = true;
+    club.Mates.Clear();
+    club.Applications.Clear();
   } else {
     call.server.archive->Delete<Club>(seq);
   }
+}
+
+void ForgetInClubs(Call& call) {
+  const int64_t suid = call.account->Suid;
+  WithdrawApplications(call, suid);
+  const Text name = FaceOf(call, suid).Nickname;
+  const int64_t own = ClubNumberOf(call, suid);
+  if (own) LeaveClub(call, *call.server.archive->Find<Club>(own), suid);
+  for (const int64_t seq : call.server.archive->Ids<Club>()) {
+    const auto club = call.server.archive->Find<Club>(seq);
+    club->Posts.RemoveIf([suid](const ClubPost& post) { return post.Suid == suid; });
+    club->News.RemoveIf([&](const ClubEvent& event) { return event.Params.Contains(name); });
+  }
+}
+
+void EnterClubs(Call& call) {
+  call.account->Kept<Membership>()->Farewell = Result::OK;
+  const int64_t suid = call.account->Suid;
+  for (const int64_t seq : call.server.archive->Ids<Club>()) {
+    const Ref<Club> club = ClubNumberOf(call, suid) ? nullptr : FindClub(call, seq);
+    if (club && club->HasApplied(suid) && IsRival(club->Master()->Suid) && !club->IsFull()) JoinClub(call, seq, suid);
+  }
+}
+
+std::vector<int64_t> RivalsWithoutClub(Call& call) {
+  const auto moved = call.server.accounts.Kept<MovedRivals>();
+  std::vector<int64_t> free = AllRivals();
+  std::erase_if(free, [&](int64_t suid) {
+    return moved->Clubs.Contains(suid) ? moved->Clubs[suid] != 0 : TheirClubs().clubOf[suid] != 0;
+  });
+  return free;
 }
 
 int64_t ClubNumberOf(Call& call, int64_t suid) {
@@ -212,6 +344,7 @@ Text ClubNameOf(Call& call, int64_t suid) {
 }
 
 std::vector<Placing> ClubRanking(Call& call, const Race& race) {
+  const auto moved = call.server.accounts.Kept<MovedRivals>();
   std::vector<Placing> all;
   for (const int64_t seq : AllClubs(call)) {
     Placing club{seq, int32_t(call.server.archive->boards.ScoreOf(race.PlayersBoard(), seq).value_or(0))};
@@ -219,27 +352,15 @@ std::vector<Placing> ClubRanking(Call& call, const Race& race) {
     if (const auto kept = call.server.archive->Find<Club>(seq)) {
       for (const Ref<ClubMate>& mate : kept->Mates) add(mate->Suid);
     } else {
-      std::ranges::for_each(TheirClubs().mates[seq - 1], add);
+      for (const int64_t suid : TheirClubs().mates[seq - 1]) {
+        if (!moved->Clubs.Contains(suid)) add(suid);
+      }
     }
     all.push_back(club);
   }
   std::ranges::stable_sort(all, std::greater(), &Placing::points);
   for (int rank = 0; Placing & placing : all) placing.rank = ++rank;
   return all;
-}
-
-Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club) {
-  const auto size = Tables().clubExtendTable.First(&QuintaroTable::ClubExtend::ClubExtendId, club.ExtendId);
-  const auto hasApplied = [&](const ClubApplication& sent) { return sent.Suid == call.account->Suid; };
-  return New<ClubInfoBasic>(ClubInfoBasic{.Seq = club.Seq,
-                                          .Name = club.Name,
-                                          .Country = club.Country,
-                                          .TrophyLimit = club.TrophyLimit,
-                                          .MemberCount = club.Mates.Count(),
-                                          .MemberMaxCount = size->ClubMemberMaxCount,
-                                          .JoinCondition = club.JoinCondition,
-                                          .RequestJoin = std::ranges::any_of(club.Applications, hasApplied),
-                                          .ClubGrade = New<ClubGradeInfo>(ClubGradeInfo{.GradeId = club.GradeId()})});
 }
 
 }  // namespace LocalServer

@@ -75,6 +75,7 @@ void TellNationalRanking(Call& call, const NationalRankGetReq&, NationalRankGetR
                                                                     .Country = team.country,
                                                                     .Nickname = best.Nickname,
                                                                     .Photo = best.Photo,
+                                                                    .ClubName = best.Club,
                                                                     .Trophy = team.Points()}));
     if (team.country != ours) continue;
     answer.MyNationRankInfo = answer.NationalRanks.Last();
@@ -92,6 +93,7 @@ void ListNationalTeam(Call& call, const NationalUserListGetReq& request, Nationa
                                                                       .Nickname = face.Nickname,
                                                                       .Country = face.Country,
                                                                       .Photo = face.Photo,
+                                                                      .ClubName = face.Club,
                                                                       .Trophy = member.points}));
     }
   }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Format.h"
 #include "localserver/Server.h"
+#include "localserver/features/club/Club.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Content.h"
 #include "tables/TableManager.h"
@@ -101,10 +102,10 @@ int32_t SeasonTable::RankOf(int64_t suid) const {
 Face FaceOf(Call& call, int64_t suid) {
   if (IsRival(suid)) {
     const Rival rival = RivalOf(suid);
-    return {rival.name, rival.country, rival.photo};
+    return {rival.name, rival.country, rival.photo, ClubNameOf(call, suid)};
   }
   const auto profile = call.server.accounts.BySuid(suid)->Kept<Profile>();
-  return {profile->Nickname, profile->Country, profile->Photo};
+  return {profile->Nickname, profile->Country, profile->Photo, ClubNameOf(call, suid)};
 }
 
 }  // namespace LocalServer

@@ -72,7 +72,7 @@ struct SeasonTable {
 };
 
 struct Face {
-  Text Nickname, Country, Photo;
+  Text Nickname, Country, Photo, Club;
 };
 Face FaceOf(Call& call, int64_t suid);
 
@@ -80,12 +80,14 @@ Face FaceOf(Call& call, int64_t suid);
 template <class Entry>
 Ref<Entry> EntryOf(Call& call, const Placing& placing, const std::set<int64_t>& nationalPlayers) {
   const Face face = FaceOf(call, placing.suid);
-  return New<Entry>(Entry{.Rank = placing.rank,
-                          .Suid = placing.suid,
-                          .Nickname = face.Nickname,
-                          .Country = face.Country,
-                          .PhotoUrl = face.Photo,
-                          .IsNationalPlayer = nationalPlayers.contains(placing.suid)});
+  const auto entry = New<Entry>(Entry{.Rank = placing.rank,
+                                      .Suid = placing.suid,
+                                      .Nickname = face.Nickname,
+                                      .Country = face.Country,
+                                      .PhotoUrl = face.Photo,
+                                      .IsNationalPlayer = nationalPlayers.contains(placing.suid)});
+  entry->ClubName = face.Club;  // Its place among the others differs.
+  return entry;
 }
 
 }  // namespace LocalServer

@@ -2,9 +2,9 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Unicode.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/player/CardGrowthMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tables/Items.h"
@@ -16,14 +16,9 @@ namespace LocalServer {
 namespace {
 
 constexpr size_t ShortestNickname = 2, LongestNickname = 12;
-constexpr size_t MostNicknameBytes = 200;  // Accents are not counted, and could be piled up without end.
 
 bool CanBeANickname(const std::string& text) {
-  if (text.size() > MostNicknameBytes || !Unicode::IsValid(text)) return false;
-  auto isBlank = [](char32_t c) { return Unicode::IsWhiteSpace(c) || c < 0x20 || (c >= 0x7F && c < 0xA0); };
-  const size_t length = Unicode::TextElementCount(text);
-  return length >= ShortestNickname && length <= LongestNickname &&
-         std::ranges::none_of(Unicode::ToCodePoints(text), isBlank);
+  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text);
 }
 
 void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {

@@ -1,5 +1,6 @@
 // The whole account, as the title loads it. The first load makes it.
 #include "localserver/battle/Matches.h"
+#include "localserver/features/club/ClubLife.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "localserver/features/player/LineUp.h"
@@ -51,12 +52,22 @@ void TellCareer(Account& account, UserDataLoadRes& answer) {
   answer.StadiumRewards = StadiumRewardsOf(account);
 }
 
+void TellClubOf(Call& call, UserDataLoadRes& answer) {
+  EnterClubs(call);
+  const Ref<Club> club = ClubOf(call);
+  if (!club) return;
+  answer.Club = SummaryOf(call, *club);
+  answer.ClubAttend = MayCheckIn(call, *club);
+  answer.ClubPosition = club->Find(call.account->Suid)->Position;
+}
+
 void LoadUserData(Call& call, const UserDataLoadReq&, UserDataLoadRes& answer) {
   BeginOnce(call);
   CatchUpWithMatches(call);
   TellProfile(*call.account, answer);
   TellBelongings(*call.account, answer);
   TellCareer(*call.account, answer);
+  TellClubOf(call, answer);
   answer.TutorialStep = +call.account->Kept<Tutorial>()->Step;
 }
 
