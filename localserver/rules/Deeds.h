@@ -13,8 +13,8 @@
 
 namespace LocalServer {
 
-// What only clubs count. The rest that brings club points is an achievement too.
-ENUM(ClubDeed, int8_t, CheckIn, CoopGame, LeagueGame)
+// What only clubs count: a check-in, a game of the club league, one of the co-op event.
+ENUM(ClubDeed, int8_t, CheckIn, Game, CoopGame)
 
 template <class Kind>
 concept DeedKind =

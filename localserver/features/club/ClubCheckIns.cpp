@@ -24,7 +24,7 @@ void EarnPoints(Call& call, PointsFor kind, int count) {
 }
 
 void EarnByDeed(Call& call, ClubDeed deed, int count) {
-  constexpr PointsFor Rows[] = {PointsFor::CheckIn, PointsFor::CoopGame, PointsFor::ClubLeagueGame};
+  constexpr PointsFor Rows[] = {PointsFor::CheckIn, PointsFor::ClubLeagueGame, PointsFor::CoopGame};
   EarnPoints(call, Rows[+deed], count);
 }
 
