@@ -1,0 +1,39 @@
+#include "samples/clubleague/SampleLeague.h"
+
+#include "core/ui/Open.h"
+#include "engine/scene/App.h"
+#include "localserver/features/club/Club.h"
+#include "localserver/features/club/ClubLeague.h"
+#include "localserver/rules/Calendar.h"
+#include "protocol/club/ClubSettingMessages.h"
+#include "protocol/club/ConfrontationMessages.h"
+#include "samples/Stage.h"
+#include "samples/club/SampleClub.h"
+#include "ui/clubleague/ConfrontationUI.h"
+
+void GoToLeagueDay(int day, int hour, int minute) {
+  using namespace LocalServer;
+  DateTime& now = App::Current().clock.utc;
+  now = Period::At(Cycle::Week, now).End() + TimeSpan::FromDays(day) + TimeSpan::FromMinutes(60 * hour + minute);
+}
+
+void PlaySampleLeague(LocalServer::Server& server) {
+  using namespace LocalServer;
+  JoinSampleClub(server);
+  Stage::OnServer(server, [](Call& call) {
+    call.Ask<ZezGame::ClubGradeUpCheckReq>();  // Or its rise would be told first.
+    const LeagueWeek week = LeagueWeek::Of(call);
+    if (call.now < week.RoundBegins(0)) return;
+    for (int game = 0; game < 3; ++game) CountLeagueGame(call, week, ClubOf(call)->Seq, WinLoseType::Win);
+  });
+}
+
+Ref<ConfrontationUI> OpenLeaguePage(int day) {
+  GoToLeagueDay(day);
+  LocalServer::Server& server = Stage::StartInLobby();
+  PlaySampleLeague(server);
+  const auto page = Open<ConfrontationUI>();
+  const auto tell = [&](LocalServer::Call& call) { page->Setting(call.Ask<ZezGame::ConfrontationInfoReq>()); };
+  Stage::OnServer(server, tell);
+  return page;
+}

@@ -1,0 +1,113 @@
+// The club league's page through a week, played by touches against the local server.
+#include "app/lobby/Entries.h"
+#include "engine/base/Format.h"
+#include "protocol/club/ClubRecords.h"
+#include "protocol/club/ConfrontationMessages.h"
+#include "samples/clubleague/SampleLeague.h"
+#include "tests/support/LobbyTest.h"
+
+namespace {
+
+class ClubLeaguePageTest : public RichLobbyTest {
+ protected:
+  void EnterLeague(int day, int hour = 12, int minute = 0) {
+    GoToLeagueDay(day, hour, minute);
+    RestartGame();
+    PlaySampleLeague(*server);
+    ReturnToLeague();
+  }
+  void ReturnToLeague() {
+    UI().ClearPopup();
+    Common::EnterClub(ClubEntry::Confrontation);
+    RunSeconds(1);
+    Settle();
+  }
+  void SkipNotice() {
+    EXPECT_TRUE(player.Sees("The Club League has begun!"));
+    player.Back();
+    RunSeconds(0.5f);
+  }
+};
+
+TEST_F(ClubLeaguePageTest, ThePageFollowsTheWeekByItself) {
+  EnterLeague(1, 23, 29);
+  SkipNotice();
+  EXPECT_TRUE(player.CanTap("btnStart"));
+  requests.clear();
+  RunSeconds(65);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ConfrontationInfo), 1);
+  EXPECT_FALSE(player.CanTap("btnStart"));
+  EXPECT_TRUE(player.Sees("2 / 5"));
+
+  const auto passTime = [this](TimeSpan time) {
+    LetPass(time);
+    RunSeconds(2);
+    Settle();
+  };
+  passTime(TimeSpan::FromMinutes(30));
+  EXPECT_TRUE(player.CanTap("btnStart"));
+  passTime(TimeSpan::FromDays(4));
+  EXPECT_TRUE(player.Sees("Counting the results..."));
+  passTime(TimeSpan::FromHours(2));
+  EXPECT_TRUE(player.Sees("Off Day"));
+  passTime(TimeSpan::FromHours(22));
+  EXPECT_FALSE(player.Sees("Off Day"));
+}
+
+TEST_F(ClubLeaguePageTest, ASeasonIsAnnouncedOnceAndItsRoundsAreLeafedThrough) {
+  EnterLeague(3);
+  SkipNotice();
+  ReturnToLeague();
+  EXPECT_FALSE(player.Sees("The Club League has begun!"));
+
+  EXPECT_TRUE(player.Sees("3 / 5"));
+  EXPECT_TRUE(player.Sees("Ends in 11h"));
+  Tap("btnRight");
+  Tap("btnRight");
+  EXPECT_TRUE(player.Sees("5 / 5"));
+  EXPECT_TRUE(player.Sees("Starts in 1d 1"));
+  EXPECT_FALSE(player.Find("btnRight")->IsShown());
+  for (int day = 4; day >= 1; --day) Tap("btnLeft");
+  EXPECT_TRUE(player.Sees("1 / 5"));
+  EXPECT_TRUE(player.Sees("Finished"));
+  EXPECT_FALSE(player.Find("btnLeft")->IsShown());
+}
+
+TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServers) {
+  EnterLeague(3);
+  SkipNotice();
+  Ref<Zez::ConfrontationRank> own;
+  OnServer([&](LocalServer::Call& call) {
+    const auto info = call.Ask<ZezGame::ConfrontationInfoReq>()->Info;
+    const auto isOwn = [](const auto& rank) { return rank->ClubSeq == User().myClub->Seq; };
+    own = info->TopRanks.Find(isOwn);
+    if (!own) own = info->MyRanks.Find(isOwn);
+  });
+  EXPECT_THAT(player.Texts("confrontationLobby/myRank"), testing::Contains(ToText(own->ClubPoint)));
+
+  EXPECT_TRUE(player.Find("teamOvrObj")->IsShown());
+  TapText("Ranking");
+  EXPECT_FALSE(player.Find("teamOvrObj")->IsShown());
+  EXPECT_THAT(player.Texts("list/myRank"), testing::Contains(Format("No. {0}", own->Rank)));
+
+  Tap("btnRecord");
+  TapText("Games");
+  EXPECT_THAT(player.Texts("ConfrontationRecordPopupUI"), testing::Contains("Otters"));
+  player.Back();
+  RunSeconds(0.5f);
+  Tap("btnReward");
+  EXPECT_TRUE(player.Sees("x150"));
+  TapText("Season Rewards");
+  EXPECT_TRUE(player.Sees("x4,000"));
+}
+
+TEST_F(ClubLeaguePageTest, WhatAClubHasEarnedIsShownOnceWithItsPlace) {
+  EnterLeague(5);
+  GoToLeagueDay(0);
+  ReturnToLeague();
+  EXPECT_TRUE(player.Sees("Your club finished No. "));
+  ReturnToLeague();
+  EXPECT_FALSE(player.Sees("Your club finished No. "));
+}
+
+}  // namespace
