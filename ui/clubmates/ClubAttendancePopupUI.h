@@ -1,14 +1,18 @@
 // Who has checked in on which day of the week.
 #pragma once
 
-#include "engine/base/List.h"
-#include "engine/scene/Screen.h"
+#include "ui/clubmates/ClubPeopleUI.h"
 
-namespace Zez {
-struct ClubMember;
-}
+class ClubAttendanceListItem : public ClubPersonItem {
+ private:
+  void Fill(Layout& layout) override;
+  void SetItem(const Ref<Zez::ClubMember>& member) override;
 
-class ClubAttendancePopupUI : public Screen {
+  Ref<SceneObject> attendToday;
+  std::vector<Ref<SceneObject>> attendanceDays;  // The marks of each are named like their ClubAttendanceState.
+};
+
+class ClubAttendancePopupUI : public ClubPeopleUI {
  public:
   void UpdateList(const List<Ref<Zez::ClubMember>>& members);
 

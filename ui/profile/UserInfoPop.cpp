@@ -6,6 +6,7 @@
 #include "app/common/Grades.h"
 #include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
+#include "app/requests/Indicator.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
@@ -62,6 +63,14 @@ void UserInfoPop::RequestUserInfo(int64_t suid) {
     Open<UserInfoPop>()->SetUserInfo(*answer->UserInfo);
   };
   Quintaro2WebClient::Request(message, true, {Nobody, answered});
+}
+
+Sequence UserInfoPop::Co_RequestUserInfo(int64_t suid, float secondsBefore) {
+  {
+    const Indicator::Token waiting;
+    co_await RealSeconds(secondsBefore);
+  }
+  RequestUserInfo(suid);
 }
 
 void UserInfoPop::OnCreate() {

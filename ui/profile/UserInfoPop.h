@@ -24,6 +24,8 @@ class UserInfoPop : public Screen {
  public:
   // Opens somebody's profile, which is fetched once in each visit of the home page.
   static void RequestUserInfo(int64_t suid);
+  // The same after a moment, known or not, so that tapping through a list does not ask for them all.
+  static Sequence Co_RequestUserInfo(int64_t suid, float secondsBefore);
 
   void SetMyInfoPop();
   void SetUserInfo(const Zez::UserSlimInfo& info);

@@ -2,7 +2,6 @@
 
 #include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
-#include "app/requests/Indicator.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
@@ -14,20 +13,6 @@
 #include "ui/common/PhotoUI.h"
 #include "ui/profile/UserInfoPop.h"
 #include "ui/ranking/NationPlayerPopup.h"
-
-namespace {
-
-// Known or not, a profile takes a moment, so that tapping through a list does not ask for them all.
-Sequence Co_ProfileReqFlow(int64_t suid) {
-  constexpr float SecondsBefore = 2;
-  {
-    const Indicator::Token waiting;
-    co_await RealSeconds(SecondsBefore);
-  }
-  UserInfoPop::RequestUserInfo(suid);
-}
-
-}  // namespace
 
 SCREEN(PlayerRankListUI, RankRow,
   WIDGETS(lb_Rank, lb_Nick, lb_Club, lb_RankPoint, photoUI, sp_Me, top3Obj)
@@ -58,9 +43,10 @@ void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
 
 // A list that still rolls may put this line to another use meanwhile.
 void PlayerRankListUI::ListUIClk() {
+  constexpr float SecondsBefore = 2;
   if (line.IsCountry()) return;
   AudioManager::Instance()->PlayUINormalClk();
-  LobbyController::Instance()->Start(Co_ProfileReqFlow(line.suid));
+  LobbyController::Instance()->Start(UserInfoPop::Co_RequestUserInfo(line.suid, SecondsBefore));
 }
 
 void PlayerRankListUI::OnClickPlayerList() {
