@@ -2,10 +2,8 @@
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
-#include "localserver/Feature.h"
-#include "localserver/features/club/Club.h"
 #include "model/account/UserData.h"
-#include "protocol/club/ClubMessages.h"
+#include "protocol/club/ClubRecords.h"
 #include "samples/Stage.h"
 #include "samples/club/SampleClub.h"
 #include "ui/club/ClubEditPopupUI.h"
@@ -20,20 +18,6 @@
 namespace {
 
 constexpr int64_t AClub = 12;
-
-void StartAmongClubs() {
-  LocalServer::Server& server = Stage::StartInLobby();
-  server.Instead<ZezGame::ClubListGetReq>([](auto& call, const auto&, ZezGame::ClubListGetRes& answer) {
-    for (const int64_t seq : LocalServer::AllClubs(call)) {
-      answer.ClubList.Add(LocalServer::SummaryOf(call, *LocalServer::FindClub(call, seq)));
-      answer.ClubList.Last()->BattleRank = answer.ClubList.Count();
-    }
-  });
-  server.Instead<ZezGame::ClubInfoGetReq>([](auto& call, const auto& request, ZezGame::ClubInfoGetRes& answer) {
-    answer.ClubInfo = New<Zez::ClubInfo>();
-    answer.ClubInfo->ClubInfoBasic = LocalServer::SummaryOf(call, *LocalServer::FindClub(call, request.ClubSeq));
-  });
-}
 
 // As its owner, of a grade that may grow.
 Ref<Zez::ClubInfo> OwnSampleClub() {
@@ -51,7 +35,7 @@ Ref<Zez::ClubInfo> OwnSampleClub() {
 }
 
 Ref<SceneObject> OpenSearchPage() {
-  StartAmongClubs();
+  Stage::StartInLobby();
   const Ref<SceneObject> popup = Open<ClubSearchPopupUI>()->object;
   popup->GetBelow<CustomToggleTap>()->SetTap(+ClubSearchPopupUI::CLUBTAP::SEARCH);
   return popup;
@@ -72,13 +56,13 @@ SAMPLE(ClubNationPopup) {
   Open<ClubNationPopup>()->SetPop({});
 }
 SAMPLE(ClubSearchPopupUI) {
-  StartAmongClubs();
+  Stage::StartInLobby();
   Open<ClubSearchPopupUI>();
 }
 SAMPLE(ClubSearchByName) { OpenSearchPage(); }
 SAMPLE(ClubSearchDetails) { OpenSearchPage()->FindBelow("detailWindow")->Show(); }
 SAMPLE(ClubDetailPopupUI) {
-  StartAmongClubs();
+  Stage::StartInLobby();
   ClubDetailPopupUI::RequestClubInfo(AClub, true);
 }
 

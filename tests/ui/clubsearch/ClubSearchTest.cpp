@@ -49,11 +49,47 @@ class ClubSearchTest : public RichLobbyTest {
     });
   }
 
+  std::string FirstListed() const {
+    const std::vector<std::string> texts = player.Texts("Search/clubList");
+    return *std::ranges::find_if(texts, [](const std::string& text) { return text.starts_with("CPU "); });
+  }
+
   template <class Req>
   const Req& LastRequest() {
     return *requests.back().Protocol.As<Req>();
   }
 };
+
+TEST_F(ClubSearchTest, WhoFoundsAClubOwnsIt) {
+  const int64_t gems = User().money->GetTotalGem();
+  Tap("btn_Club");
+  TapText("Found a Club");
+  EXPECT_FALSE(player.Find<Button>("createBtn")->interactable);
+  player.Type("inputName", "NightOwls");
+  player.Type("inputNotice", "Nobody bunts.");
+  TapText("By Approval");
+  Tap("trophyLimitUpBtn");
+  Tap("nation");
+  TapText("Uruguay");
+  TapText("Select");
+  EXPECT_TRUE(player.Sees("Uruguay"));
+  Tap("nation");  // The choice begins at the player's own country again.
+  TapText("Select");
+  Tap("createBtn");
+
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  EXPECT_TRUE(UI().GetPopupComponent<ClubPopupUI>());
+  EXPECT_EQ(User().money->GetTotalGem(), gems - 100);
+  player.Back();
+  EXPECT_THAT(player.Texts("TopUI"), testing::Contains("NightOwls"));
+
+  RestartGame();
+  EXPECT_EQ(User().myClubPosition, Zez::ClubPositionType::Master);
+  EXPECT_EQ(User().myClub->Name, "NightOwls");
+  EXPECT_EQ(User().myClub->Country, "US");
+  EXPECT_EQ(User().myClub->TrophyLimit, 100);
+  EXPECT_EQ(User().myClub->JoinCondition, ClubJoinCondition::Approval);
+}
 
 TEST_F(ClubSearchTest, ANameHasTwoToTwelveCharactersAsAReaderCountsThem) {
   const std::vector<std::pair<int, bool>> cases = {{1, false}, {2, true}, {12, true}, {13, false}};
@@ -104,6 +140,23 @@ TEST_F(ClubSearchTest, TheTrophyLimitGoesOnFromWhereItWasSwitchedOff) {
   EXPECT_EQ(after({Up}), User().GetMaxAbleTrophy());
 }
 
+TEST_F(ClubSearchTest, EachTabAsksForItsClubsWhenItIsChosen) {
+  Tap("btn_Club");
+  requests.clear();
+  TapText("Find a Club");
+  EXPECT_EQ(LastRequest<ZezGame::ClubListGetReq>().SearchType, Zez::SearchType::Top100);
+  EXPECT_TRUE(player.Find("Top100/rankMedals")->IsShown());
+  TapText("Search");
+  EXPECT_EQ(TimesHeard(ProtocolId::ClubListGet), 1);
+  TapText("Suggested");
+  EXPECT_EQ(LastRequest<ZezGame::ClubListGetReq>().SearchType, Zez::SearchType::Recommend);
+  TapText("Applied");
+  EXPECT_EQ(LastRequest<ZezGame::ClubListGetReq>().SearchType, Zez::SearchType::WaitForApproval);
+  EXPECT_TRUE(player.Sees("No applications"));
+  TapText("Applied");
+  EXPECT_EQ(TimesHeard(ProtocolId::ClubListGet), 3);
+}
+
 TEST_F(ClubSearchTest, ARowSaysWhatTheClubIsAndAsks) {
   std::vector<Ref<Zez::ClubInfoBasic>> clubs;
   for (const int rank : {1, 0, 4}) {
@@ -134,6 +187,52 @@ TEST_F(ClubSearchTest, AListScrollsFromSixClubsOnAndMayBecomeEmpty) {
     EXPECT_EQ(player.Sees("No clubs found"), count == 0);
     player.Back();
   }
+}
+
+TEST_F(ClubSearchTest, AClubThatIsOpenToAllIsJoinedAtOnce) {
+  Tap("btn_Club");
+  TapText("Find a Club");
+  TapText("Search");
+  Tap("detailOnBtn");
+  Tap("NameCheck");
+  EXPECT_FALSE(player.CanTap("detailSearchBtn"));
+  Tap("JoinCheck");
+  Tap("TrophyCheck");
+  Tap("detailSearchBtn");
+  const Zez::SearchDetail& wanted = *LastRequest<ZezGame::ClubListGetReq>().SearchDetail;
+  EXPECT_TRUE(wanted.Country.IsAbsent() && wanted.Name.IsAbsent());
+  EXPECT_EQ(wanted.TrophyLimit, 0);
+  EXPECT_EQ(wanted.JoinCondition, ClubJoinCondition::Free);
+
+  const std::string name = FirstListed();
+  TapText(name);
+  TapText("Join");
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_THAT(player.Texts("TopUI"), testing::Contains(name));
+  Tap("btn_Club");
+  EXPECT_EQ(User().myClubPosition, Zez::ClubPositionType::Member);
+  EXPECT_TRUE(UI().GetPopupComponent<ClubPopupUI>());
+}
+
+TEST_F(ClubSearchTest, AnApplicationWaitsAmongTheAppliedOnes) {
+  Tap("btn_Club");
+  TapText("Find a Club");
+  TapText("Search");
+  Tap("detailOnBtn");
+  Tap("NameCheck");
+  Tap("JoinCheck");
+  TapText("By Approval");
+  Tap("TrophyCheck");
+  Tap("detailSearchBtn");
+  const std::string name = FirstListed();
+  TapText(name);
+  TapText("Join");
+  EXPECT_EQ(UI().GetPopupCount(), 2);
+  EXPECT_FALSE(User().myClub);
+  TapText("Applied");
+  TapText(name);
+  EXPECT_TRUE(player.Sees("Pending"));
+  EXPECT_FALSE(player.Find("clubJoinBtn")->IsShown());
 }
 
 TEST_F(ClubSearchTest, ASearchNeedsTwoCharactersAndBeginsAnewEachTime) {
