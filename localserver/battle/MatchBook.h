@@ -15,6 +15,9 @@ namespace LocalServer {
 inline constexpr HomeAway AwayAndHome[] = {HomeAway::Away, HomeAway::Home};
 inline HomeAway Opposite(HomeAway side) { return side == HomeAway::Home ? HomeAway::Away : HomeAway::Home; }
 
+// How each half begins: from empty bases most matches would be drawn.
+inline const BattleStatusOption BasesLoaded{.Base1Runner = 9, .Base2Runner = 8, .Base3Runner = 7, .StartHitNum = 1};
+
 template <class T>
 struct BySide {
   T& operator[](HomeAway side) { return values.at(+side); }

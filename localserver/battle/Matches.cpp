@@ -10,9 +10,6 @@
 namespace LocalServer {
 namespace {
 
-// From empty bases most matches would be drawn.
-constexpr BattleStatusOption BasesLoaded{.Base1Runner = 9, .Base2Runner = 8, .Base3Runner = 7, .StartHitNum = 1};
-
 std::map<BattleMode, const Competition*>& Competitions() {
   static std::map<BattleMode, const Competition*> competitions;
   return competitions;

@@ -78,10 +78,26 @@ std::vector<int64_t> AllRivals() {
   return all;
 }
 
-int32_t Race::PointsOf(int64_t rival, DateTime now) const {
+int Race::PaceOf(int64_t rival) const {
   const double talent = std::pow(Dice::For(name, rival, period.number).Share(), steepness);
-  const int pace = least + int((most - least + 1) * talent);
-  return int32_t(pace * period.ShareElapsed(now));
+  return least + int((most - least + 1) * talent);
+}
+
+int32_t Race::PointsOf(int64_t rival, DateTime now) const {
+  if (rounds > 0) return PointsAfter(rival, RoundsPlayed(rival, now));
+  return int32_t(PaceOf(rival) * period.ShareElapsed(now));
+}
+
+// Each plays at an hour of their own.
+int Race::RoundsPlayed(int64_t rival, DateTime now) const {
+  return int(rounds * period.ShareElapsed(now) + Dice::For("Hour", rival).Share());
+}
+
+int32_t Race::PointsAfter(int64_t rival, int played) const {
+  constexpr int Step = 10;
+  if (played == 0) return 0;
+  const double luck = played < rounds ? Dice::For(name, rival, -(period.number * rounds + played)).Share() : 1;
+  return int32_t(PaceOf(rival) * (played - 1 + luck) / rounds) / Step * Step;
 }
 
 std::vector<Placing> Race::Ranking(const std::vector<BoardEntry>& players, const std::vector<int64_t>& rivals,

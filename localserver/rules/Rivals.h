@@ -46,6 +46,9 @@ struct Race {
   // Where the players' points are kept.
   Board PlayersBoard() const { return {name, period.number}; }
   int32_t PointsOf(int64_t rival, DateTime now) const;
+  // Of a race with rounds.
+  int RoundsPlayed(int64_t rival, DateTime now) const;
+  int32_t PointsAfter(int64_t rival, int played) const;
   // The best first. Of equals a player comes before a rival, and players keep their order.
   std::vector<Placing> Ranking(const std::vector<BoardEntry>& players, const std::vector<int64_t>& rivals,
                                DateTime now) const;
@@ -54,6 +57,10 @@ struct Race {
   Period period;
   int32_t least, most;   // What a rival has in the end.
   double steepness = 1;  // At 1 they spread evenly; the higher, the fewer come near the most.
+  int rounds = 0;        // With some, a rival's points come in by them, in tens. Else they trickle in.
+
+ private:
+  int PaceOf(int64_t rival) const;
 };
 
 }  // namespace LocalServer

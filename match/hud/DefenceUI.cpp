@@ -39,7 +39,7 @@ bool HasRunnersToFollow() {
 SCREEN(DefenceUI, Screen,
   WIDGETS(RunnerScreen, ScoreUI, LessonScoreUI, HomerunUI, maxChange, topBar, ballBuffUI, inGameConsumableUI)
   WIDGETS(pauseBtn, autoBtn, pauseGrid, emoticonUI)
-  WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, runnerStateCamera, teampreviewEnd, playball))
+  WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, clubMatch, runnerStateCamera, teampreviewEnd, playball))
 
 void DefenceUI::OnCreate() { emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Top); }
 

@@ -3,6 +3,7 @@
 
 #include "engine/scene/Screen.h"
 
+class ClubMatchUI;
 class DefenceMissMark;
 class DefenceTopBar;
 class EmoticonUI;
@@ -42,6 +43,7 @@ class DefenceUI : public Screen {
 
   // The openings of a match and of its halves.
   Ref<HomeAwayVS> homeawayVS, homeawayVSClub, pomHomeawayVS;
+  Ref<ClubMatchUI> clubMatch;
   Ref<RunnerStateCameraUI> runnerStateCamera;
   Ref<TeamPreviewEnd> teampreviewEnd;
   Ref<PlayBall> playball;

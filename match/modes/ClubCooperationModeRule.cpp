@@ -1,13 +1,24 @@
 #include "match/modes/ClubCooperationModeRule.h"
 
 #include "app/requests/Quintaro2WebClient.h"
-#include "core/ui/UIManager.h"
+#include "core/ui/AlertUI.h"
+#include "core/ui/Open.h"
+#include "match/cameras/MainCamera.h"
+#include "match/control/InGameController.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/UIInGame.h"
 #include "match/modes/StagedMatch.h"
+#include "match/show/ClubMatchUI.h"
 #include "match/states/BatterView.h"
 #include "match/states/PitcherView.h"
+#include "model/account/MoneyManage.h"
+#include "model/account/UserData.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/club/CooperationMessages.h"
+#include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"
+#include "ui/coop/ClubCooperationResultUI.h"
 
 namespace {
 
@@ -16,8 +27,16 @@ void TellCoopRules() {
   constexpr float ReadingSeconds = 2;
   ClubCooperationInGame& coop = Game().clubCooperationInGame;
   if (std::exchange(coop.isAlert, true) || coop.ruleStr.empty()) return;
-  UIManager::Instance()->ShowAlert(coop.ruleStr, ReadingSeconds, true);
+  Open<AlertUI>({.path = "UI/Prefabs/coop/ClubIngameNoticePopupUI"})
+      ->ViewTimeStop(coop.ruleStr, ReadingSeconds, true);
 }
+
+class ClubCooperationPreview : public InGameStateBase {
+  void Start() override {
+    Cameras().CameraSet(VirCamType::Effect_TeamPreview_Right);
+    DefenceHud().clubMatch->Setting();
+  }
+};
 
 class Batterview_ClubCooperation : public BatterView_Single {
   void Start() override {
@@ -35,6 +54,9 @@ class PitcherView_ClubCooperation : public PitcherView_Single {
 
 class ResultView_ClubCooperation : public ReportedResultView {
   void Report(Action<> failed) override {
+    DefenceHud().SetPauseEnable(false);
+    InGame().TootaHide();
+    Hud().TootaHide();
     const GameManager& game = Game();
     const auto message = New<ZezGame::ClubCooperationEndResultReq>();
     message->TeamId = game.clubCooperationInGame.teamId;
@@ -42,16 +64,34 @@ class ResultView_ClubCooperation : public ReportedResultView {
     message->OtherScore = game.GetTeamScore(OtherSide(game.m_data.m_myHomeAway));
     message->IsChance = game.clubCooperationInGame.chance;
     message->PitchingCounts = game.clubCooperationInGame.pitcherPitchingCounts;
-    Quintaro2WebClient::Request(message, true,
-                                {this, [this](Ref<ZezGame::ClubCooperationEndResultRes>) { ShowResult(); }}, failed);
+    Quintaro2WebClient::Request(message, true, {this, &ResultView_ClubCooperation::RcvEndResult}, failed);
+  }
+
+  // A lost connection may have led to the title meanwhile.
+  void RcvEndResult(Ref<ZezGame::ClubCooperationEndResultRes> answer) {
+    UserData::Instance()->money->UpdateMoney(answer->Money);
+    if (InGameController::Instance()) Open<ClubCooperationResultUI>({.layer = UIPanelName::Default})->Set(*answer);
   }
 };
 
 }  // namespace
 
+void ClubCooperationModeRule::ClubCooperationDataSetting(const ZezGame::ClubCooperationEnterRes& answer) {
+  GameManager& game = Game();
+  game.GameMode = GameMode::ClubCooperation;
+  game.BattleTeamSetting(*answer.AwayTeam, *answer.HomeTeam, *answer.BattleStatusOption);
+  game.MAX_SCORE = game.clubCooperationInGame.maxScore;
+  const QuintaroTable::CooperationTeam& row = *Tables().cooperationTeamTable.Get(game.clubCooperationInGame.teamId);
+  const Ref<BattleTeamData> visitors = game.GetOpponentTeam();
+  visitors->nickname = TextOf(row.TeamNameId);
+  visitors->isClubCooperationBot = true;
+  visitors->CurrentLogoID = row.UniformBasicId;
+}
+
 ClubCooperationModeRule::ClubCooperationModeRule()
     : SingleModeRule(Tables().cooperationTeamTable.Get(Game().clubCooperationInGame.teamId)->BotDifficulty) {}
 
+Ref<InGameStateBase> ClubCooperationModeRule::GetPreview() { return New<ClubCooperationPreview>(); }
 Ref<InGameStateBase> ClubCooperationModeRule::GetBatterView() { return New<Batterview_ClubCooperation>(); }
 Ref<InGameStateBase> ClubCooperationModeRule::GetPitcherView() { return New<PitcherView_ClubCooperation>(); }
 Ref<InGameStateBase> ClubCooperationModeRule::GetResultView() { return New<ResultView_ClubCooperation>(); }

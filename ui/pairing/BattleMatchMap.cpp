@@ -5,11 +5,9 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/control/Feel.h"
+#include "match/modes/ClubCooperationModeRule.h"
 #include "model/team/BattleTeamData.h"
-#include "protocol/club/CooperationMessages.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
-#include "tables/modes/ClubModeTables.h"
 #include "ui/common/PhotoUI.h"
 #include "ui/pairing/MatchFacts.h"
 
@@ -65,16 +63,8 @@ void BattleMatchMap::Setting(Action<> goInGame) {
 }
 
 void BattleMatchMap::Setting(const ZezGame::ClubCooperationEnterRes& answer) {
-  GameManager& game = Game();
-  game.BattleTeamSetting(*answer.AwayTeam, *answer.HomeTeam, *answer.BattleStatusOption);
-  game.MAX_SCORE = game.clubCooperationInGame.maxScore;
-  const QuintaroTable::CooperationTeam& row = *Tables().cooperationTeamTable.Get(game.clubCooperationInGame.teamId);
-  const Ref<BattleTeamData> visitors = game.GetOpponentTeam();
-  visitors->nickname = TextOf(row.TeamNameId);
-  visitors->isClubCooperationBot = true;
-  visitors->CurrentLogoID = row.UniformBasicId;
-
-  endCallback = {this, &BattleMatchMap::GoClubCooperation};
+  ClubCooperationModeRule::ClubCooperationDataSetting(answer);
+  endCallback = {Nobody, ChangeToMatch};
   Start(Journey(false));
 }
 
@@ -99,9 +89,4 @@ Sequence BattleMatchMap::Journey(bool withOpponent) {
   PlayEffect("Effect_MatchPlane");
   co_await Seconds(JourneySeconds);
   endCallback();
-}
-
-void BattleMatchMap::GoClubCooperation() {
-  Game().GameMode = GameMode::ClubCooperation;
-  ChangeToMatch();
 }

@@ -71,7 +71,6 @@ class BattleMatchMap : public Screen {
 
   Ref<BattleMatchStadium> MarkerOfMatch() const;
   Sequence Journey(bool withOpponent);
-  void GoClubCooperation();
 
   std::vector<Ref<BattleMatchStadium>> stadiums;
   std::array<Ref<BattleMatchAirplane>, 2> airplane;  // The player's and the opponent's.

@@ -5,6 +5,7 @@
 #include "engine/base/Strings.h"
 #include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/club/ClubLife.h"
+#include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
 #include "tables/SysMessageType.h"
@@ -274,6 +275,7 @@ Ref<Club> ApplyTo(Call& call, int64_t seq, int64_t suid) {
 void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved) {
   const Ref<ClubMate> leaving = club.Find(suid);
   if (club.Mates.Count() == 1) return DissolveClub(call, club);
+  LeaveCoopEvent(call, club, suid);
   club.Mates.Remove(leaving);
   TellOf(call, club, isRemoved ? Club_NewsType4 : Club_NewsType3, suid);
   if (leaving->Position == ClubPositionType::Master) NameNewMaster(call, club);

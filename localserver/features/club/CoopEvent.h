@@ -5,8 +5,13 @@
 
 namespace LocalServer {
 
+struct Club;
+
 // Of an event that has ended, for the account.
 bool HasCoopReward(Call& call);
 bool HasAllCoopTickets(Call& call);
+
+// What a member has won for the club in this week goes with them.
+void LeaveCoopEvent(Call& call, const Club& club, int64_t suid);
 
 }  // namespace LocalServer

@@ -1,0 +1,33 @@
+#include "match/show/ClubMatchUI.h"
+
+#include "app/global/Global.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
+#include "match/Match.h"
+#include "match/hud/DefenceUI.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/Runner.h"
+#include "match/show/PlayBall.h"
+#include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/modes/ClubModeTables.h"
+
+SCREEN(ClubMatchUI, Screen, WIDGETS(homeAway, teamName, texture) EVENTS(AniEnd))
+
+void ClubMatchUI::Setting() {
+  const auto visitors = Tables().cooperationTeamTable.Get(Game().clubCooperationInGame.teamId);
+  object->Show();
+  for (const HomeAway side : BothSides) homeAway[+side]->SetActive(side == Game().m_data.m_myHomeAway);
+  teamName->text = TextOf(visitors->TeamNameId);
+  texture->Load("Texture/Club/" + std::string(visitors->TeamThu));
+}
+
+// The other openings show the runners. Here they take their bases behind the banner.
+Sequence ClubMatchUI::Co_PlayBall() {
+  co_await Seconds(1);
+  Defence().RunnerSetting();
+  Runners().PoseForFirstPitch();
+  object->Hide();
+  DefenceHud().playball->SetPlayBall();
+  Global::Instance()->PlayInGameBgm();
+}
