@@ -15,6 +15,7 @@
 #include "match/hud/score/InGameScoreUI.h"
 #include "match/hud/score/MaxScore.h"
 #include "match/play/DefenceManager.h"
+#include "match/show/ClubMatchUI.h"
 #include "match/show/HomeAwayVS.h"
 #include "match/show/PlayBall.h"
 #include "match/show/RunnerStateCameraUI.h"

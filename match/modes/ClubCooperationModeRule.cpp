@@ -3,6 +3,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/Open.h"
+#include "match/actors/Referee.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
@@ -27,8 +28,7 @@ void TellCoopRules() {
   constexpr float ReadingSeconds = 2;
   ClubCooperationInGame& coop = Game().clubCooperationInGame;
   if (std::exchange(coop.isAlert, true) || coop.ruleStr.empty()) return;
-  Open<AlertUI>({.path = "UI/Prefabs/coop/ClubIngameNoticePopupUI"})
-      ->ViewTimeStop(coop.ruleStr, ReadingSeconds, true);
+  Open<AlertUI>({.path = "UI/Prefabs/coop/ClubIngameNoticePopupUI"})->ViewTimeStop(coop.ruleStr, ReadingSeconds, true);
 }
 
 class ClubCooperationPreview : public InGameStateBase {
@@ -56,6 +56,7 @@ class ResultView_ClubCooperation : public ReportedResultView {
   void Report(Action<> failed) override {
     DefenceHud().SetPauseEnable(false);
     InGame().TootaHide();
+    InGame().m_referee->Show(false);
     Hud().TootaHide();
     const GameManager& game = Game();
     const auto message = New<ZezGame::ClubCooperationEndResultReq>();

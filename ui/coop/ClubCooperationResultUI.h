@@ -47,6 +47,8 @@ class ClubCooperationResultUI : public Screen {
   Sequence Co_WearDown();
   Sequence Co_MoveGauge(int from, int to, int most);
 
+  void OnClickExit();
+
   Ref<UIModelView> modelView;
   Ref<SceneObject> win, draw, defeat, victory;
   Ref<SceneObject> btnExit, chance;

@@ -18,13 +18,15 @@
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"
 #include "ui/common/CommonGetItemPop.h"
+#include "ui/coop/ClubCooperationRankPopupUI.h"
+#include "ui/coop/ClubCooperationRecordUI.h"
 #include "ui/coop/ClubCooperationTeamUI.h"
 #include "ui/team/LobbyManageUI.h"
 
 SCREEN(ClubCooperationUI, Screen,
   WIDGETS(teams, playPanel, idlePanel, startOff, recordOff, rankOff)
   WIDGETS(lb_TeamDesc, lb_Rule, lb_Ticket, lb_PlayTime, lb_IdleCaption, lb_IdleTime)
-  EVENTS(OnClickManage, OnClickHelp, OnClickRecord, OnClickRank, OnClickStart))
+  EVENTS(OnClickBack, OnClickManage, OnClickHelp, OnClickRecord, OnClickRank, OnClickStart))
 SCREEN_PATH(ClubCooperationUI, "UI/Prefabs/coop/ClubCooperationUI")
 
 namespace {
@@ -51,10 +53,9 @@ void ClubCooperationUI::Set(Ref<ZezGame::ClubCooperationInfoRes> answer) {
       isCounting ? Format(TextOf(SysMessageType::Club_Cooperation_RankCalcTime), event.RankCalcTime.TotalMinutes())
                  : TextOf(SysMessageType::Club_Cooperation_Waiting);
   FillCards(isPlaying || isCounting);
-  CountDown(isPlaying ? lb_PlayTime : lb_IdleTime,
-            isPlaying    ? event.EndRemainTime
-            : isCounting ? event.RankCalcRemainTime
-                         : event.StartRemainTime);
+  CountDown(isPlaying ? lb_PlayTime : lb_IdleTime, isPlaying    ? event.EndRemainTime
+                                                   : isCounting ? event.RankCalcRemainTime
+                                                                : event.StartRemainTime);
   if (event.CooperationReward) TakeReward();
 }
 
@@ -105,6 +106,11 @@ void ClubCooperationUI::OnClickTeam(int index) {
   SetTeamDesc();
 }
 
+void ClubCooperationUI::OnClickBack() {
+  AudioManager::Instance()->PlayUINormalClk();
+  object->Destroy();
+}
+
 void ClubCooperationUI::OnClickManage() {
   AudioManager::Instance()->PlayUINormalClk();
   Open<LobbyManageUI>();
@@ -113,6 +119,26 @@ void ClubCooperationUI::OnClickManage() {
 void ClubCooperationUI::OnClickHelp() {
   AudioManager::Instance()->PlayUINormalClk();
   Open({.path = "UI/Prefabs/coop/ClubBattleInfoPopupUI"});
+}
+
+void ClubCooperationUI::OnClickRecord() {
+  AudioManager::Instance()->PlayUINormalClk();
+  Quintaro2WebClient::Request(New<ZezGame::ClubCooperationRecordReq>(), true, {this, &ClubCooperationUI::RcvRecord});
+}
+
+void ClubCooperationUI::RcvRecord(Ref<ZezGame::ClubCooperationRecordRes> answer) {
+  Open<ClubCooperationRecordUI>()->Set(*answer);
+}
+
+void ClubCooperationUI::OnClickRank() {
+  AudioManager::Instance()->PlayUINormalClk();
+  const auto message = New<ZezGame::ClubCooperationRankReq>();
+  message->IsCurrent = true;
+  Quintaro2WebClient::Request(message, true, {this, &ClubCooperationUI::RcvRank});
+}
+
+void ClubCooperationUI::RcvRank(Ref<ZezGame::ClubCooperationRankRes> answer) {
+  Open<ClubCooperationRankPopupUI>()->Set(answer, remainTime);
 }
 
 void ClubCooperationUI::OnClickStart() {

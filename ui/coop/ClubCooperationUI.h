@@ -34,6 +34,7 @@ class ClubCooperationUI : public Screen {
   void TakeReward();
 
   void OnClickTeam(int index);
+  void OnClickBack();
   void OnClickManage();
   void OnClickHelp();
   void OnClickRecord();

@@ -9,6 +9,7 @@
 #include "engine/widgets/WidgetTable.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/club/CooperationRecords.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
@@ -95,6 +96,15 @@ void RankingRewardListPopup::SetNationRewards() {
     Add(reward);
     ++i;
   }
+}
+
+void RankingRewardListPopup::SetRewardPop(const List<Ref<Zez::ClubCooperationRankRewardInfo>>& places) {
+  for (const auto& place : places) {
+    Add({.range = place->RankingRange,
+         .items = {New<Zez::Item>(Zez::ItemType::RewardBox, place->RewardBasicId, place->RewardCount)},
+         .emblem = "Texture/Club/Emblem_Gold5"});
+  }
+  scrollGrid->Reposition();
 }
 
 // The first tier that holds the player is theirs.

@@ -37,6 +37,10 @@ class RankingRewardList : public Screen {
   std::vector<RewardCell> rewardObjs;
 };
 
+namespace Zez {
+struct ClubCooperationRankRewardInfo;
+}
+
 namespace ZezGame {
 struct SuperSurvivalRankGetRes;
 }
@@ -46,6 +50,8 @@ class RankingRewardListPopup : public Screen {
   ENUM_IN_CLASS(E_REWARDTYPE, int32_t, MYLEAGUE, GLOBAL, CLUBCOOPERATIONRANK, NATIONRANK, MAX)
 
   void SetRewardPop(E_REWARDTYPE type);
+  // Of clubs in the co-op event.
+  void SetRewardPop(const List<Ref<Zez::ClubCooperationRankRewardInfo>>& places);
   void SetSurvivalRewards(const ZezGame::SuperSurvivalRankGetRes& runs);
 
  private:

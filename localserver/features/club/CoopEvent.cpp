@@ -59,9 +59,7 @@ struct CoopPlay {
 };
 
 Allowance CoopTickets() { return {"CoopTickets", Cycle::Day, Coop().TicketsPerDay}; }
-Allowance ChancesAgainst(int32_t team) {
-  return {Format("CoopChances{0}", team), Cycle::Week, Coop().ChancesPerTeam};
-}
+Allowance ChancesAgainst(int32_t team) { return {Format("CoopChances{0}", team), Cycle::Week, Coop().ChancesPerTeam}; }
 
 int32_t FinishedPhases(const CoopWeek& event, const Club& club, int32_t team) {
   return event.PhaseOf(club, team).step - 1;
@@ -141,12 +139,11 @@ List<Ref<ClubCooperationRule>> RulesAsTold(const CoopWeekRules& rules) {
   constexpr int32_t BeforeFirstBan = +SysMessageType::Club_CooperationRuleTarget3 - 1;
   List<Ref<ClubCooperationRule>> told;
   const auto add = [&](int16_t target, int32_t value) {
-    told.Add(New<ClubCooperationRule>(
-        ClubCooperationRule{.CooperationRuleType = Restriction,
-                            .RuleTypeDescId = +SysMessageType::Club_CooperationRuleType3,
-                            .CooperationRuleTarget = target,
-                            .RuleDescId = BeforeFirstBan + target,
-                            .CooperationRuleValue1 = value}));
+    told.Add(New<ClubCooperationRule>(ClubCooperationRule{.CooperationRuleType = Restriction,
+                                                          .RuleTypeDescId = +SysMessageType::Club_CooperationRuleType3,
+                                                          .CooperationRuleTarget = target,
+                                                          .RuleDescId = BeforeFirstBan + target,
+                                                          .CooperationRuleValue1 = value}));
   };
   for (const CoopBan ban : rules.Bars) add(+ban, 0);
   if (rules.RunLimit > 0) add(ScoreCap, rules.RunLimit);
@@ -166,15 +163,15 @@ void TellCoop(Call& call, const ClubCooperationInfoReq&, ClubCooperationInfoRes&
   const Ref<Club> club = OwnClub(call);
   const CoopWeek event = ThisCoopWeek(call);
   PayForPhases(event, *club);
-  answer.ClubCooperationInfo = New<ClubCooperationInfo>(
-      ClubCooperationInfo{.RemainTickets = CoopTickets().Left(call),
-                          .MaxTickets = Coop().TicketsPerDay,
-                          .Rules = RulesAsTold(event.Rules()),
-                          .State = event.State(),
-                          .StartRemainTime = Countdown(call.now, event.Begins()),
-                          .EndRemainTime = Countdown(call.now, event.Ends()),
-                          .RankCalcRemainTime = event.week.Left(call.now),
-                          .RankCalcTime = TimeSpan::FromMinutes(Coop().MinutesOfCounting)});
+  answer.ClubCooperationInfo =
+      New<ClubCooperationInfo>(ClubCooperationInfo{.RemainTickets = CoopTickets().Left(call),
+                                                   .MaxTickets = Coop().TicketsPerDay,
+                                                   .Rules = RulesAsTold(event.Rules()),
+                                                   .State = event.State(),
+                                                   .StartRemainTime = Countdown(call.now, event.Begins()),
+                                                   .EndRemainTime = Countdown(call.now, event.Ends()),
+                                                   .RankCalcRemainTime = event.week.Left(call.now),
+                                                   .RankCalcTime = TimeSpan::FromMinutes(Coop().MinutesOfCounting)});
   for (int32_t team = 1; team <= Coop().Teams.Count(); ++team) {
     answer.ClubCooperationInfo->Teams.Add(TeamAsShown(event, *club, team));
   }
@@ -209,16 +206,15 @@ void RankClubs(Call& call, const ClubCooperationRankReq& request, ClubCooperatio
   for (const auto& bracket : Tables().cooperationRankingTable.All()) {
     const Prize* prize = CoopPrizeOf(bracket->RankingRange);
     if (!prize) continue;
-    answer.Rewards.Add(
-        New<ClubCooperationRankRewardInfo>(ClubCooperationRankRewardInfo{
-            .RankingRange = bracket->RankingRange, .RewardBasicId = prize->BasicId, .RewardCount = prize->Count}));
+    answer.Rewards.Add(New<ClubCooperationRankRewardInfo>(ClubCooperationRankRewardInfo{
+        .RankingRange = bracket->RankingRange, .RewardBasicId = prize->BasicId, .RewardCount = prize->Count}));
   }
 }
 
 Ref<ClubCooperationRecord> RecordOf(const CoopWeek& event, const Club& club, int64_t suid) {
   const Face face = FaceOf(event.call, suid);
-  const auto record = New<ClubCooperationRecord>(ClubCooperationRecord{
-      .Suid = suid, .UserName = face.Nickname, .Country = face.Country, .PhotoUrl = face.Photo});
+  const auto record = New<ClubCooperationRecord>(
+      ClubCooperationRecord{.Suid = suid, .UserName = face.Nickname, .Country = face.Country, .PhotoUrl = face.Photo});
   if (IsRival(suid)) {
     record->Scores = event.TodaysScoresOfRival(suid);
     record->Total = event.PointsOfRival(suid);

@@ -1,8 +1,9 @@
-// A week of the clubs' co-op event: its hours, its numbers, and what a club has done in it. The rivals' part follows from
-// their race; that of the players stands on its board, and on one for each team, under the club's number.
+// A week of the clubs' co-op event: its hours, its numbers, and what a club has done in it. The rivals' part follows
+// from their race; that of the players stands on its board, and on one for each team, under the club's number.
 #pragma once
 
 #include "localserver/features/club/Club.h"
+#include "localserver/rules/Content.h"
 #include "localserver/rules/Prize.h"
 
 namespace LocalServer {

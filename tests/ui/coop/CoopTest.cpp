@@ -1,0 +1,127 @@
+#include "match/control/InGameController.h"
+#include "model/match/GameManager.h"
+#include "protocol/club/CooperationMessages.h"
+#include "samples/club/SampleClub.h"
+#include "samples/match/MatchStage.h"
+#include "samples/match/trials/Person.h"
+#include "tests/support/LobbyTest.h"
+#include "ui/coop/ClubCooperationUI.h"
+
+namespace {
+
+// On a Tuesday of the event.
+class CoopTest : public RichLobbyTest {
+ protected:
+  CoopTest() {
+    LetPass(DateTime::FromParts(2030, 1, 8, 12) - app.clock.utc);
+    JoinSampleClub(*server);
+  }
+
+  void OpenPage() {
+    Open<ClubCooperationUI>()->ResetUI();
+    Settle();
+  }
+  std::string TextAt(std::string_view name) const { return player.Find<Label>(name)->text; }
+};
+
+TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
+  OpenPage();
+  EXPECT_EQ(TextAt("lb_Ticket"), "3 / 3");
+  Tap(Nth("teams", 1));
+  EXPECT_TRUE(player.Sees("They slap, bunt and steal."));
+  Tap(Nth("btn_Check", 1));
+  player.Tap("btn_Start");
+  ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
+  Stage::RunUntil("the visitors",
+                  [] { return InGameController::Instance()->m_state == InGameController::State::TeamPreview; });
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Whirlwind Weasels"));
+  Stage::RunUntil("the rules", [] { return GameManager::Instance()->clubCooperationInGame.isAlert; });
+  RunSeconds(0.5f);
+  EXPECT_TRUE(player.Sees("No bunts"));
+
+  const auto person = Person::Sit(Person::Practised, 5);
+  Stage::RunUntil("the result", [this] { return bool(player.Find("btnExit")) && player.CanTap("btnExit"); });
+  person->object->Destroy();
+  const GameManager& match = *GameManager::Instance();
+  const HomeAway mine = match.m_data.m_myHomeAway;
+  const int points = 20 * match.GetTeamScore(mine);
+  const bool hasWon = match.GetHomeAwayWinTeam() == mine;
+  EXPECT_EQ(player.Sees("Victory"), hasWon);
+  EXPECT_TRUE(player.Sees(ToText(points)));
+  player.Tap("btnExit");
+  ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
+  RunSeconds(2);
+
+  OpenPage();
+  EXPECT_EQ(TextAt("lb_Ticket"), "2 / 3");
+  Tap("btn_Record");
+  EXPECT_TRUE(player.Sees(ToText(points + 60 * hasWon)));
+}
+
+TEST_F(CoopTest, ThePageKeepsWhatCannotBePlayedFromBeingTapped) {
+  OnServer([](LocalServer::Call& call) {
+    ZezGame::ClubCooperationEnterReq request;
+    request.TeamId = 1;
+    request.IsChance = true;
+    for (int game = 0; game < 2; ++game) (void)call.Ask(request);
+  });
+  OpenPage();
+  EXPECT_FALSE(Nth("chanceObj", 0)->IsShown());
+  EXPECT_TRUE(Nth("chanceObj", 1)->IsShown());
+  OnServer([](LocalServer::Call& call) {
+    ZezGame::ClubCooperationEnterReq request;
+    request.TeamId = 2;
+    (void)call.Ask(request);
+  });
+  Tap("btn_Start");
+  EXPECT_TRUE(player.Sees("You have no Co-op tries left today."));
+  Tap("OKBtn");
+  player.Back();
+  OpenPage();
+  EXPECT_EQ(TextAt("lb_Ticket"), "0 / 3");
+  EXPECT_TRUE(player.Find("startOff")->IsShown());
+}
+
+TEST_F(CoopTest, ThePageFollowsTheEventThroughItsWeekAndHandsOverThePrize) {
+  OnServer([](LocalServer::Call& call) {
+    ZezGame::ClubCooperationEnterReq enter;
+    enter.TeamId = 1;
+    (void)call.Ask(enter);
+    ZezGame::ClubCooperationEndResultReq end;
+    end.TeamId = 1;
+    end.MyScore = 5;
+    (void)call.Ask(end);
+  });
+  LetPass(DateTime::FromParts(2030, 1, 13, 22, 59, 30) - app.clock.utc);
+  OpenPage();
+  EXPECT_TRUE(player.CanTap("btn_Start"));
+  RunSeconds(32);
+  Settle();
+  EXPECT_TRUE(player.Sees("Counting the results. This takes about 60 min."));
+  EXPECT_TRUE(player.Sees("Scrapyard Sluggers"));
+  EXPECT_TRUE(player.Find("rankOff")->IsShown());
+  const int asked = TimesHeard(ZezGame::ProtocolId::ClubCooperationInfo);
+  RunSeconds(60);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ClubCooperationInfo), asked);
+
+  player.Back();
+  LetPass(DateTime::FromParts(2030, 1, 14, 0, 10) - app.clock.utc);
+  OpenPage();
+  EXPECT_TRUE(player.Sees("in Co-op!"));
+  Tap("btn_OK");
+  EXPECT_FALSE(player.Sees("in Co-op!"));
+}
+
+TEST_F(CoopTest, TheRankingShowsTheClubInBothWeeksAndEachClubsPage) {
+  OpenPage();
+  Tap("btn_Rank");
+  EXPECT_TRUE(player.Sees("Owls Nest"));
+  EXPECT_TRUE(player.Sees("CPU "));
+  TapText("Last Week");
+  EXPECT_TRUE(player.Sees("CPU "));
+  Tap("btn_Reward");
+  EXPECT_TRUE(player.Sees("500"));
+}
+
+}  // namespace
