@@ -10,7 +10,7 @@ namespace {
 constexpr int DaysOfAWeek = 7;
 
 // Each rival keeps to one team in a week.
-int32_t TeamOfRival(int64_t suid, Period week) { return (suid + week.number) % Coop().Teams.Count() + 1; }
+int32_t OpponentOfRival(int64_t suid, Period week) { return (suid + week.number) % Coop().Teams.Count() + 1; }
 
 Board BoardAgainst(int32_t team, Period week) { return {Format("Coop {0}", team), week.number}; }
 
@@ -65,7 +65,7 @@ std::vector<Placing> CoopWeek::Ranking() const {
 CoopPhase CoopWeek::PhaseOf(const Club& club, int32_t team) const {
   int32_t points = call.server.archive->boards.ScoreOf(BoardAgainst(team, week), club.Seq).value_or(0);
   for (const Ref<ClubMate>& mate : club.Mates) {
-    if (IsRival(mate->Suid) && TeamOfRival(mate->Suid, week) == team) points += PointsOfRival(mate->Suid);
+    if (IsRival(mate->Suid) && OpponentOfRival(mate->Suid, week) == team) points += PointsOfRival(mate->Suid);
   }
   return CoopPhase::After(points);
 }
