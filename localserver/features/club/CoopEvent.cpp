@@ -327,8 +327,9 @@ bool HasAllCoopTickets(Call& call) {
 }
 
 void LeaveCoopEvent(Call& call, const Club& club, int64_t suid) {
-  if (IsRival(suid)) return;  // A club is credited with the rivals that it has.
-  const auto play = call.server.accounts.BySuid(suid)->Kept<CoopPlay>();
+  const Ref<Account> leaver = call.server.accounts.BySuid(suid);
+  if (!leaver) return;  // A rival's points are counted where they are.
+  const auto play = leaver->Kept<CoopPlay>();
   const CoopWeek event = {call, Period::At(Cycle::Week, call.now)};
   if (!play->IsOf(event.week, club)) return;
   for (const auto& [team, points] : play->PointsByTeam) event.AddPoints(club, team, -points);
