@@ -1,12 +1,69 @@
 #include "localserver/features/club/Club.h"
-#include "protocol/club/ClubRecords.h"
+#include "localserver/features/league/LeagueStanding.h"
+#include "localserver/rules/Deeds.h"
+#include "protocol/club/ClubMemberMessages.h"
+#include "protocol/club/ClubMessages.h"
+#include "protocol/club/ClubSettingMessages.h"
+#include "protocol/player/ProfileMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 using namespace LocalServer;
 
 namespace {
 
-class ClubsTest : public SettledPlayerTest {};
+// Two phones, whose players may enter clubs.
+class ClubsTest : public SettledPlayerTest {
+ protected:
+  ClubsTest() {
+    mate.SignIn();
+    mate.Ask(UserDataLoadReq());
+    SettleAccount(*server, mate.suid);
+    for (const int64_t suid : {phone.suid, mate.suid}) {
+      const auto standing = server->accounts.BySuid(suid)->Kept<LeagueStanding>();
+      standing->Trophies = standing->BestTrophies = 500;
+    }
+    Give({Gems(1000)});
+  }
+
+  Ref<ClubInfo> Found(ClubJoinCondition condition = ClubJoinCondition::Free, const std::string& name = "Owls") {
+    const auto answer = phone.Ask(Founding(condition, name));
+    seq = answer->ClubSeq;
+    return answer->ClubInfo;
+  }
+  static ClubCreateReq Founding(ClubJoinCondition condition, const std::string& name) {
+    ClubCreateReq request;
+    request.Name = name;
+    request.Country = "KR";
+    request.JoinCondition = condition;
+    request.Introduce = "Night games";
+    return request;
+  }
+
+  Result Join(Caller& caller, bool byApproval = false) {
+    ClubRequestJoinReq request;
+    request.ClubSeq = seq;
+    request.IsApprovalClub = byApproval;
+    return caller.ResultOf(request);
+  }
+  Result Decide(int64_t suid, bool approval) {
+    ClubApplicantApprovalReq request;
+    request.Suid = suid;
+    request.Approval = approval;
+    return phone.ResultOf(request);
+  }
+  Result Promote(int64_t suid, ClubPositionType from) {
+    ClubMemberChangePositionReq request;
+    request.Suid = suid;
+    request.CurrentPosition = from;
+    request.NextPosition = ClubPositionType(+from - 1);
+    return phone.ResultOf(request);
+  }
+  Ref<ClubInfo> Look(Caller& caller) { return caller.Ask(With(&ClubInfoGetReq::ClubSeq, seq))->ClubInfo; }
+  static Ref<ClubAlarmData> AlarmsOf(Caller& caller) { return caller.Ask(ClubAlarmDataGetReq())->AlarmData; }
+
+  Caller mate{server->GameUrl()};
+  int64_t seq = 0;
+};
 
 TEST_F(ClubsTest, TheComputersClubsAreFullOfRivalsAndEachRivalIsInOne) {
   Behind([&](Call& call) {
@@ -18,7 +75,7 @@ TEST_F(ClubsTest, TheComputersClubsAreFullOfRivalsAndEachRivalIsInOne) {
         EXPECT_TRUE(members.insert(mate->Suid).second) << mate->Suid;
         EXPECT_EQ(ClubNumberOf(call, mate->Suid), seq);
       }
-      const auto shown = SummaryOf(call, *club);
+      const auto shown = SummaryOf(call, *club, {});
       EXPECT_LT(shown->MemberCount, shown->MemberMaxCount);
     }
     EXPECT_GT(members.size(), 1200);
@@ -27,24 +84,219 @@ TEST_F(ClubsTest, TheComputersClubsAreFullOfRivalsAndEachRivalIsInOne) {
   });
 }
 
-TEST_F(ClubsTest, AClubKnowsItsMembersAndTheyKnowIt) {
-  int64_t own = 0;
+TEST_F(ClubsTest, ARivalWhoJoinsAPlayersClubIsGoneFromItsOwn) {
+  Found();
   Behind([&](Call& call) {
-    own = FoundClub(call, "Owls")->Seq;
-    JoinClub(call, own, 12);
-    JoinClub(call, own, 3);
+    const int64_t before = ClubNumberOf(call, 12);
+    JoinClub(call, seq, 12);
+    EXPECT_EQ(ClubNameOf(call, 12), "Owls");
+    EXPECT_FALSE(FindClub(call, before)->Find(12));
   });
   Restart();
   Behind([&](Call& call) {
-    EXPECT_EQ(ClubOf(call)->Mates.Count(), 3);
-    EXPECT_EQ(ClubNameOf(call, 12), "Owls");
+    EXPECT_EQ(ClubOf(call)->Mates.Count(), 2);
     LeaveClub(call, *ClubOf(call), 12);
     EXPECT_EQ(ClubNumberOf(call, 12), 0);
-    DissolveClub(call, *ClubOf(call));
-    EXPECT_FALSE(ClubOf(call));
-    EXPECT_FALSE(FindClub(call, own));
-    EXPECT_EQ(ClubNumberOf(call, 3), 0);
   });
+}
+
+TEST_F(ClubsTest, FoundingIsPaidAndNamesAreUniqueAndFitToRead) {
+  const int32_t gems = MyAccount()->Wallet->AllGem();
+  const auto info = Found();
+  EXPECT_EQ(MyAccount()->Wallet->AllGem(), gems - 100);
+  EXPECT_EQ(info->ClubInfoBasic->Name, "Owls");
+  EXPECT_EQ(info->ClubInfoBasic->MemberCount, 1);
+  EXPECT_EQ(Load()->Club->Seq, seq);
+
+  const std::map<std::string, Result> names = {
+      {"oWLS", Result::ClubNameDuplicate},
+      {"A", Result::ClubNameCursed},
+      {"Thirteen-char", Result::ClubNameCursed},
+      {"CPU Owls", Result::ClubNameContainsBlank},
+      {"Ow\x01ls", Result::ClubNameCursed},
+      {"\xFF\xFE", Result::ClubNameCursed},
+      {"가나다라마바사아자차카타", Result::ClubInsufficientPayment},
+  };
+  for (const auto& [name, result] : names) {
+    EXPECT_EQ(mate.ResultOf(Founding(ClubJoinCondition::Free, name)), result) << name;
+  }
+}
+
+TEST_F(ClubsTest, WhatOneMemberDoesTheOtherSees) {
+  Found(ClubJoinCondition::Approval);
+  EXPECT_EQ(Join(mate), Result::ClubJoinConditionError);  // It saw the club while it was free.
+  EXPECT_EQ(Join(mate, true), Result::OK);
+  const auto waiting = mate.Ask(With(&ClubListGetReq::SearchType, SearchType::WaitForApproval))->ClubList;
+  ASSERT_EQ(waiting.Count(), 1);
+  EXPECT_TRUE(waiting[0]->RequestJoin);
+
+  EXPECT_TRUE(AlarmsOf(phone)->Applicant);
+  EXPECT_EQ(phone.Ask(With(&ClubApplicantListGetReq::ClubSeq, seq))->ApplicantList[0]->Suid, mate.suid);
+  EXPECT_EQ(Decide(mate.suid, true), Result::OK);
+  EXPECT_EQ(Decide(mate.suid, true), Result::ClubAlreadyJoined);  // From a second phone.
+  EXPECT_FALSE(AlarmsOf(phone)->Applicant);
+
+  EXPECT_EQ(Promote(mate.suid, ClubPositionType::Member), Result::OK);
+  EXPECT_EQ(Promote(mate.suid, ClubPositionType::Member), Result::ClubPositionNotMatched);
+  EXPECT_EQ(Promote(mate.suid, ClubPositionType::Ace), Result::OK);
+  EXPECT_EQ(mate.Ask(ClubJoinCheckReq())->PositionType, ClubPositionType::Manager);
+
+  phone.Ask(With(&ClubBoardGetReq::ClubSeq, seq));
+  EXPECT_FALSE(AlarmsOf(phone)->ClubBoard);
+  EXPECT_EQ(mate.ResultOf(With(&ClubBoardRegisterReq::Content, "[ff0000]<b>안녕")), Result::OK);
+  EXPECT_EQ(mate.ResultOf(With(&ClubNoticeEditReq::Content, "Check in!")), Result::OK);
+  EXPECT_EQ(mate.ResultOf(With(&ClubNoticeEditReq::Content, " \n ")), Result::ClubNoticeCursed);
+  EXPECT_TRUE(AlarmsOf(phone)->ClubBoard);
+  const auto board = phone.Ask(With(&ClubBoardGetReq::ClubSeq, seq));
+  EXPECT_EQ(board->ClubBoardList.Last()->Message, "[ff0000]<b>안녕");
+  EXPECT_EQ(board->ClubBoardList.Last()->ClubPositionType, ClubPositionType::Manager);
+  EXPECT_EQ(board->Notice, "Check in!");
+  EXPECT_FALSE(AlarmsOf(phone)->ClubBoard);
+
+  const auto members = phone.Ask(With(&ClubMemberListGetReq::ClubSeq, seq))->Members;
+  ASSERT_EQ(members.Count(), 2);
+  EXPECT_TRUE(members[1]->Online);
+  EXPECT_EQ(phone.Ask(With(&UserProfileInfoGetReq::Suid, mate.suid))->UserInfo->ClubName, "Owls");
+}
+
+TEST_F(ClubsTest, NobodyGetsASeatThatIsNotThere) {
+  Found(ClubJoinCondition::Approval);
+  EXPECT_EQ(Join(mate, true), Result::OK);
+  Behind([&](Call& call) {
+    for (int64_t rival = 700; !ClubOf(call)->IsFull(); ++rival) JoinClub(call, seq, rival);
+    for (const int64_t rival : {700, 701}) ClubOf(call)->Find(rival)->Position = ClubPositionType::Manager;
+    ClubOf(call)->Find(702)->Position = ClubPositionType::Ace;
+  });
+  EXPECT_EQ(Decide(mate.suid, true), Result::ClubMemberLimit);
+  EXPECT_EQ(Promote(702, ClubPositionType::Ace), Result::ClubPositionMax);
+  EXPECT_EQ(phone.ResultOf(ClubUpgradeMemberReq()), Result::ClubCannotMemberExpansion);
+  Behind([&](Call& call) { ClubOf(call)->Cp = 2000; });
+  EXPECT_EQ(phone.Ask(ClubUpgradeMemberReq())->Info->ClubInfoBasic->MemberMaxCount, 22);
+
+  // Meanwhile the applicant has found another club.
+  Behind([&](Call& call) { JoinClub(call, 100, mate.suid); });
+  EXPECT_EQ(Decide(mate.suid, true), Result::ClubAlreadyJoined);
+}
+
+TEST_F(ClubsTest, WhoeverIsPutOutLearnsItAtTheNextRequestAndWaitsAnHour) {
+  Found();
+  EXPECT_EQ(Join(mate), Result::OK);
+  EXPECT_EQ(phone.ResultOf(With(&ClubMemberRemoveReq::Suid, mate.suid)), Result::OK);
+  EXPECT_EQ(mate.ResultOf(With(&ClubInfoGetReq::ClubSeq, seq)), Result::ClubMemberBanished);
+  const auto out = mate.Ask(ClubJoinCheckReq());
+  EXPECT_FALSE(out->ClubInfoBasic);
+  EXPECT_GT(out->ClubJoinAbleRemainTime, TimeSpan::FromMinutes(59));
+  EXPECT_EQ(Join(mate), Result::ClubJoinPenalty);
+
+  app.clock.utc += TimeSpan::FromHours(1);
+  EXPECT_EQ(Join(mate), Result::OK);
+  EXPECT_EQ(phone.ResultOf(ClubDismissReq()), Result::OK);
+  EXPECT_EQ(mate.ResultOf(With(&ClubInfoGetReq::ClubSeq, seq)), Result::ClubNotExists);
+  mate.Ask(ClubJoinCheckReq());
+  EXPECT_EQ(mate.ResultOf(With(&ClubInfoGetReq::ClubSeq, seq)), Result::OtherClubNotExists);
+  EXPECT_EQ(phone.ResultOf(Founding(ClubJoinCondition::Free, "Owls")), Result::ClubJoinPenalty);
+  app.clock.utc += TimeSpan::FromHours(1);
+  EXPECT_EQ(phone.ResultOf(Founding(ClubJoinCondition::Free, "Owls")), Result::OK);
+}
+
+TEST_F(ClubsTest, AnErasedMasterLeavesTheClubToTheOtherPlayer) {
+  Found();
+  Behind([&](Call& call) { JoinClub(call, seq, 12)->Find(12)->Position = ClubPositionType::Manager; });
+  EXPECT_EQ(Join(mate), Result::OK);
+  phone.Ask(With(&ClubBoardRegisterReq::Content, "Bye"));
+  MyAccount()->WithdrawnAt = app.clock.utc;
+  mate.SignIn();
+  EXPECT_EQ(mate.Ask(ClubJoinCheckReq())->PositionType, ClubPositionType::Master);
+  const auto board = mate.Ask(With(&ClubBoardGetReq::ClubSeq, seq));
+  EXPECT_TRUE(board->ClubBoardList.empty());
+  for (const auto& news : board->ClubNewsList) EXPECT_FALSE(news->Params.Contains("Otters"));
+}
+
+TEST_F(ClubsTest, ACheckInCountsOnceADayAndTheWeeksBoxIsPaidOnce) {
+  Found();
+  const int32_t before = Look(phone)->WeeklyAttendance->StepExp;
+  const auto checkedIn = phone.Ask(ClubAttendReq());
+  EXPECT_EQ(checkedIn->WeeklyAttendance->StepExp, before + 1);
+  EXPECT_FALSE(checkedIn->Reward->StorageItems.empty());
+  EXPECT_EQ(phone.ResultOf(ClubAttendReq()), Result::ClubWeeklyAttendanceDataNotExists);
+  EXPECT_FALSE(phone.Ask(ClubJoinCheckReq())->ClubAttend);
+  EXPECT_EQ(Look(phone)->Cp, 10);
+
+  DaysPass(7);
+  EXPECT_TRUE(AlarmsOf(phone)->WeeklyAttendanceReward);
+  const int32_t gold = MyAccount()->Wallet->AllGold();
+  const auto reward = Look(phone)->WeeklyAttendanceReward;
+  ASSERT_TRUE(reward);
+  EXPECT_EQ(reward->Reward->BasicId, 301);
+  EXPECT_GT(reward->Money->AllGold(), gold);
+  EXPECT_FALSE(reward->BoxItems->Items.empty());
+  EXPECT_FALSE(Look(phone)->WeeklyAttendanceReward);
+  DaysPass(7);
+  EXPECT_FALSE(Look(phone)->WeeklyAttendanceReward);
+}
+
+TEST_F(ClubsTest, GamesBringPointsUpToTheDaysLimitAndANewGradeIsShownOnce) {
+  Found();
+  Behind([](Call& call) {
+    Report(call, AchievementType::CrestmarkWin, 50);
+    Report(call, ClubDeed::CoopGame, 50);
+    Report(call, ClubDeed::Game, 50);
+    EXPECT_EQ(ClubOf(call)->Cp, 30 + 15 + 25);
+    ClubOf(call)->Earn(*ClubOf(call)->Master(), 600, call.now);
+  });
+  EXPECT_TRUE(phone.Ask(ClubGradeUpCheckReq())->GradeUp);
+  EXPECT_FALSE(phone.Ask(ClubGradeUpCheckReq())->GradeUp);
+}
+
+TEST_F(ClubsTest, RivalsComeJoinAndCheckInAsDaysPass) {
+  Found();
+  DaysPass(5);
+  const auto joined = Look(phone);
+  EXPECT_EQ(joined->ClubInfoBasic->MemberCount, 6);
+  EXPECT_GT(joined->Cp, 100);
+  ClubEditReq edit;
+  edit.JoinCondition = ClubJoinCondition::Approval;
+  phone.Ask(edit);
+  DaysPass(3);
+  EXPECT_EQ(Look(phone)->ClubInfoBasic->MemberCount, 6);
+  EXPECT_EQ(phone.Ask(With(&ClubApplicantListGetReq::ClubSeq, seq))->ApplicantList.Count(), 3);
+}
+
+TEST_F(ClubsTest, ARivalMasterAdmitsWhoAsksAndHonorsWhoComesOften) {
+  Behind([&](Call& call) {
+    for (const int64_t number : AllClubs(call)) {
+      const auto club = FindClub(call, number);
+      if (club->JoinCondition == ClubJoinCondition::Approval && club->TrophyLimit <= 500) seq = number;
+    }
+  });
+  EXPECT_EQ(Join(phone, true), Result::OK);
+  EXPECT_EQ(phone.Ask(ClubJoinCheckReq())->ClubInfoBasic->Seq, seq);
+  for (int day = 0; day < 3; ++day, DaysPass(1)) EXPECT_EQ(phone.ResultOf(ClubAttendReq()), Result::OK);
+  EXPECT_EQ(phone.Ask(ClubJoinCheckReq())->PositionType, ClubPositionType::Manager);
+}
+
+TEST_F(ClubsTest, SearchesFindWhatTheyAskFor) {
+  Found();
+  const auto find = [&](SearchType type, const std::string& word, Ref<SearchDetail> detail = nullptr) {
+    ClubListGetReq request;
+    request.SearchType = type;
+    request.SearchWord = word;
+    request.SearchDetail = detail;
+    return mate.Ask(request)->ClubList;
+  };
+  EXPECT_EQ(find(SearchType::Search, "oWL").Last()->Seq, seq);
+  EXPECT_EQ(find(SearchType::Top100, "").Count(), 100);
+  const auto detail = New<SearchDetail>();
+  detail->Country = "KR";
+  detail->TrophyLimit = 0;
+  const auto found = find(SearchType::SearchDetail, "", detail);
+  EXPECT_FALSE(found.empty());
+  for (const auto& club : found) EXPECT_TRUE(club->Country == "KR" && club->TrophyLimit == 0) << club->Name;
+  ClubEditReq edit;
+  edit.JoinCondition = ClubJoinCondition::Free;
+  edit.ClubRecommend = true;
+  EXPECT_EQ(phone.Ask(edit)->Info->ClubRecommendState, ClubRecommendState::Recommending);
+  EXPECT_EQ(find(SearchType::Recommend, "")[0]->Seq, seq);
 }
 
 }  // namespace
