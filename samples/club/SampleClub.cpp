@@ -1,7 +1,7 @@
 #include "samples/club/SampleClub.h"
 
 #include "app/lobby/LobbyController.h"
-#include "localserver/features/club/Club.h"
+#include "localserver/features/club/ClubLife.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubRecords.h"
@@ -26,7 +26,9 @@ void JoinSampleClub(LocalServer::Server& server, Zez::ClubPositionType position)
     club->Introduce = "Night games, daily check-ins, and nobody bunts.";
     club->Notice = "Check in before Sunday!";
     club->Cp = 4100;
-    club->Find(call.account->Suid)->Position = position;
+    const auto self = club->Find(call.account->Suid);
+    self->Position = position;
+    SeeGrowth(*club, *self);
     std::vector<Zez::ClubPositionType> roles = {Master, Manager, Manager, Ace, Ace, Ace};
     if (position != Member) roles.erase(std::ranges::find(roles, position));
     for (int i = 0; i < Mates; ++i) {

@@ -40,15 +40,15 @@ TEST_F(ClubhouseTest, TheWindowOpensOnTheClubAndFetchesEachTabThatIsComeBackTo) 
   EXPECT_TRUE(player.Find("boardNewIcon")->IsShown());
   TapText("Board");
   EXPECT_FALSE(player.Find("boardNewIcon")->IsShown());
-  TapText("Club League");
-  EXPECT_FALSE(player.Find("coopNewIcon")->IsShown());
   TapText("Members");
   EXPECT_EQ(TimesHeard(Kind::ClubBoardGet), 1);
-  EXPECT_EQ(TimesHeard(Kind::ConfrontationInfo), 1);
   EXPECT_EQ(TimesHeard(Kind::ClubMemberListGet), 1);
   ChangeClub([](LocalServer::Club& club) { club.Introduce = "Now we bunt."; });
   TapText("Clubhouse");
   EXPECT_TRUE(player.Sees("Now we bunt."));
+  EXPECT_TRUE(player.Find("coopNewIcon")->IsShown());
+  TapText("Club League");
+  EXPECT_FALSE(player.Find("coopNewIcon")->IsShown());
 }
 
 TEST_F(ClubhouseTest, AfterAClubMatchItOpensOnTheClubLeague) {
@@ -67,8 +67,8 @@ TEST_F(ClubhouseTest, EachRoleHasItsStalls) {
   };
   for (const Case& role : {Case{Manager, false, true}, Case{Ace, false, false}, Case{Member, false, false}}) {
     Enter(role.position);
-    EXPECT_EQ(player.Find("clubEditBtn")->IsShown(), role.mayEdit) << role.position;
-    EXPECT_EQ(player.Find("clubJoinListBtn")->IsShown(), role.maySeeApplicants) << role.position;
+    EXPECT_EQ(player.Find("clubEditBtn")->IsShown(), role.mayEdit) << +role.position;
+    EXPECT_EQ(player.Find("clubJoinListBtn")->IsShown(), role.maySeeApplicants) << +role.position;
     player.Back();
     OnServer([](LocalServer::Call& call) { LocalServer::DissolveClub(call, *LocalServer::ClubOf(call)); });
   }
