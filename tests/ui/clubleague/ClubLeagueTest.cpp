@@ -1,6 +1,7 @@
 // The club league's page through a week, played by touches against the local server.
 #include "app/lobby/Entries.h"
 #include "engine/base/Format.h"
+#include "localserver/features/club/Club.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/clubleague/SampleLeague.h"
@@ -74,15 +75,19 @@ TEST_F(ClubLeaguePageTest, ASeasonIsAnnouncedOnceAndItsRoundsAreLeafedThrough) {
 }
 
 TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServers) {
+  constexpr char LongestName[] = "밤하늘야구단우리모두함께";
   EnterLeague(3);
   SkipNotice();
   Ref<Zez::ConfrontationRank> own;
   OnServer([&](LocalServer::Call& call) {
+    ClubOf(call)->Name = LongestName;
     const auto info = call.Ask<ZezGame::ConfrontationInfoReq>()->Info;
     const auto isOwn = [](const auto& rank) { return rank->ClubSeq == User().myClub->Seq; };
     own = info->TopRanks.Find(isOwn);
     if (!own) own = info->MyRanks.Find(isOwn);
   });
+  ReturnToLeague();
+  EXPECT_TRUE(player.Sees(LongestName));
   EXPECT_THAT(player.Texts("confrontationLobby/myRank"), testing::Contains(ToText(own->ClubPoint)));
 
   EXPECT_TRUE(player.Find("teamOvrObj")->IsShown());
@@ -108,6 +113,17 @@ TEST_F(ClubLeaguePageTest, WhatAClubHasEarnedIsShownOnceWithItsPlace) {
   EXPECT_TRUE(player.Sees("Your club finished No. "));
   ReturnToLeague();
   EXPECT_FALSE(player.Sees("Your club finished No. "));
+}
+
+TEST_F(ClubLeaguePageTest, WhoIsRemovedMeanwhileLearnsItAndIsBackInTheLobby) {
+  EnterLeague(2);
+  SkipNotice();
+  OnServer([](LocalServer::Call& call) { LeaveClub(call, *ClubOf(call), call.account->Suid, true); });
+  Tap("btnRecord");
+  player.Back();
+  RunSeconds(1);
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_TRUE(player.CanTap("btn_Ranking"));
 }
 
 }  // namespace

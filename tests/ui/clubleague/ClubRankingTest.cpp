@@ -12,6 +12,10 @@
 
 namespace {
 
+// The longest, in every script, and as they were typed.
+constexpr const char* Names[] = {"WWW[b]WWWWWW", "밤하늘야구단우리모두함께", "ナイターズベースボール団",
+                                 "月光棒球俱樂部永遠第一名"};
+
 class ClubRankingTest : public RichLobbyTest {
  protected:
   ClubRankingTest() { JoinSampleClub(*server); }
@@ -20,7 +24,7 @@ class ClubRankingTest : public RichLobbyTest {
     return New<Zez::ConfrontationRank>(Zez::ConfrontationRank{.ClubSeq = isOwn ? User().myClub->Seq : rank,
                                                               .Rank = rank,
                                                               .ClubPoint = 100 - rank,
-                                                              .Name = Format("Club {0}", rank),
+                                                              .Name = Names[rank % 4],
                                                               .Country = "JP"});
   }
   template <class T>
@@ -52,6 +56,7 @@ TEST_F(ClubRankingTest, TheOwnClubsNeighboursFollowTheTopAfterAGapWhereTheTopDoe
     EXPECT_EQ(Shown<ClubRankItemUI>(), lines);
     EXPECT_EQ(Shown<MyLeagueCategory>(), gaps);
     EXPECT_THAT(player.Texts("list/myRank"), testing::Contains(first == 0 ? "No. -" : Format("No. {0}", last)));
+    if (top > 2) EXPECT_THAT(player.Texts("list/reuseView"), testing::IsSupersetOf({Names[1], Names[2], Names[3]}));
     EXPECT_EQ(player.Sees("No clubs are ranked yet."), lines == 0);
   }
 }
