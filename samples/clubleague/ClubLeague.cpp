@@ -15,8 +15,8 @@
 namespace {
 
 // At first the season is announced.
-void ShowLeague(int day, int hour = 12, bool isAnnounced = true) {
-  GoToLeagueDay(day, hour);
+void ShowLeague(int day, int hour = 12, int minute = 0, bool isAnnounced = true) {
+  GoToLeagueDay(day, hour, minute);
   LocalServer::Server& server = Stage::StartInLobby();
   PlaySampleLeague(server);
   Stage::OnServer(server, [&](LocalServer::Call& call) {
@@ -41,9 +41,10 @@ Ref<typename Req::Answer> Hear() {
 
 SAMPLE(ClubLeague) { ShowLeague(3); }
 SAMPLE(ClubLeagueRoster) { ShowLeague(0); }
+SAMPLE(ClubLeagueBreak) { ShowLeague(3, 23, 45); }
 SAMPLE(ClubLeagueCount) { ShowLeague(6, 0); }
 SAMPLE(ClubLeagueRest) { ShowLeague(6); }
-SAMPLE(ClubBattleStartUI) { ShowLeague(1, 12, false); }
+SAMPLE(ClubBattleStartUI) { ShowLeague(1, 12, 0, false); }
 SAMPLE(ConfrontationRankingUI) {
   const auto page = OpenLeaguePage(6);
   Open<ConfrontationRankingUI>()->Setting(page);

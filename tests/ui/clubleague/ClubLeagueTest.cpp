@@ -6,6 +6,7 @@
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/clubleague/SampleLeague.h"
 #include "tests/support/LobbyTest.h"
+#include "ui/ranking/RankingRewardListPopup.h"
 
 namespace {
 
@@ -94,6 +95,10 @@ TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServer
   TapText("Ranking");
   EXPECT_FALSE(player.Find("teamOvrObj")->IsShown());
   EXPECT_THAT(player.Texts("list/myRank"), testing::Contains(Format("No. {0}", own->Rank)));
+  Tap("list/reuseView/clubName");
+  EXPECT_TRUE(player.Find("ClubDetailPopupUI"));
+  player.Back();
+  RunSeconds(0.5f);
 
   Tap("btnRecord");
   TapText("Games");
@@ -104,6 +109,9 @@ TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServer
   EXPECT_TRUE(player.Sees("x150"));
   TapText("Season Rewards");
   EXPECT_TRUE(player.Sees("x4,000"));
+  const auto tiers = player.Find("ConfrontationRewardPopUpUI")->GetAllBelow<RankingRewardList>();
+  EXPECT_EQ(std::ranges::count_if(tiers, [](const auto& tier) { return tier->object->FindBelow("meObj")->IsShown(); }),
+            1);
 }
 
 TEST_F(ClubLeaguePageTest, WhatAClubHasEarnedIsShownOnceWithItsPlace) {
