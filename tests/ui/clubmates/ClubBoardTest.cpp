@@ -85,6 +85,16 @@ TEST_F(ClubBoardTest, NewsFillTheirGapsAndMoreThanThreeScroll) {
   EXPECT_THAT(Column("boardUI/newsList", "timeLabel"), ElementsAre("3h ago", "2h ago", "1h ago", "0m ago"));
 }
 
+TEST_F(ClubBoardTest, WhoWasRemovedMeanwhileLearnsItFromTheNextPost) {
+  OpenClub(Position::Member, Window::BOARD);
+  OnServer([&](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), User().Suid, true); });
+  player.Type("talkInput", "Hello?");
+  Tap("talkBtn");
+  EXPECT_FALSE(User().myClub);
+  Tap("OKBtn");
+  EXPECT_EQ(UI().GetPopupCount(), 0);
+}
+
 TEST_F(ClubBoardTest, ItCanBeRefreshedNowAndThen) {
   OpenClub(Position::Member, Window::BOARD);
   EXPECT_FALSE(CanRefresh());
