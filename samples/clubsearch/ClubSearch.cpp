@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int64_t AClub = 12;
+constexpr int64_t AnEasyClub = 97;
 
 // As its owner, of a grade that may grow.
 Ref<Zez::ClubInfo> OwnSampleClub() {
@@ -63,7 +63,7 @@ SAMPLE(ClubSearchByName) { OpenSearchPage(); }
 SAMPLE(ClubSearchDetails) { OpenSearchPage()->FindBelow("detailWindow")->Show(); }
 SAMPLE(ClubDetailPopupUI) {
   Stage::StartInLobby();
-  ClubDetailPopupUI::RequestClubInfo(AClub, true);
+  ClubDetailPopupUI::RequestClubInfo(AnEasyClub, true);
 }
 
 SAMPLE(ClubEditPopupUI) {

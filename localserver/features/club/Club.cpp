@@ -62,9 +62,11 @@ ClubPositionType FirstPositionOf(int place) {
 
 // As it is before any player has joined it.
 Ref<Club> MakeComputerClub(Call& call, int64_t seq) {
+  const List<Text>& introductions = Content<ClubRules>().Introductions;
   const auto club = New<Club>();
   club->Seq = seq;
   club->Name = RivalClubName(seq);
+  club->Introduce = introductions[seq % introductions.Count()];
   Dice dice = Dice::For("Club", seq);
   const auto grades = Tables().clubGradeTable.All();
   const int grade = std::lround((grades.Count() - 2) * double(RivalClubCount - seq) / RivalClubCount);

@@ -2,6 +2,7 @@
 #include "core/ui/Open.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
+#include "localserver/features/club/Club.h"
 #include "model/account/MoneyManage.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/club/ClubSettingMessages.h"
@@ -87,6 +88,17 @@ TEST_F(ClubEditTest, NameCountryAndSizeCostGemsAndChangeAtOnce) {
   EXPECT_FALSE(Club()->CanUpgradeMember);
   OpenSettings(Club());
   EXPECT_FALSE(player.Find<Button>("expandMemberBtn")->interactable);
+}
+
+TEST_F(ClubEditTest, WhoHasBeenRemovedMeanwhileLearnsItAndIsFree) {
+  OpenSettings(Club());
+  OnServer([](LocalServer::Call& call) { LeaveClub(call, *ClubOf(call), call.account->Suid, true); });
+  TapText("Apply");
+  EXPECT_FALSE(told);
+  EXPECT_FALSE(User().myClub);
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+  player.Back();
+  EXPECT_THAT(player.Texts("TopUI"), testing::Contains("No Club"));
 }
 
 TEST_F(ClubEditTest, ANewNameIsAnotherOfTwoToTwelveUnits) {
