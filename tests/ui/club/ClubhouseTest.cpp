@@ -6,7 +6,7 @@
 #include "protocol/club/ClubRecords.h"
 #include "samples/club/SampleClub.h"
 #include "tests/support/LobbyTest.h"
-#include "ui/club/ClubPopupUI.h"
+#include "ui/boxes/UnBoxingUI.h"
 
 namespace {
 
@@ -102,6 +102,23 @@ TEST_F(ClubhouseTest, WhoLeavesDuringTheShowHasTheGiftAllTheSame) {
   EXPECT_GT(Gold(), gold);
   RunSeconds(4);
   EXPECT_FALSE(player.Find("CommonGetItemUI"));
+}
+
+// The mates have brought it on, too.
+TEST_F(ClubhouseTest, AfterAWeekTheNewGradeIsShownAndThenTheBoxOfThatWeek) {
+  Enter();
+  CheckIn();
+  RunSeconds(4);
+  TapText("OK");
+  player.Back();
+  LetPass(TimeSpan::FromDays(7));
+  Tap("btn_Club");
+  RunSeconds(3);
+  Tap("ClubPromote/btn_Back");
+  EXPECT_TRUE(player.Sees("Your club reached check-in step"));
+  player.Back();
+  TapText("OK");
+  EXPECT_TRUE(UI().GetPopupComponent<UnBoxingUI>());
 }
 
 TEST_F(ClubhouseTest, ARiseIsCelebratedOnceAndCannotBeTappedAway) {
