@@ -8,6 +8,7 @@
 #include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Grant.h"
 #include "tables/SysMessageType.h"
 
 namespace LocalServer {
@@ -110,18 +111,26 @@ void TellOf(Call& call, Club& club, SysMessageType message, int64_t suid) {
 }
 
 // The account's side of an end. The farewell is for who has not ended it themselves.
-void PutOut(Call& call, int64_t suid, Result farewell) {
-  SetClubOf(call, suid, 0);
-  const Ref<Account> account = IsRival(suid) ? nullptr : call.server.accounts.BySuid(suid);
+void PutOut(Call& call, const ClubMate& mate, Result farewell) {
+  SetClubOf(call, mate.Suid, 0);
+  const Ref<Account> account = IsRival(mate.Suid) ? nullptr : call.server.accounts.BySuid(mate.Suid);
   if (!account) return;
+  if (mate.BoxStep > 0) {
+    Call theirs = call.For(account);
+    GrantByMail(theirs, MailTitle::UnPaidReward, {BoxOfStep(mate.BoxStep)});
+  }
   const auto membership = account->Kept<Membership>();
   membership->Farewell = farewell;
   membership->MayJoinFrom = call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs);
 }
 
+bool IsBlockedForGood(Call& call, int64_t suid) {
+  return !IsRival(suid) && call.server.accounts.BySuid(suid)->BlockedUntil == DateTime::Max();
+}
+
 void NameNewMaster(Call& call, Club& club) {
-  const auto next = std::ranges::min_element(club.Mates, {}, [](const Ref<ClubMate>& mate) {
-    return std::tuple(IsRival(mate->Suid), +mate->Position, -mate->Cp);
+  const auto next = std::ranges::min_element(club.Mates, {}, [&](const Ref<ClubMate>& mate) {
+    return std::tuple(IsBlockedForGood(call, mate->Suid), IsRival(mate->Suid), +mate->Position, -mate->Cp);
   });
   (*next)->Position = ClubPositionType::Master;
   TellOf(call, club, Club_NewsType5, (*next)->Suid);
@@ -281,13 +290,19 @@ void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved) {
   club.Mates.Remove(leaving);
   TellOf(call, club, isRemoved ? Club_NewsType4 : Club_NewsType3, suid);
   if (leaving->Position == ClubPositionType::Master) NameNewMaster(call, club);
-  PutOut(call, suid, isRemoved ? Result::ClubMemberBanished : Result::OK);
+  PutOut(call, *leaving, isRemoved ? Result::ClubMemberBanished : Result::OK);
+}
+
+void ReplaceLostMaster(Call& call, Club& club) {
+  if (club.Mates.Count() == 1 || !IsBlockedForGood(call, club.Master()->Suid)) return;
+  club.Master()->Position = ClubPositionType::Member;
+  NameNewMaster(call, club);
 }
 
 void DissolveClub(Call& call, Club& club) {
   const int64_t seq = club.Seq;
   for (const Ref<ClubMate>& mate : club.Mates) {
-    PutOut(call, mate->Suid, mate->Suid == call.account->Suid ? Result::OK : Result::ClubNotExists);
+    PutOut(call, *mate, mate->Suid == call.account->Suid ? Result::OK : Result::ClubNotExists);
   }
   call.server.archive->boards.RemoveEverywhere(seq);
   call.server.archive->names.Release(ClubNames, seq);

@@ -145,6 +145,8 @@ Ref<Club> ApplyTo(Call& call, int64_t seq, int64_t suid);
 // The highest who stay follow a master, players before rivals. Without anybody the club is dissolved.
 void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved = false);
 void DissolveClub(Call& call, Club& club);
+// One whose account is blocked for good. Any other who is away stays the master.
+void ReplaceLostMaster(Call& call, Club& club);
 // Before the account is erased: with all that it has written.
 void ForgetInClubs(Call& call);
 

@@ -61,9 +61,10 @@ void SendApplicant(Call& call, Club& club) {
 void BeginDay(Call& call, Club& club) {
   const Period week = Period::At(Cycle::Week, club.LivedTo);
   if (week.number != club.Week) BeginWeek(club, week.number);
-  if (IsRival(club.Master()->Suid)) return;
   Call then = call;
   then.now = club.LivedTo;
+  ReplaceLostMaster(then, club);
+  if (IsRival(club.Master()->Suid)) return;
   SendApplicant(then, club);
 }
 
@@ -102,6 +103,8 @@ ClubStep StepOf(const Club& club) {
   return step;
 }
 
+Prize BoxOfStep(int32_t step) { return {ItemType::RewardBox, FirstBox + step}; }
+
 void CheckIn(Club& club, ClubMate& mate, int32_t day, DateTime now) {
   const int32_t before = StepOf(club).Id;
   mate.CheckIns.Add(day);
@@ -124,7 +127,7 @@ Growth SeeGrowth(const Club& club, ClubMate& mate) {
 Ref<ClubWeeklyAttendance> WeekOf(Call& call, const Club& club) {
   const ClubStep step = StepOf(club);
   const auto career = call.account->Kept<Career>();
-  const auto box = PromiseOfBox(FirstBox + step.Id, career->Class, career->Grade);
+  const auto box = PromiseOfBox(BoxOfStep(step.Id).BasicId, career->Class, career->Grade);
   const auto sure = [&](Rarity rarity) { return int16_t(box->FixedCardCount.Find(rarity)); };
   using enum Zez::Rarity;
   return New<ClubWeeklyAttendance>(ClubWeeklyAttendance{.Step = step.Id,
@@ -141,7 +144,7 @@ Ref<ClubWeeklyAttendance> WeekOf(Call& call, const Club& club) {
 
 Ref<ClubReward> TakeWeeksBox(Call& call, ClubMate& mate) {
   const int32_t step = std::exchange(mate.BoxStep, 0);
-  const Prize box{ItemType::RewardBox, FirstBox + step};
+  const Prize box = BoxOfStep(step);
   const auto held = Open(call, box).reward;
   return New<ClubReward>(ClubReward{.Type = ClubRewardType::WeeklyAttendance,
                                     .State = step,

@@ -23,6 +23,7 @@ struct ClubStep {
   int32_t Id, Exp;
 };
 ClubStep StepOf(const Club& club);
+Prize BoxOfStep(int32_t step);
 void CheckIn(Club& club, ClubMate& mate, int32_t day, DateTime now);
 // Once a day. The account is a member.
 bool MayCheckIn(Call& call, const Club& club);

@@ -5,6 +5,7 @@
 #include "protocol/club/ClubMessages.h"
 #include "protocol/club/ClubSettingMessages.h"
 #include "protocol/club/ConfrontationMessages.h"
+#include "protocol/club/CooperationMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 using namespace LocalServer;
@@ -102,6 +103,10 @@ TEST_F(ClubRightsTest, EveryMemberMaySeeTheClubFromWithinWriteCheckInAndGo) {
   Expect(With(&ClubBoardRegisterReq::Content, "Hello"), ForMembers);
   Expect(ClubAttendReq(), ForMembers);
   Expect(ClubGradeUpCheckReq(), ForMembers);
+  Expect(ClubCooperationInfoReq(), ForMembers);
+  Expect(ClubCooperationRankReq(), ForMembers);
+  Expect(ClubCooperationRecordReq(), ForMembers);
+  Expect(With(&ClubCooperationEnterReq::TeamId, 1), ForMembers);
   Expect(ConfrontationInfoReq(), ForMembers);
   Expect(ConfrontationRecordReq(), ForMembers);
   Expect(ConfrontationRewardReq(), ForMembers);

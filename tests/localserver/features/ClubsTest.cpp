@@ -4,6 +4,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/club/ClubSettingMessages.h"
+#include "protocol/economy/MailMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
@@ -210,6 +211,26 @@ TEST_F(ClubsTest, AnErasedMasterLeavesTheClubToTheOtherPlayer) {
   const auto board = mate.Ask(With(&ClubBoardGetReq::ClubSeq, seq));
   EXPECT_TRUE(board->ClubBoardList.empty());
   for (const auto& news : board->ClubNewsList) EXPECT_FALSE(news->Params.Contains("Otters"));
+}
+
+TEST_F(ClubsTest, AMasterWhoIsBlockedForGoodIsReplacedAndABoxFollowsWhoIsRemoved) {
+  Found();
+  EXPECT_EQ(Join(mate), Result::OK);
+  mate.Ask(ClubAttendReq());
+  DaysPass(7);
+  mate.SignIn();
+  phone.SignIn();
+  EXPECT_EQ(phone.ResultOf(With(&ClubMemberRemoveReq::Suid, mate.suid)), Result::OK);
+  const auto mail = mate.Ask(MailBoxListGetReq())->Mails.Last();
+  EXPECT_EQ(mail->MailTitle, MailTitle::UnPaidReward);
+  EXPECT_EQ(mail->Item->BasicId, 301);
+
+  app.clock.utc += TimeSpan::FromHours(1);
+  mate.Ask(ClubJoinCheckReq());
+  EXPECT_EQ(Join(mate), Result::OK);
+  MyAccount()->BlockedUntil = DateTime::Max();
+  DaysPass(1);
+  EXPECT_EQ(mate.Ask(ClubJoinCheckReq())->PositionType, ClubPositionType::Master);
 }
 
 TEST_F(ClubsTest, ACheckInCountsOnceADayAndTheWeeksBoxIsPaidOnce) {
