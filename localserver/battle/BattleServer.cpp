@@ -209,17 +209,24 @@ void BattleServer::Open(const Ref<Line>& line, const Ref<Line>& opponent) {
   if (opponent) paired.push_back(opponent);
   for (const Ref<Line>& one : paired) one->isWaiting = false;
 
-  const bool isOpened = Guard([&] {
-    Transaction step(*server.archive);
-    Call call = CallOf(line->suid);
-    const Ref<MatchBook> book = OpenMatch(call, line->mode, opponent ? opponent->suid : 0);
-    const Ref<BattleMatch> announcement = Competition::Of(book->Mode).Announcement(call, *book);
-    step.Commit();
-    matches.push_back(New<LiveMatch>(*this, book));
-    matches.back()->Announce(announcement, paired);
+  Result failure = Result::BattleConnectFailed;
+  bool isOpened = false;
+  Guard([&] {
+    try {
+      Transaction step(*server.archive);
+      Call call = CallOf(line->suid);
+      const Ref<MatchBook> book = OpenMatch(call, line->mode, opponent ? opponent->suid : 0);
+      const Ref<BattleMatch> announcement = Competition::Of(book->Mode).Announcement(call, *book);
+      step.Commit();
+      matches.push_back(New<LiveMatch>(*this, book));
+      matches.back()->Announce(announcement, paired);
+      isOpened = true;
+    } catch (const Refusal& refusal) {  // What let somebody in may no longer be so.
+      failure = refusal.result;
+    }
   });
   if (isOpened) return;
-  for (const Ref<Line>& one : paired) one->Drop(Result::BattleConnectFailed);
+  for (const Ref<Line>& one : paired) one->Drop(failure);
 }
 
 }  // namespace LocalServer

@@ -51,6 +51,8 @@ class Competition {
 
  protected:
   ~Competition() = default;
+  // The computer's against the account. Between two people it is that of the one who stands in for who leaves.
+  static BotDifficulty DifficultyFor(const Call& call);
 };
 
 }  // namespace LocalServer

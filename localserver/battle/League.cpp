@@ -33,11 +33,7 @@ class LeagueCompetition final : public Competition {
     return SideBook::Of(PublicProfileOf(call, rival));
   }
 
-  // Between two people it is that of the computer who stands in for one who leaves.
-  void SetTerms(Call& call, MatchBook& book) const override {
-    const int steps = (+call.account->Kept<Career>()->Class - 1) / Battles().ClassesPerDifficulty;
-    book.Difficulty = std::min(BotDifficulty(+BotDifficulty::VeryEasy + steps), BotDifficulty::VeryHard);
-  }
+  void SetTerms(Call& call, MatchBook& book) const override { book.Difficulty = DifficultyFor(call); }
 
   BySide<Ref<BattleMessage>> Settle(Calls& calls, const MatchBook& book, const Verdict& verdict) const override {
     return SettleLeagueMatch(calls, book, verdict);

@@ -2,7 +2,6 @@
 
 #include "core/CommonDefine.h"
 #include "localserver/rules/Rivals.h"
-#include "protocol/modes/SuperSevenRecords.h"
 
 namespace LocalServer {
 namespace {
@@ -50,18 +49,21 @@ void BeginHalf(BattleTurnInfo& situation, const BattleStatusOption& start) {
 }  // namespace
 
 SideBook SideBook::Of(Ref<UserSlimInfo> team) {
-  const Deck& deck = *team->BattleTeam->Deck;
-  SideBook side{.Team = team, .PitcherId = deck.StartingPitcherIds[deck.CurrentPitcherIndex]->BasicId};
-  for (const Ref<BasicIdLevel>& reliever : deck.RelayPitcherIds) side.Relievers.Add(reliever->BasicId);
-  for (const Ref<Pitcher>& card : team->BattleTeam->Pitchers) side.PitchesLeft.Set(card->BasicId, card->PitchingCount);
+  SideBook side{.Team = team};
   const auto addSkills = [&](const auto& cards) {
     for (const auto& card : cards) {
       if (card->IsUniqueSkillActived) side.Skills.Add(card->UniqueSkillId);
       for (const int32_t id : card->PlayerSkillIds.FindAll([](int32_t id) { return id > 0; })) side.Skills.Add(id);
     }
   };
-  addSkills(team->BattleTeam->Batters);
-  addSkills(team->BattleTeam->Pitchers);
+  const auto enter = [&](const auto& lineUp) {
+    side.PitcherId = lineUp.Deck->StartingPitcherIds[lineUp.Deck->CurrentPitcherIndex]->BasicId;
+    for (const auto& reliever : lineUp.Deck->RelayPitcherIds) side.Relievers.Add(reliever->BasicId);
+    for (const auto& card : lineUp.Pitchers) side.PitchesLeft.Set(card->BasicId, card->PitchingCount);
+    addSkills(lineUp.Batters);
+    addSkills(lineUp.Pitchers);
+  };
+  team->ConfrontationTeam ? enter(*team->ConfrontationTeam) : enter(*team->BattleTeam);
   return side;
 }
 

@@ -7,6 +7,7 @@
 #include "protocol/battle/TurnMessages.h"
 #include "protocol/club/ConfrontationRecords.h"
 #include "protocol/core/LeagueEnums.h"
+#include "protocol/modes/SuperSevenRecords.h"
 #include "protocol/records/Team.h"
 #include "protocol/records/User.h"
 
@@ -27,7 +28,7 @@ struct BySide {
 };
 
 struct SideBook {
-  // With the pitchers and the skills of its BattleTeam.
+  // With the pitchers and the skills of its line-up.
   static SideBook Of(Ref<UserSlimInfo> team);
 
   bool IsRival() const;

@@ -1,8 +1,10 @@
 #include "localserver/battle/Matches.h"
 
 #include "engine/base/Format.h"
+#include "localserver/battle/BattleRules.h"
 #include "localserver/battle/BattleServer.h"
 #include "localserver/battle/Winnings.h"
+#include "localserver/rules/Belongings.h"
 #include "localserver/rules/Rivals.h"
 #include "tables/match/GameModifierTables.h"
 #include "tables/match/StadiumTables.h"
@@ -51,6 +53,11 @@ const Competition& Competition::Of(BattleMode mode) { return *Competitions().at(
 bool Competition::Register(BattleMode mode, const Competition& competition) {
   if (!Competitions().emplace(mode, &competition).second) Fail(Format("Two competitions are played as {0}", mode));
   return true;
+}
+
+BotDifficulty Competition::DifficultyFor(const Call& call) {
+  const int steps = (+call.account->Kept<Career>()->Class - 1) / Battles().ClassesPerDifficulty;
+  return std::min(BotDifficulty(+BotDifficulty::VeryEasy + steps), BotDifficulty::VeryHard);
 }
 
 Ref<MatchBook> OpenMatch(Call& call, BattleMode mode, int64_t opponent) {

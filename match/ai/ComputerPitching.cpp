@@ -29,7 +29,8 @@ int ChooseKind(const UserPitcherData& card, int last) {
   if (last > 0 && InGameRandom::CheckRate(Tuning(GMAi::AiPitchingReselectBallKind), 1)) return last;
   std::vector<int> others;
   for (int order = 0; order < card.GetPitchingBallTypeCount(); ++order) {
-    if (const int kind = card.GetBallTypeIDFromOrder(order, false); kind != last) others.push_back(kind);
+    const int kind = card.GetBallTypeIDFromOrder(order, false);
+    if (kind != last && Game().AllowsPitch(*Tables().pitchingBallTable[kind])) others.push_back(kind);
   }
   return others.empty() ? last : others[Common::Rand(0, int(others.size()))];
 }

@@ -19,13 +19,14 @@ bool CanStartSo(const Zez::BattleStatusOption& start) {
          IsBetween(start.StartBallCount, 0, 3);
 }
 
-// Every batter has one place in the field, or is the designated hitter.
+// Every batter has one place in the field, or is the designated hitter. Of a club's rotation only the starter is told.
 bool IsLinedUp(const BattleTeamData& team) {
   const UserDeckInfo& deck = *team.GetCurrentDeck();
   const auto bats = [&](int id) { return team.batters.Find(id) && std::ranges::count(deck.defencePos, id) == 1; };
+  const auto pitches = [&](int id) { return bool(team.pitchers.Find(id)); };
   return std::ranges::all_of(deck.battingOrder, bats) &&
          std::ranges::is_permutation(deck.battingOrder, std::span(deck.defencePos).subspan(1)) &&
-         std::ranges::all_of(deck.Pitchers(), [&](int id) { return bool(team.pitchers.Find(id)); });
+         pitches(deck.GetStartingPitcherBasicID()) && std::ranges::all_of(deck.pitcherRelayID, pitches);
 }
 
 // Speeds and distances follow from them, and a play with too low or too high ones would never end.

@@ -11,15 +11,6 @@
 #include "model/cards/UserPitcherData.h"
 #include "tables/SysMessageTable.h"
 
-namespace {
-
-bool IsBannedByClubRule(bool isFourSeam) {
-  using enum Zez::ConfrontationType;
-  return Game().IsClubMatch() && Game().ConfrontationType == (isFourSeam ? FourSeamNotAllowed : FourSeamOnly);
-}
-
-}  // namespace
-
 SCREEN(BtnPitcher, InGameMember, WIDGETS(slots) EVENTS(OnClickBtn))
 
 void BtnPitcher::Slot::Fill(Layout& layout) {
@@ -43,7 +34,7 @@ void BtnPitcher::Slot::Show(int index) {
   fourseamIcon->SetActive(isFourSeam);
   dirIcon->SetActive(!isFourSeam);
   dirIcon->rotation = Quat::About(Vec3::Forward, pitcher.leftHand ? ball->BallAngleUiInfo : -ball->BallAngleUiInfo);
-  clubLock->SetActive(IsBannedByClubRule(isFourSeam));
+  clubLock->SetActive(!Game().AllowsPitch(*ball));
 }
 
 void BtnPitcher::Show(bool show) {

@@ -11,6 +11,7 @@
 #include "protocol/records/Team.h"
 #include "protocol/records/User.h"
 #include "tables/TableManager.h"
+#include "tables/cards/PitchTables.h"
 #include "tables/match/GameModifierTables.h"
 #include "tables/match/StadiumTables.h"
 
@@ -107,6 +108,12 @@ void GameManager::ExchangeHitter(HomeAway side, int src, int dst) {
 }
 
 // Who is where.
+
+bool GameManager::AllowsPitch(const QuintaroTable::PitchingBall& ball) const {
+  using enum Zez::ConfrontationType;
+  const bool isFourSeam = ball.PitchingBallType == +PitchingBallType::FourseamFastball;
+  return !IsClubMatch() || ConfrontationType != (isFourSeam ? FourSeamNotAllowed : FourSeamOnly);
+}
 
 int GameManager::GetHitterIndexCalc(int index) {
   return (index + CommonDefine::BATTERODERMAX) % CommonDefine::BATTERODERMAX;

@@ -13,6 +13,10 @@ class UserBatterData;
 class UserPitcherData;
 class UserPlayerData;
 
+namespace QuintaroTable {
+struct PitchingBall;
+}
+
 namespace Zez {
 struct AliveInfo;
 struct BattleStatusOption;
@@ -57,6 +61,8 @@ class GameManager : public BaseSingleton<GameManager> {
   bool IsForbidden(ClubCooperationNoRule action) const {
     return GameMode == ::GameMode::ClubCooperation && std::ranges::count(clubCooperationInGame.noRule, action) > 0;
   }
+  // By the rule of a club match.
+  bool AllowsPitch(const QuintaroTable::PitchingBall& ball) const;
   HomeAway GetHomeAwayAttack() const { return HomeAway(m_data.m_rotationCount & 1); }
   HomeAway GetHomeAwayDefence() const { return OtherSide(GetHomeAwayAttack()); }
   bool IsMyAttack() const { return m_data.m_myHomeAway == GetHomeAwayAttack(); }

@@ -277,6 +277,12 @@ bool HasLeagueReward(Call& call) {
   return share->Club != 0 && call.now >= week.RanksAreTold() && PlaceOfClub(RankingIn(call, week), share->Club);
 }
 
+const Prize& PrizeOfLeagueGame(WinLoseType outcome) {
+  return outcome == WinLoseType::Win    ? LeagueNumbers().WinPrize
+         : outcome == WinLoseType::Draw ? LeagueNumbers().DrawPrize
+                                        : LeagueNumbers().LossPrize;
+}
+
 int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLoseType outcome) {
   const int32_t points = outcome == WinLoseType::Win    ? LeagueNumbers().PointsForWin
                          : outcome == WinLoseType::Draw ? LeagueNumbers().PointsForDraw

@@ -57,6 +57,7 @@ std::vector<Placing> LeagueRanking(Call& call);
 // Of a week that has ended, for a club that the account has played for.
 bool HasLeagueReward(Call& call);
 
+const Prize& PrizeOfLeagueGame(WinLoseType outcome);
 // One game of the account for a club, in that week. It gives the points that the club gets.
 int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLoseType outcome);
 // The next better one that a rival can lead; for the first, the next.

@@ -2,9 +2,11 @@
 #pragma once
 
 #include "localserver/battle/BattleServer.h"
+#include "localserver/features/club/Club.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Chance.h"
+#include "protocol/club/ConfrontationMessages.h"
 #include "tests/localserver/battle/Peer.h"
 
 namespace Scripted {
@@ -26,12 +28,35 @@ class BattleTest : public LocalServerTest {
     return peer;
   }
 
+  // At the head of a club of its own, for the matches of the club league.
+  Ref<Peer> NewClubPeer(uint64_t seed = 1) {
+    const Ref<Peer> peer = NewPeer(seed);
+    peer->mode = BattleMode::Club;
+    Behind(peer, [](LocalServer::Call& call) { FoundClub(call, "Owls"); });
+    return peer;
+  }
+  void Behind(const Ref<Peer>& peer, const std::function<void(LocalServer::Call&)>& change) {
+    LocalServer::Transaction step(*server->archive);
+    LocalServer::Call call{*server, app.clock.utc, server->accounts.BySuid(peer->phone.suid)};
+    change(call);
+    step.Commit();
+  }
+
   template <class T>
   Ref<T> Kept(const Ref<Peer>& peer) {
     return server->accounts.BySuid(peer->phone.suid)->Kept<T>();
   }
   int64_t GoldOf(const Ref<Peer>& peer) { return server->accounts.BySuid(peer->phone.suid)->Wallet->AllGold(); }
-  UserRecord RecordOf(const Ref<Peer>& peer) { return *Kept<LocalServer::LeagueStanding>(peer)->Record; }
+  // For a club it is told by the points, so of a few games without three draws.
+  UserRecord RecordOf(const Ref<Peer>& peer) {
+    if (peer->mode == BattleMode::Crestmark) return *Kept<LocalServer::LeagueStanding>(peer)->Record;
+    ConfrontationRecordRes told;
+    Behind(peer, [&](LocalServer::Call& call) { told = *call.Ask<ConfrontationRecordReq>(); });
+    const auto isOwn = [&](const auto& record) { return record->Suid == peer->phone.suid; };
+    const ConfrontationRecord own = *told.Records.Find(isOwn);
+    const int32_t won = own.Score / 3, drawn = own.Score % 3;
+    return {.Win = won, .Draw = drawn, .Lose = own.PlayCount - won - drawn};
+  }
   int GamesOf(const Ref<Peer>& peer) { return RecordOf(peer).Win + RecordOf(peer).Draw + RecordOf(peer).Lose; }
   int MatchesKept() { return server->archive->Ids<LocalServer::MatchBook>().size(); }
 

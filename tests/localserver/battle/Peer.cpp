@@ -1,5 +1,6 @@
 #include "tests/localserver/battle/Peer.h"
 
+#include "protocol/club/ConfrontationMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
 
 namespace Scripted {
@@ -13,9 +14,15 @@ Ref<Peer> Peer::Make(LocalServer::Server& server) {
 }
 
 void Peer::Enter() {
-  const auto entrance = phone.Ask(BattleConnectReq());
-  ASSERT_EQ(entrance->Result, Result::OK);
-  Dial(entrance->BattleHost, entrance->BattlePort, entrance->BattleKey);
+  if (mode == BattleMode::Club) {
+    const auto entrance = phone.Ask(ConfrontationEnterReq());
+    ASSERT_EQ(entrance->Result, Result::OK);
+    Dial(entrance->Host, entrance->Port, entrance->Key);
+  } else {
+    const auto entrance = phone.Ask(BattleConnectReq());
+    ASSERT_EQ(entrance->Result, Result::OK);
+    Dial(entrance->BattleHost, entrance->BattlePort, entrance->BattleKey);
+  }
   Say(Claim());
 }
 
@@ -26,6 +33,7 @@ bool Peer::StartAgain() {
   phone.Ask(UserDataLoadReq());
   const auto offer = phone.Ask(GameReconnectReq());
   if (!offer->IsReconnectable) return false;
+  mode = offer->BattleMode;
   Dial(offer->Host, offer->Port, offer->Key);
   Say(Claim());
   return true;
@@ -49,7 +57,7 @@ AuthQ Peer::Claim() const {
 void Peer::Send(const Said& message) {
   if (meddle && !meddle(message)) return;
   const int slot = message.As<AliveQ>() ? 0 : message.As<AuthQ>() || message.As<TryLeaveQ>() ? 1 : 2;
-  socket->Send(FrameOf(Messages.Pack(message), slot));
+  socket->Send(FrameOf(Set().Pack(message), slot));
 }
 
 Bytes Peer::FrameOf(ByteView payload, int slot) const {
@@ -70,7 +78,7 @@ void Peer::OnBytes(ByteView bytes) {
     if (length > unread.size()) return;
     const ByteView payload = ByteView(unread).subspan(3, length - 3);
     const auto& key = keys.at(unread[2]);
-    const Said message = Messages.Unpack(key->Decrypt(payload).value_or(Bytes(payload.begin(), payload.end())));
+    const Said message = Set().Unpack(key->Decrypt(payload).value_or(Bytes(payload.begin(), payload.end())));
     unread.erase(unread.begin(), unread.begin() + length);
     Note(message);
     if (playsByItself) Play(message);
@@ -81,18 +89,23 @@ void Peer::Note(const Said& message) {
   if (const auto alive = message.As<AliveA>()) return void(lastAlive = alive->AliveInfo);
   heard.push_back(message);
 
-  const auto begin = [&](const UserSlimInfo& home) {
+  const auto begin = [&](const UserSlimInfo& home, const BattleStatusOption& start) {
     side = home.Suid == phone.suid ? HomeAway::Home : HomeAway::Away;
+    balls = start.StartBallCount;
+    strikes = start.StartStrikeCount;
     situation = {.Base1Runner = 9, .Base2Runner = 8, .Base3Runner = 7, .RotationCount = 16};
+    situation.BallCount = balls;
+    situation.StrikeCount = strikes;
     situation.Score = List<int32_t>::OfSize(24);
     waiting = Waiting::ForNothing;
   };
   if (const auto welcome = message.As<AuthA>()) keys[2].emplace(std::string(welcome->RemoteKey));
-  if (const auto terms = message.As<MatchTerms>()) begin(*terms->HomeTeam);
-  if (const auto rematch = message.As<RematchAll>()) begin(*rematch->HomeTeam);
+  if (const auto terms = message.As<MatchTerms>()) begin(*terms->HomeTeam, *terms->BattleStatusOption);
+  if (const auto rematch = message.As<RematchAll>()) begin(*rematch->HomeTeam, *rematch->BattleStatusOption);
   if (const auto start = message.As<ReconnectGameStart>()) situation = Clone(*start->BattleTurnInfo);
   if (const auto end = message.As<TurnEndAll>()) situation = Clone(*end->BattleTurnInfo);
   if (const auto end = message.As<GameEnd>()) results.push_back(end->GameEndResult);
+  if (const auto end = message.As<ZezClubBattle::GameEnd>()) clubResults.push_back(end->GameEndResult);
 }
 
 void Peer::Play(const Said& message) {
@@ -143,7 +156,8 @@ void Peer::EndTurn() {
   TurnEndQ end;
   BattleTurnInfo& next = *(end.BattleTurnInfo = Summary());
   next.SceneChangeType = SceneChangeType::None;
-  next.BallCount = next.StrikeCount = 0;
+  next.BallCount = balls;
+  next.StrikeCount = strikes;
   ++(scores ? next.Score[next.RotationCount] : next.OutCount);
   if (next.OutCount >= 3) {
     const bool isLast = next.RotationCount >= 17;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Records.h"
+#include "protocol/battle/ClubBattleMessages.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/TurnMessages.h"
@@ -67,10 +68,12 @@ class Peer : public Object {
   std::vector<Said> heard;  // Without the heartbeat's answers.
   Ref<AliveInfo> lastAlive;
   std::vector<Ref<GameEndResult>> results;
+  std::vector<Ref<ZezClubBattle::GameEndResult>> clubResults;
   HomeAway side = HomeAway::None;
   BattleTurnInfo situation;
   bool hasHeartbeat = true;
   bool playsByItself = false;
+  BattleMode mode = BattleMode::Crestmark;
   std::function<bool(const Said&)> meddle;  // Sees what is to be sent, and says whether it goes.
 
  private:
@@ -78,6 +81,7 @@ class Peer : public Object {
 
   void Beat();
   void OnBytes(ByteView bytes);
+  const MessageSet& Set() const { return mode == BattleMode::Club ? ZezClubBattle::Messages : Messages; }
   void Note(const Said& message);
   void Play(const Said& message);
   void EndTurn();
@@ -86,6 +90,7 @@ class Peer : public Object {
   Bytes unread;
   bool isAlone = false;
   bool scores = false;
+  int balls = 0, strikes = 0;  // With which each batter begins.
   Waiting waiting{};
 };
 

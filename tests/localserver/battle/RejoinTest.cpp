@@ -176,8 +176,11 @@ TEST_F(BattleTest, WhateverIsCutAndWhenAMatchIsSettledOnce) {
   for (const int seed : Runs(25, 1000)) {
     SCOPED_TRACE(seed);
     Random random(seed);
-    Peers peers{NewPeer(seed)};
-    if (seed % 4 != 0) peers.push_back(NewPeer(seed));
+    const bool isForClubs = seed % 3 == 0;
+    Peers peers;
+    while (std::ssize(peers) < (seed % 4 != 0 ? 2 : 1)) {
+      peers.push_back(isForClubs ? NewClubPeer(seed) : NewPeer(seed));
+    }
     for (const Ref<Peer>& peer : peers) peer->playsByItself = true;
     for (const Ref<Peer>& peer : peers) peer->Enter();
     ASSERT_TRUE(RunUntil([&] { return peers[0]->side != HomeAway::None; }));
@@ -202,9 +205,10 @@ TEST_F(BattleTest, WhateverIsCutAndWhenAMatchIsSettledOnce) {
     for (const Ref<Peer>& peer : peers) {
       EXPECT_EQ(GamesOf(peer), 1);
       EXPECT_EQ(GoldOf(peer) - 1000 > 50, RecordOf(peer).Win == 1);
-      EXPECT_LE(GoldOf(peer), 1110);
-      EXPECT_LE(peer->results.size(), 1u);
-      EXPECT_TRUE(!peer->IsConnected() || !peer->results.empty()) << "it still waits";
+      EXPECT_LE(GoldOf(peer), isForClubs ? 1150 : 1110);
+      const size_t ends = peer->results.size() + peer->clubResults.size();
+      EXPECT_LE(ends, 1u);
+      EXPECT_TRUE(!peer->IsConnected() || ends > 0) << "it still waits";
       EXPECT_FALSE(peer->StartAgain());
       balance += RecordOf(peer).Win - RecordOf(peer).Lose;
     }
