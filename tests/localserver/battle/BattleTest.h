@@ -32,9 +32,10 @@ class BattleTest : public LocalServerTest {
   Ref<Peer> NewClubPeer(uint64_t seed = 1) {
     const Ref<Peer> peer = NewPeer(seed);
     peer->mode = BattleMode::Club;
-    Behind(peer, [](LocalServer::Call& call) { FoundClub(call, "Owls"); });
+    Behind(peer, [&](LocalServer::Call& call) { FoundClub(call, ClubNameFor(peer)); });
     return peer;
   }
+  static std::string ClubNameFor(const Ref<Peer>& peer) { return Format("Owls{0}", peer->phone.suid); }
   void Behind(const Ref<Peer>& peer, const std::function<void(LocalServer::Call&)>& change) {
     LocalServer::Transaction step(*server->archive);
     LocalServer::Call call{*server, app.clock.utc, server->accounts.BySuid(peer->phone.suid)};

@@ -35,7 +35,7 @@ TEST_F(ClubMatchTest, OneAloneMeetsTheNextClubInRankWithTheTeamOfHisOwn) {
   const bool isHome = me->side == HomeAway::Home;
   const UserSlimInfo &own = isHome ? *match->HomeTeam : *match->AwayTeam,
                      &other = isHome ? *match->AwayTeam : *match->HomeTeam;
-  EXPECT_EQ(own.ClubName, "Owls");
+  EXPECT_EQ(own.ClubName, ClubNameFor(me));
   EXPECT_THAT(std::string(other.ClubName), StartsWith("CPU "));
   EXPECT_NE(own.UniformId, other.UniformId);
   EXPECT_TRUE(Same(own.ConfrontationTeam->Deck, me->phone.Ask(ConfrontationInfoReq())->Info->Team->Deck));
