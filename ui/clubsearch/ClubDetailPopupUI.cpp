@@ -1,5 +1,6 @@
 #include "ui/clubsearch/ClubDetailPopupUI.h"
 
+#include "app/common/Emblems.h"
 #include "app/common/Flags.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -42,7 +43,10 @@ void ClubDetailPopupUI::RequestClubInfo(int64_t clubSeq, bool btnMake) {
 void ClubDetailPopupUI::SetClubInfo(const Zez::ClubInfo& club, bool canBeJoined) {
   info = New<Zez::ClubInfo>(club);
   const Zez::ClubInfoBasic& basic = *info->ClubInfoBasic;
-  SetEmblem();
+  const int grade = basic.ClubGrade->GradeId;
+  gradeEmblem->picture = Common::GetClubEmblem(grade);
+  gradeFlag->picture = Common::GetClubFlag(grade);
+  clubGradeNameLabel->text = TextOf(Tables().clubGradeTable.GetClubGrade(grade)->ClubGradeNameId);
   clubContry->picture = CountriesFlags::LoadFlagTexture(basic.Country);
   clubNameLabel->text = basic.Name;
   clubRankLabel->text = SysMessageTableHelper::GetRanking(basic.BattleRank);
@@ -55,13 +59,6 @@ void ClubDetailPopupUI::SetClubInfo(const Zez::ClubInfo& club, bool canBeJoined)
   clubIntroduceLabel->text = info->Introduce;
   btnMake->SetActive(canBeJoined);
   SetJoinButton();
-}
-
-void ClubDetailPopupUI::SetEmblem() {
-  const auto grade = Tables().clubGradeTable.GetClubGrade(info->ClubInfoBasic->ClubGrade->GradeId);
-  gradeEmblem->Load(Format("Texture/Club/{0}", grade->ClubGradeEmblem));
-  gradeFlag->Load(Format("Texture/Club/{0}", grade->ClubGradeFlag));
-  clubGradeNameLabel->text = TextOf(grade->ClubGradeNameId);
 }
 
 void ClubDetailPopupUI::SetJoinButton() {

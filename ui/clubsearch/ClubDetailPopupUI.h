@@ -21,7 +21,6 @@ class ClubDetailPopupUI : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  void SetEmblem();
   void SetJoinButton();
   void OnClickJoin();
   void RcvRequestJoin();
