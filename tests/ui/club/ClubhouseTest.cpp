@@ -51,6 +51,25 @@ TEST_F(ClubhouseTest, TheWindowOpensOnTheClubAndFetchesEachTabThatIsComeBackTo) 
   EXPECT_FALSE(player.Find("coopNewIcon")->IsShown());
 }
 
+// The player inspects what they see.
+TEST_F(ClubhouseTest, TheLongestWordsFitInAnyScript) {
+  auto repeated = [](const std::string& letter, int count) {
+    std::string text;
+    while (count-- > 0) text += letter;
+    return text;
+  };
+  Enter();
+  for (const char* letter : {"o", "글", "漢"}) {
+    TapText("Members");
+    ChangeClub([&](LocalServer::Club& club) {
+      club.Name = repeated(letter, 30);
+      club.Introduce = repeated(repeated(letter, 9) + " ", 10);
+    });
+    TapText("Clubhouse");
+    EXPECT_TRUE(player.Sees(letter)) << letter;
+  }
+}
+
 TEST_F(ClubhouseTest, AfterAClubMatchItOpensOnTheClubLeague) {
   JoinSampleClub(*server);
   Common::EnterClub(ClubEntry::Confrontation);
