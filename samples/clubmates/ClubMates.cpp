@@ -4,6 +4,7 @@
 #include "engine/scene/Sample.h"
 #include "engine/scene/Scenes.h"
 #include "localserver/features/club/Club.h"
+#include "localserver/rules/Calendar.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubMessages.h"
@@ -76,7 +77,18 @@ SAMPLE(ClubMemberMenu) {
 }
 
 SAMPLE(ClubAttendancePopupUI) {
-  JoinSampleClub(Stage::StartInLobby());
+  auto& server = Stage::StartInLobby();
+  JoinSampleClub(server);
+  Stage::OnServer(server, [](LocalServer::Call& call) {
+    constexpr int Days = 4;
+    const int today = Current(call, LocalServer::Cycle::Day).number;
+    for (int i = 0; const auto& mate : LocalServer::ClubOf(call)->Mates) {
+      mate->Joined = call.now - TimeSpan::FromDays(Days);
+      for (int day = 0; day < Days; ++day, ++i) {
+        if (i % 3 != 0) mate->CheckIns.Add(today - day);
+      }
+    }
+  });
   auto open = [](Ref<ZezGame::ClubMemberListGetRes> answer) {
     Open<ClubAttendancePopupUI>()->UpdateList(answer->Members);
   };
