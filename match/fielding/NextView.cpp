@@ -20,6 +20,7 @@
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
 #include "match/running/Runner.h"
+#include "match/show/ClubMatchUI.h"
 #include "match/show/RunnerStateCameraUI.h"
 #include "match/show/TeamPreviewEnd.h"
 #include "match/skills/InGameSkillManager.h"
@@ -55,6 +56,7 @@ void TakeOffTurnSkills() {
 void ShowNextHalf(Fielder& fielders) {
   if (Game().GameMode == GameMode::ClubCooperation || Game().GameMode == GameMode::Lesson) {
     fielders.InningStart();
+    if (Game().GameMode == GameMode::ClubCooperation) ClubMatchUI::TakeBases();
     DefenceHud().teampreviewEnd->Setting(HomeAway::Home);
   } else {
     DefenceHud().runnerStateCamera->FadeOut(Game().GetHomeAwayAttack(), {&fielders, &Fielder::InningStart});

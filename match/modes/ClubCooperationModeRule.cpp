@@ -81,6 +81,7 @@ void ClubCooperationModeRule::ClubCooperationDataSetting(const ZezGame::ClubCoop
   GameManager& game = Game();
   game.GameMode = GameMode::ClubCooperation;
   game.BattleTeamSetting(*answer.AwayTeam, *answer.HomeTeam, *answer.BattleStatusOption);
+  game.InitRandomValue({});
   game.MAX_SCORE = game.clubCooperationInGame.maxScore;
   const QuintaroTable::CooperationTeam& row = *Tables().cooperationTeamTable.Get(game.clubCooperationInGame.teamId);
   const Ref<BattleTeamData> visitors = game.GetOpponentTeam();

@@ -22,11 +22,14 @@ void ClubMatchUI::Setting() {
   texture->Load("Texture/Club/" + std::string(visitors->TeamThu));
 }
 
-// The other openings show the runners. Here they take their bases behind the banner.
-Sequence ClubMatchUI::Co_PlayBall() {
-  co_await Seconds(1);
+void ClubMatchUI::TakeBases() {
   Defence().RunnerSetting();
   Runners().PoseForFirstPitch();
+}
+
+Sequence ClubMatchUI::Co_PlayBall() {
+  co_await Seconds(1);
+  TakeBases();
   object->Hide();
   DefenceHud().playball->SetPlayBall();
   Global::Instance()->PlayInGameBgm();

@@ -11,6 +11,8 @@ class Texture;
 class ClubMatchUI : public Screen {
  public:
   void Setting();
+  // Other matches show the runners before each half. Here they are on their bases when it begins.
+  static void TakeBases();
 
  private:
   void Fill(Layout& layout) override;

@@ -4,17 +4,21 @@
 
 #include "engine/base/Format.h"
 #include "engine/scene/App.h"
-#include "localserver/Feature.h"
+#include "localserver/features/club/Club.h"
 #include "localserver/rules/Calendar.h"
 #include "match/Match.h"
+#include "match/modes/ClubCooperationModeRule.h"
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
+#include "protocol/club/CooperationMessages.h"
 #include "protocol/modes/PomMessages.h"
 #include "protocol/modes/SituationTrainingMessages.h"
+#include "protocol/player/UserDataMessages.h"
+#include "samples/Accounts.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/lesson/LessonStage.h"
 #include "samples/match/trials/AllCores.h"
@@ -34,6 +38,7 @@ struct Challenge {
   std::string group;  // In which each opponent is better than the one before.
   std::function<void()> prepare;
   int mostClears = 90;  // In per cent.
+  int usersRating = 0;  // That of the opponents unless it is given.
 };
 
 UserPieceOfMemoryData& Scrapbook() { return *UserData::Instance()->pieceOfMemoryData; }
@@ -65,6 +70,38 @@ void ListDrills(LocalServer::Call& call, std::vector<Challenge>& all) {
   }
 }
 
+// Against the player's own cards, which are as good as a league opponent's.
+void ListVisitors(LocalServer::Call& call, std::vector<Challenge>& all) {
+  (void)call.Ask<ZezGame::UserDataLoadReq>();
+  SettleAccount(call.server, call.account->Suid);
+  UserData::Instance()->Suid = call.account->Suid;
+  LocalServer::FoundClub(call, "Tune");
+  call.now = LocalServer::Current(call, LocalServer::Cycle::Week).End() + TimeSpan::FromDays(1);
+  const auto event = call.Ask<ZezGame::ClubCooperationInfoReq>()->ClubCooperationInfo;
+  for (const auto& team : event->Teams) {
+    call.now = call.now + TimeSpan::FromDays(1);
+    ZezGame::ClubCooperationEnterReq request;
+    request.TeamId = team->TeamId;
+    const auto answer = call.Ask(request);
+    for (const HomeAway side : BothSides) {
+      const bool isDrawn = (answer->HomeTeam->Suid == call.account->Suid) == (side == HomeAway::Home);
+      const auto match = New<ZezGame::ClubCooperationEnterRes>(*answer);
+      if (!isDrawn) std::swap(match->HomeTeam, match->AwayTeam);
+      all.push_back({.name = Format("visitors {0} {1}", team->TeamId, side),
+                     .group = ToText(side),
+                     .prepare =
+                         [team, event, match] {
+                           ClubCooperationInGame& coop = Game().clubCooperationInGame;
+                           coop.Init();
+                           coop.SetRule(*event);
+                           coop.teamId = team->TeamId;
+                           ClubCooperationModeRule::ClubCooperationDataSetting(*match);
+                         },
+                     .usersRating = event->Teams[0]->Ovr});
+    }
+  }
+}
+
 void ListLessons(std::vector<Challenge>& all) {
   constexpr int Pupil = 2;  // In the batting order, from 0.
   UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
@@ -83,6 +120,7 @@ std::vector<Challenge> AllChallenges() {
   ListStages(call, all);
   ListDrills(call, all);
   ListLessons(all);
+  ListVisitors(call, all);
   return all;
 }
 
@@ -108,7 +146,7 @@ bool IsCleared(const Challenge& challenge, const Person::Habits& habits, uint64_
   App::Current().random = Random(seed);
   PlayToResult(habits, seed, [&] {
     const int rating = RatingOfOpponent(challenge);
-    RateCards(*Game().GetMyTeam(), {rating});
+    RateCards(*Game().GetMyTeam(), {challenge.usersRating > 0 ? challenge.usersRating : rating});
     Stage::EnterPreparedMatch();
   });
   return Game().m_data.m_winHomeAway == Game().m_data.m_myHomeAway;
