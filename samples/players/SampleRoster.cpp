@@ -1,5 +1,6 @@
 #include "samples/players/SampleRoster.h"
 
+#include "model/account/UserData.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "samples/cards/SampleCard.h"
 #include "tables/TableManager.h"
@@ -8,6 +9,7 @@
 namespace {
 
 constexpr const char* Members[] = {"River Otters", "Moonlight", "Nacho", "Sunday Nine", "Biscuit", "Lefty Lou"};
+constexpr int OwnCard = 8;  // It plays.
 
 class RosterMaker {
  public:
@@ -55,9 +57,10 @@ class RosterMaker {
     card.UniqueSkillId = likeIt->uniqueSkillID;
     card.IsUniqueSkillActived = true;
     card.PositionType = Zez::PositionType(+position);
-    card.Suid = nextOwner++;
-    card.UserNickname = Members[card.Suid % std::size(Members)];
-    card.ClubPositionType = Zez::ClubPositionType(1 + card.Suid % 4);
+    const int owner = nextOwner++;
+    card.Suid = owner == OwnCard ? UserData::Instance()->Suid : owner;
+    card.UserNickname = Members[owner % std::size(Members)];
+    card.ClubPositionType = Zez::ClubPositionType(1 + owner % 4);
   }
 
   static Ref<Zez::SuidBasicIdLevel> EntryOf(const auto& card) {
@@ -66,7 +69,7 @@ class RosterMaker {
 
   Ref<Zez::ConfrontationDeck> deck = New<Zez::ConfrontationDeck>();
   Zez::ConfrontationTeam team{.Deck = deck};
-  int64_t nextOwner = 0;
+  int nextOwner = 0;
 };
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
 #include "ui/cards/CardGauge.h"
+#include "ui/clubleague/ConfrontationLineUpUI.h"
 #include "ui/common/StarGradeUI.h"
 
 namespace {
@@ -111,7 +112,7 @@ void CardUI::SetConfrontation(bool inRoster) {
     confrontationObj->Show();
     userName->text = playerData->suid ? playerData->userNickname : TextOf(SysMessageType::Club_Confrontation_Default);
   }
-  for (int i = 0; i < std::ssize(grades); ++i) grades[i]->SetActive(+playerData->clubPositionType == i + 1);
+  ConfrontationLineUpUI::SetGrade(grades, playerData->clubPositionType);
   lockObj.Set(inRoster ? "" : RosterObstacle());
 }
 

@@ -1,6 +1,7 @@
 #include "ui/clubleague/ConfrontationDefenceViewUI.h"
 
-SCREEN(ConfrontationDefenceViewUI, Screen)
-SCREEN_PATH(ConfrontationDefenceViewUI, "UI/Prefabs/clubleague/ConfrontationDefenceViewUI")
+#include "ui/clubleague/ConfrontationLineUpUI.h"
 
-void ConfrontationDefenceViewUI::Setting(const Ref<ConfrontationUI>&) {}
+SCREEN(ConfrontationDefenceViewUI, Screen, WIDGETS(field))
+
+void ConfrontationDefenceViewUI::Setting(const Ref<ConfrontationUI>&) { field.Show(); }

@@ -2,7 +2,9 @@
 #pragma once
 
 #include "engine/scene/Screen.h"
+#include "ui/clubleague/ClubTeamPlaces.h"
 
+class ConfrontationLineUpUI;
 class ConfrontationUI;
 
 class ConfrontationDefenceViewUI : public Screen {
@@ -11,4 +13,6 @@ class ConfrontationDefenceViewUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+
+  ClubField<ConfrontationLineUpUI> field;
 };

@@ -1,6 +1,5 @@
 #include "ui/clubleague/ConfrontationLineUpViewUI.h"
 
-SCREEN(ConfrontationLineUpViewUI, Screen)
-SCREEN_PATH(ConfrontationLineUpViewUI, "UI/Prefabs/clubleague/ConfrontationLineUpViewUI")
+SCREEN(ConfrontationLineUpViewUI, Screen, WIDGETS(lineUp))
 
-void ConfrontationLineUpViewUI::Setting(const Ref<ConfrontationUI>&) {}
+void ConfrontationLineUpViewUI::Setting(const Ref<ConfrontationUI>&) { lineUp.Show(); }

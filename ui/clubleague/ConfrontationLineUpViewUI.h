@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/Screen.h"
+#include "ui/clubleague/ClubTeamPlaces.h"
 
 class ConfrontationUI;
 
@@ -11,4 +12,6 @@ class ConfrontationLineUpViewUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+
+  ClubLineUp lineUp;
 };

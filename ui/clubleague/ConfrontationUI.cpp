@@ -27,6 +27,7 @@ void ConfrontationUI::OnCreate() {
 
 void ConfrontationUI::Setting(Ref<ZezGame::ConfrontationInfoRes> answer) {
   info = answer->Info;
+  remainTime = New<RemainTime>(info->RemainTime);
   times.clear();
   for (const auto& day : info->Schedules) times.push_back(New<RemainTime>(day->RemainTime));
   UserData::Instance()->myClubPosition = info->PositionType;

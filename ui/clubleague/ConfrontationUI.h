@@ -27,6 +27,7 @@ class ConfrontationUI : public Screen {
 
   const Zez::ConfrontationInfo& Info() const { return *info; }
 
+  Ref<RemainTime> remainTime;          // Of the phase.
   std::vector<Ref<RemainTime>> times;  // Of the match days.
   Ref<Zez::ConfrontationRank> myRank;  // The player's club in the ranking, or absent.
 

@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/scene/Screen.h"
+#include "ui/clubleague/ClubTeamPlaces.h"
 
+class ConfrontationPlayerUI;
 class ConfrontationUI;
+class Label;
 
 class RostManagementUI : public Screen {
  public:
@@ -11,4 +14,14 @@ class RostManagementUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+
+  void Show();
+  void OnClickManagement();
+
+  Ref<Label> remainTimeLb, clubName;
+  Ref<SceneObject> managementBtn, notiLb;
+  ClubField<ConfrontationPlayerUI> field;
+
+  Ref<ConfrontationUI> confrontationUI;
+  Running TimeCoroutine;
 };

@@ -27,6 +27,7 @@
 #include "tables/cards/GrowthTables.h"
 #include "ui/cards/CardGauge.h"
 #include "ui/cards/UIModelView.h"
+#include "ui/clubleague/ConfrontationLineUpUI.h"
 #include "ui/common/StarGradeUI.h"
 #include "ui/players/PitcherBallCountUI.h"
 #include "ui/players/PlayerInfoBaseUI.h"
@@ -103,7 +104,7 @@ void PlayerInfoUI::ShowGrowth() {
   dispatchObj->SetActive(!isConfrontation && card.IsDispatching());
   if (isConfrontation) {
     lb_Owner->text = card.suid ? card.userNickname : TextOf(SysMessageType::Club_Confrontation_Default);
-    for (int i = 0; i < std::ssize(grades); ++i) grades[i]->SetActive(+card.clubPositionType == i + 1);
+    ConfrontationLineUpUI::SetGrade(grades, card.clubPositionType);
     return;
   }
   cardBar->SetCardBar(card);

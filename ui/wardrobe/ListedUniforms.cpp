@@ -4,11 +4,16 @@
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 
-std::vector<Row<QuintaroTable::Uniform>> ListedUniforms() {
-  const UserData& user = *UserData::Instance();
-  auto uniforms = Tables().uniformTable.All([&](const auto& row) { return user.IsViewListUniform(row); }).ToVector();
-  std::ranges::stable_sort(uniforms, {}, [&](const auto& row) {
-    return std::pair(!user.IsExistUniform(row->UniformBasicId), row->UniformBasicId);
+std::vector<Row<QuintaroTable::Uniform>> AllUniforms() {
+  auto uniforms = Tables().uniformTable.All().ToVector();
+  std::ranges::stable_sort(uniforms, {}, [user = UserData::Instance()](const auto& row) {
+    return std::pair(!user->IsExistUniform(row->UniformBasicId), row->UniformBasicId);
   });
+  return uniforms;
+}
+
+std::vector<Row<QuintaroTable::Uniform>> ListedUniforms() {
+  auto uniforms = AllUniforms();
+  std::erase_if(uniforms, [user = UserData::Instance()](const auto& row) { return !user->IsViewListUniform(*row); });
   return uniforms;
 }

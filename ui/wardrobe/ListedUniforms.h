@@ -1,4 +1,4 @@
-// The uniforms that a list shows just now.
+// The uniforms that a list shows, each with what the player owns first, and then by id.
 #pragma once
 
 #include <vector>
@@ -9,5 +9,6 @@ namespace QuintaroTable {
 struct Uniform;
 }
 
-// What the player owns first, and then by id.
+// What is owned or on sale just now.
 std::vector<Row<QuintaroTable::Uniform>> ListedUniforms();
+std::vector<Row<QuintaroTable::Uniform>> AllUniforms();
