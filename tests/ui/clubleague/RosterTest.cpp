@@ -1,35 +1,35 @@
 // The club's team on roster day, and what it plays in: by touches against the local server.
-#include "core/ui/Open.h"
+#include "app/lobby/Entries.h"
 #include "localserver/features/club/Club.h"
 #include "localserver/features/club/LeagueRoster.h"
 #include "localserver/rules/Belongings.h"
-#include "localserver/rules/Calendar.h"
+#include "model/cards/UserPlayerData.h"
 #include "model/team/ConfrontationTeamManager.h"
-#include "model/team/UserTeamData.h"
-#include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationMessages.h"
-#include "samples/club/SampleClub.h"
+#include "samples/clubleague/SampleLeague.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/CardUI.h"
-#include "ui/club/ClubPopupUI.h"
 #include "ui/clubleague/ConfrontationUI.h"
 
-using LocalServer::Cycle;
-using LocalServer::Period;
 using ZezGame::ProtocolId;
 
 namespace {
 
 class RosterTest : public RichLobbyTest {
  protected:
+  // In a club of somebody else's.
   RosterTest() {
-    LetPass(Period::At(Cycle::Week, app.clock.utc).End() - app.clock.utc + TimeSpan::FromHours(1));
-    JoinSampleClub(*server, Zez::ClubPositionType::Manager);
-    const auto club = New<Zez::ClubInfo>();
-    club->ClubInfoBasic = User().myClub;
-    Open<ClubPopupUI>()->SetClanData(club);
+    GoToLeagueDay(0, 1);
+    RestartGame();
+    PlaySampleLeague(*server);
+    OnServer([](LocalServer::Call& call) {
+      const auto club = LocalServer::ClubOf(call);
+      club->Mates.Last()->Position =
+          std::exchange(club->Find(call.account->Suid)->Position, Zez::ClubPositionType::Manager);
+    });
+    Common::EnterClub(ClubEntry::Confrontation);
+    RunSeconds(1);
     Settle();
-    Tap(Nth("enableToggles", +ClubPopupUI::CLUBWINDOWS::CONFRONTATION));
   }
 
   bool Shows(const char* path) const { return player.Find(path)->IsShown(); }
