@@ -97,6 +97,23 @@ TEST_F(RosterTest, WhatAManagerChangesIsSentOnTheWayOut) {
   });
 }
 
+TEST_F(RosterTest, OwnersGoByTheirNamesAsTheyWroteThem) {
+  const std::string names[] = {"WWW[b]WWWWWW", "밤하늘야구단우리모두함께", "ナイターズベースボール団",
+                               "月光棒球俱樂部永遠第一名"};
+  for (int place = 0; place < 4; ++place) ConfrontationTeamManager::GetBatter(place)->UserNickname = names[place];
+  const auto standIn = ConfrontationTeamManager::GetBatter(4);
+  Deck().BatterIds[4]->Suid = standIn->Suid = 0;
+  Deck().DefenderIds[+standIn->PositionType - 1]->Suid = 0;
+  player.Find<ConfrontationUI>("confrontationUI")->ResetUI();
+  const auto expectNames = [&] {
+    for (const auto& name : names) EXPECT_TRUE(player.Sees(name)) << name;
+    EXPECT_TRUE(player.Sees("Stand-In"));
+  };
+  expectNames();
+  Tap("managementBtn");
+  expectNames();
+}
+
 TEST_F(RosterTest, NoPlayerStandsInTwoPlacesOfAGroup) {
   Tap("managementBtn");
   Tap("sp");
