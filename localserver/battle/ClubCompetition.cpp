@@ -51,7 +51,12 @@ class ClubCompetition final : public Competition {
     return club != others && club != 0 && others != 0;
   }
 
+  // A round may end while somebody waits. Whoever has kept the entry until another day is late.
   SideBook SideOf(Call& call) const override {
+    const ConfrontationState phase = LeaguePhase(call.now);
+    if (phase == ConfrontationState::RosterBuild || phase == ConfrontationState::None) {
+      Refuse(Result::ClubConfrontationOutOfSchedule);
+    }
     const Ref<Club> club = OwnClub(call);
     return Leading(PublicProfileOf(call), *club, LeagueTeamOf(call, *club), LeagueRosterOf(call, *club)->UniformId);
   }

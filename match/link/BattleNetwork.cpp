@@ -55,7 +55,7 @@ class BattleClientClub : public ZezBattle::BattleClient {
     const GameEndResult& result = *gameEnd.As<GameEnd>()->GameEndResult;
     Game().m_data.gameEndClub = gameEnd.As<GameEnd>();
     Game().m_data.IsAllLose = result.IsAllLose;
-    if (inGame) UserData::Instance()->money->UpdateMoney(result.Money);
+    UserData::Instance()->money->UpdateMoney(result.Money);
     return {result.WinTeam, result.Score};
   }
 

@@ -32,7 +32,7 @@ void ConfrontationUI::Setting(Ref<ZezGame::ConfrontationInfoRes> answer) {
   for (const auto& day : info->Schedules) times.push_back(New<RemainTime>(day->RemainTime));
   UserData::Instance()->myClubPosition = info->PositionType;
   ConfrontationTeamManager::Init(*info);
-  if (object) ResetUI();
+  if (object && object->IsShown()) ResetUI();  // Who has left the tab asks anew when they come back.
   if (const auto reward = info->ConfrontationRankReward) {
     const auto popup = Common::CreateGetItemUI({.items = reward->Rewards}).As<CommonGetItemPop>();
     if (popup) popup->SetConfrontation(*reward);

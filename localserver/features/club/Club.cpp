@@ -115,10 +115,9 @@ void PutOut(Call& call, const ClubMate& mate, Result farewell) {
   SetClubOf(call, mate.Suid, 0);
   const Ref<Account> account = IsRival(mate.Suid) ? nullptr : call.server.accounts.BySuid(mate.Suid);
   if (!account) return;
-  if (mate.BoxStep > 0) {
-    Call theirs = call.For(account);
-    GrantByMail(theirs, MailTitle::UnPaidReward, {BoxOfStep(mate.BoxStep)});
-  }
+  Call theirs = call.For(account);
+  if (mate.BoxStep > 0) GrantByMail(theirs, MailTitle::UnPaidReward, {BoxOfStep(mate.BoxStep)});
+  PayLeagueRank(theirs);
   const auto membership = account->Kept<Membership>();
   membership->Farewell = farewell;
   membership->MayJoinFrom = call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs);
@@ -362,14 +361,16 @@ Text ClubNameOf(Call& call, int64_t suid) {
   return kept ? kept->Name : Text(RivalClubName(seq));
 }
 
-std::vector<Placing> ClubRanking(Call& call, const Race& race) {
+std::vector<Placing> ClubRanking(Call& call, const Race& race, DateTime end) {
   const auto moved = call.server.accounts.Kept<MovedRivals>();
   std::vector<Placing> all;
   for (const int64_t seq : AllClubs(call)) {
     Placing club{seq, int32_t(call.server.archive->boards.ScoreOf(race.PlayersBoard(), seq).value_or(0))};
     const auto add = [&](int64_t suid) { club.points += IsRival(suid) ? race.PointsOf(suid, call.now) : 0; };
     if (const auto kept = call.server.archive->Find<Club>(seq)) {
-      for (const Ref<ClubMate>& mate : kept->Mates) add(mate->Suid);
+      for (const Ref<ClubMate>& mate : kept->Mates) {
+        if (mate->Joined < end) add(mate->Suid);
+      }
     } else {
       for (const int64_t suid : TheirClubs().mates[seq - 1]) {
         if (!moved->Clubs.Contains(suid)) add(suid);

@@ -157,8 +157,9 @@ int64_t ClubNumberOf(Call& call, int64_t suid);
 Text ClubNameOf(Call& call, int64_t suid);
 
 // Clubs ranked by what their members have: the rivals as Race::PointsOf has it, and the players together what stands on
-// the race's board under the club's number. As everywhere, `suid` is whose the place is: here a club's number.
-std::vector<Placing> ClubRanking(Call& call, const Race& race);
+// the race's board under the club's number. As everywhere, `suid` is whose the place is: here a club's number. A rival
+// who joins after the end changes nothing in it.
+std::vector<Placing> ClubRanking(Call& call, const Race& race, DateTime end);
 
 // As every answer shows it to the account. Whoever shows several makes the ranking once, by LeagueRanking.
 Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club);

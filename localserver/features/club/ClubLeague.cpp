@@ -53,7 +53,7 @@ DateTime Paced(const LeagueWeek& week, DateTime now) {
 
 std::vector<Placing> AllClubsIn(Call call, const LeagueWeek& week) {
   call.now = Paced(week, call.now);
-  return ClubRanking(call, RaceOf(week));
+  return ClubRanking(call, RaceOf(week), week.RanksAreTold());
 }
 
 std::vector<Placing> RankingIn(Call& call, const LeagueWeek& week) {
@@ -93,23 +93,6 @@ List<Ref<ConfrontationRank>> RankRows(Call& call, const std::vector<Placing>& ra
                                                       .Rewards = AsItems(LeaguePrizesAt(rank, ranking.size()))}));
   }
   return rows;
-}
-
-// What is owed comes by mail, whether or not the client can show it.
-
-Ref<ConfrontationReward> HandOverRankReward(Call& call) {
-  const auto share = call.account->Kept<LeagueShare>();
-  if (!HasLeagueReward(call)) return nullptr;
-  const auto ranking = RankingIn(call, {{Cycle::Week, share->Week}});
-  const int rank = PlaceOfClub(ranking, share->Club)->rank;
-  const List<Prize>& prizes = LeaguePrizesAt(rank, ranking.size());
-  GrantByMail(call, MailTitle::ClubConfrontationRank, prizes);
-  const auto games = call.server.archive->Part<LeagueGames>(Club::KeptAs, share->Club);
-  if (std::exchange(games->LastRankTold, share->Week) != share->Week) {
-    FindClub(call, share->Club)->Tell(SysMessageType::Club_NewsType19, {ToText(rank)}, call.now);
-  }
-  share->Club = 0;
-  return New<ConfrontationReward>(ConfrontationReward{rank, AsItems(prizes)});
 }
 
 // For a member whose card is in the team, once a week.
@@ -157,7 +140,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
                         .PositionType = club->Find(call.account->Suid)->Position,
                         .ScheduleId = week.Number() + 1,  // The client begins with 0.
                         .ConfrontationType = week.Rule(),
-                        .ConfrontationRankReward = HandOverRankReward(call)});
+                        .ConfrontationRankReward = PayLeagueRank(call)});
   const Placing* own = PlaceOfClub(ranking, club->Seq);
   if (own)
     answer.Info->MyRanks =
@@ -167,7 +150,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
 // Of what has begun this week, no time is left.
 void TellLeagueSchedule(Call& call, const ConfrontationScheduleGetReq&, ConfrontationScheduleGetRes& answer) {
   const Ref<Club> club = ClubOf(call);
-  if (!club) return;
+  if (!club) return void(PayLeagueRank(call));  // No league tab will do it.
   PayForRoster(call, *club);
   const LeagueWeek week = LeagueWeek::Of(call);
   answer.RosterBuildStartRemainTime = week.week.Left(call.now);
@@ -277,6 +260,22 @@ bool HasLeagueReward(Call& call) {
   return share->Club != 0 && call.now >= week.RanksAreTold() && PlaceOfClub(RankingIn(call, week), share->Club);
 }
 
+// Whether or not the client can show it.
+Ref<ConfrontationReward> PayLeagueRank(Call& call) {
+  if (!HasLeagueReward(call)) return nullptr;
+  const auto share = call.account->Kept<LeagueShare>();
+  const auto ranking = RankingIn(call, {{Cycle::Week, share->Week}});
+  const int rank = PlaceOfClub(ranking, share->Club)->rank;
+  const List<Prize>& prizes = LeaguePrizesAt(rank, ranking.size());
+  GrantByMail(call, MailTitle::ClubConfrontationRank, prizes);
+  const auto games = call.server.archive->Part<LeagueGames>(Club::KeptAs, share->Club);
+  if (std::exchange(games->LastRankTold, share->Week) != share->Week) {
+    call.server.archive->Find<Club>(share->Club)->Tell(SysMessageType::Club_NewsType19, {ToText(rank)}, call.now);
+  }
+  share->Club = 0;
+  return New<ConfrontationReward>(ConfrontationReward{rank, AsItems(prizes)});
+}
+
 const Prize& PrizeOfLeagueGame(WinLoseType outcome) {
   return outcome == WinLoseType::Win    ? LeagueNumbers().WinPrize
          : outcome == WinLoseType::Draw ? LeagueNumbers().DrawPrize
@@ -301,7 +300,7 @@ int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLos
 
   // A game that ends after the ranks have been told brings no second reward.
   const auto share = call.account->Kept<LeagueShare>();
-  if (share->Week != week.Number()) HandOverRankReward(call);
+  if (share->Week != week.Number()) PayLeagueRank(call);
   if (share->Week != week.Number() || share->Club != 0) share->Club = club;
   share->Week = week.Number();
   return points;

@@ -5,6 +5,10 @@
 #include "localserver/rules/Rivals.h"
 #include "protocol/core/ClubEnums.h"
 
+namespace Zez {
+struct ConfrontationReward;
+}
+
 namespace LocalServer {
 
 struct Club;
@@ -56,6 +60,8 @@ ConfrontationState LeaguePhase(DateTime now);
 std::vector<Placing> LeagueRanking(Call& call);
 // Of a week that has ended, for a club that the account has played for.
 bool HasLeagueReward(Call& call);
+// By mail, and once. Absent when there is none.
+Ref<ConfrontationReward> PayLeagueRank(Call& call);
 
 const Prize& PrizeOfLeagueGame(WinLoseType outcome);
 // One game of the account for a club, in that week. It gives the points that the club gets.

@@ -57,7 +57,7 @@ int32_t CoopWeek::MostRuns() const {
 std::vector<Placing> CoopWeek::Ranking() const {
   Call then = call;
   then.now = moment;
-  std::vector<Placing> clubs = ClubRanking(then, race);
+  std::vector<Placing> clubs = ClubRanking(then, race, Ends());
   std::erase_if(clubs, [](const Placing& club) { return club.points <= 0; });
   return clubs;
 }

@@ -104,6 +104,39 @@ TEST_F(ClubMatchTest, TwoClubsMeetAndEachIsPaidForWhoBeganForIt) {
   EXPECT_FALSE(both[1]->clubResults[0]->Rewards.empty());
 }
 
+TEST_F(ClubMatchTest, AMatchOutlastsTheServerAndAChangeOfClubsAndIsPaidOnce) {
+  const Peers both = {NewClubPeer(), NewClubPeer()};
+  Begin(both);
+  PlayTurn(both);
+  const int64_t club = ClubOf(both[0]), others = ClubOf(both[1]);
+  RestartServer();
+  Behind(both[0], [&](LocalServer::Call& call) {
+    JoinClub(call, club, 1900);
+    JoinClub(call, others, both[0]->phone.suid);
+  });
+  for (const Ref<Peer>& peer : both) {
+    ASSERT_TRUE(peer->StartAgain());
+    EXPECT_TRUE(peer->Await<ZezClubBattle::Reconnect>());
+    peer->Say<ReconnectLoadingEndQ>();
+  }
+  EXPECT_TRUE(both[0]->Await<ReconnectGameStart>());
+  Wait(0.1f);
+  both[0]->Say<TurnStartQ>();
+  EXPECT_TRUE(both[1]->Await<ReconnectGameStart>());
+  const int before = PointsOf(both[1], club);
+  const int64_t gold = GoldOf(both[0]);
+  PlayTurn(both, FinalScore(both[0]->side, 2, 1));
+  for (const Ref<Peer>& peer : both) EXPECT_TRUE(peer->Await<ZezClubBattle::GameEnd>());
+
+  // Nobody has said that they have heard it.
+  RestartServer();
+  for (const Ref<Peer>& peer : both) EXPECT_FALSE(peer->StartAgain()) << "the account has it";
+  EXPECT_EQ(PointsOf(both[1], club), before + 3);
+  EXPECT_EQ(PointsOf(both[1], others), 0);
+  EXPECT_EQ(GoldOf(both[0]), gold + both[0]->clubResults[0]->Rewards[0]->Count);
+  EXPECT_EQ(MatchesKept(), 0);
+}
+
 TEST_F(ClubMatchTest, MatesDoNotMeetAndWhoGivesUpIsNotPaid) {
   const Peers mates = {NewClubPeer(), NewClubPeer()};
   const Ref<Peer> stranger = NewClubPeer();
@@ -139,6 +172,11 @@ TEST_F(ClubMatchTest, OnlyAMemberEntersAndOnlyDuringARound) {
   Behind(me, [](LocalServer::Call& call) { FoundClub(call, "Owls"); });
   app.clock.utc = LocalServer::Period::At(LocalServer::Cycle::Week, app.clock.utc).End();
   EXPECT_EQ(me->phone.ResultOf(ConfrontationEnterReq()), Result::ClubConfrontationOutOfSchedule);
+
+  app.clock.utc += TimeSpan::FromDays(1);
+  me->Enter();
+  app.clock.utc += TimeSpan::FromDays(6);
+  EXPECT_EQ(me->Await<ZezBattle::Error>(5)->Result, Result::ClubConfrontationOutOfSchedule);
 }
 
 }  // namespace

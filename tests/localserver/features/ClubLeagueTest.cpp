@@ -26,6 +26,15 @@ class ClubLeagueTest : public SettledPlayerTest {
   void Play(WinLoseType outcome) {
     Behind([&](Call& call) { CountLeagueGame(call, LeagueWeek::Of(call), ClubOf(call)->Seq, outcome); });
   }
+  int Mails(MailTitle title) {
+    const auto listed = phone.Ask(MailBoxListGetReq())->Mails;
+    return std::ranges::count(listed, title, [](const auto& mail) { return mail->MailTitle; });
+  }
+  int Rank() {
+    const auto info = Info();
+    const auto own = info->MyRanks.Find([](const auto& row) { return row->Name == "Owls"; });
+    return own ? own->Rank : 0;
+  }
   ConfrontationResult Send(const ConfrontationDeck& deck) {
     const auto request = With(&ConfrontationLineUpChangeReq::Deck, New<ConfrontationDeck>(deck));
     return phone.Ask(request)->ConfrontationResult;
@@ -174,21 +183,12 @@ TEST_F(ClubLeagueTest, TheClubPlaysInAUniformThatItsManagerOwns) {
 }
 
 TEST_F(ClubLeagueTest, GamesRaiseTheClubWhoseRankPaysOnce) {
-  const auto rank = [this] {
-    const auto info = Info();
-    const auto own = info->MyRanks.Find([](const auto& row) { return row->Name == "Owls"; });
-    return own ? own->Rank : 0;
-  };
-  const auto mails = [this](MailTitle title) {
-    const auto listed = phone.Ask(MailBoxListGetReq())->Mails;
-    return std::ranges::count(listed, title, [](const auto& mail) { return mail->MailTitle; });
-  };
   GoTo(3);
-  const int before = rank();
+  const int before = Rank();
   EXPECT_GT(before, 1);
   for (int game = 0; game < 8; ++game) Play(game % 2 ? WinLoseType::Win : WinLoseType::Draw);
   Play(WinLoseType::Lose);
-  EXPECT_LT(rank(), before);
+  EXPECT_LT(Rank(), before);
   const auto records = phone.Ask(ConfrontationRecordReq())->Records;
   EXPECT_GE(records.Count(), 15);  // Some have joined meanwhile.
   EXPECT_EQ(records[0]->PlayCount, 9);
@@ -205,8 +205,8 @@ TEST_F(ClubLeagueTest, GamesRaiseTheClubWhoseRankPaysOnce) {
   EXPECT_FALSE(Info()->ConfrontationRankReward);
   GoTo(6);
   Restart();
-  const int last = rank();
-  EXPECT_EQ(mails(MailTitle::ClubConfrontationRank), 2) << "one for each prize";
+  const int last = Rank();
+  EXPECT_EQ(Mails(MailTitle::ClubConfrontationRank), 2) << "one for each prize";
   EXPECT_FALSE(Info()->ConfrontationRankReward);
   Play(WinLoseType::Win);
   GoTo(8);
@@ -217,7 +217,34 @@ TEST_F(ClubLeagueTest, GamesRaiseTheClubWhoseRankPaysOnce) {
   ASSERT_TRUE(reward);
   EXPECT_GT(reward->Rank, last);
   EXPECT_FALSE(reward->Rewards.empty());
-  EXPECT_EQ(mails(MailTitle::ClubConfrontationRoster), 3) << "one a week";
+  EXPECT_EQ(Mails(MailTitle::ClubConfrontationRoster), 3) << "one a week";
+}
+
+TEST_F(ClubLeagueTest, WhoIsOutOfTheClubIsStillPaidForItsRank) {
+  GoTo(3);
+  Play(WinLoseType::Win);
+  GoTo(6);
+  Behind([](Call& call) { DissolveClub(call, *ClubOf(call)); });
+  EXPECT_EQ(Mails(MailTitle::ClubConfrontationRank), 2);
+
+  GoTo(8);
+  Behind([](Call& call) { JoinClub(call, 20, call.account->Suid); });
+  Play(WinLoseType::Lose);
+  Behind([](Call& call) { LeaveClub(call, *ClubOf(call), call.account->Suid); });
+  EXPECT_EQ(Mails(MailTitle::ClubConfrontationRank), 2);
+  GoTo(13);
+  for (int start = 0; start < 2; ++start) phone.Ask(ConfrontationScheduleGetReq());
+  EXPECT_EQ(Mails(MailTitle::ClubConfrontationRank), 4);
+}
+
+TEST_F(ClubLeagueTest, WhoJoinsAfterTheEndDoesNotRaiseTheClub) {
+  GoTo(6);
+  const int last = Rank();
+  EXPECT_GT(last, 10);
+  Behind([](Call& call) {
+    for (int64_t suid = 1; suid <= 15; ++suid) JoinClub(call, ClubOf(call)->Seq, suid);
+  });
+  EXPECT_EQ(Rank(), last);
 }
 
 }  // namespace

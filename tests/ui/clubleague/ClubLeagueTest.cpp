@@ -1,11 +1,14 @@
 // The club league's page through a week, played by touches against the local server.
 #include "app/lobby/Entries.h"
+#include "core/settings/SaveData.h"
+#include "core/widgets/CustomToggleTap.h"
 #include "engine/base/Format.h"
 #include "localserver/features/club/Club.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/clubleague/SampleLeague.h"
 #include "tests/support/LobbyTest.h"
+#include "ui/club/ClubPopupUI.h"
 #include "ui/ranking/RankingRewardListPopup.h"
 
 namespace {
@@ -73,6 +76,22 @@ TEST_F(ClubLeaguePageTest, ASeasonIsAnnouncedOnceAndItsRoundsAreLeafedThrough) {
   EXPECT_TRUE(player.Sees("1 / 5"));
   EXPECT_TRUE(player.Sees("Finished"));
   EXPECT_FALSE(player.Find("btnLeft")->IsShown());
+}
+
+TEST_F(ClubLeaguePageTest, WhoLeavesTheTabBeforeItsAnswerIsToldOfTheSeasonWhenTheyComeBack) {
+  EnterLeague(3);
+  SaveData::Instance()->SetConfrontationScheduleId(0);
+  UI().ClearPopup();
+  Common::EnterClub();
+  Settle();
+  const auto tabs = player.Find("menuTabs")->Get<CustomToggleTap>();
+  tabs->ToggleClk(+ClubPopupUI::CLUBWINDOWS::CONFRONTATION);
+  tabs->ToggleClk(+ClubPopupUI::CLUBWINDOWS::MEMBER);  // By a second finger.
+  Settle();
+  EXPECT_FALSE(player.Sees("The Club League has begun!"));
+  TapText("Club League");
+  SkipNotice();
+  EXPECT_TRUE(player.CanTap("btnStart"));
 }
 
 TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServers) {
