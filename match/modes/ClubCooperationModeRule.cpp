@@ -3,11 +3,9 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/Open.h"
-#include "match/actors/Referee.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
-#include "match/hud/UIInGame.h"
 #include "match/modes/StagedMatch.h"
 #include "match/show/ClubMatchUI.h"
 #include "match/states/BatterView.h"
@@ -54,10 +52,6 @@ class PitcherView_ClubCooperation : public PitcherView_Single {
 
 class ResultView_ClubCooperation : public ReportedResultView {
   void Report(Action<> failed) override {
-    DefenceHud().SetPauseEnable(false);
-    InGame().TootaHide();
-    InGame().m_referee->Show(false);
-    Hud().TootaHide();
     const GameManager& game = Game();
     const auto message = New<ZezGame::ClubCooperationEndResultReq>();
     message->TeamId = game.clubCooperationInGame.teamId;

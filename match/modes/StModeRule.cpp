@@ -5,10 +5,8 @@
 #include "core/common/Chance.h"
 #include "core/ui/Open.h"
 #include "engine/device/phone/Reports.h"
-#include "match/actors/Referee.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
-#include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
 #include "match/modes/StagedMatch.h"
 #include "match/pitch/PitcherCountdown.h"
@@ -56,10 +54,6 @@ class ResultView_ST : public ReportedResultView {
   static bool IsClear() { return Game().m_data.m_winHomeAway == Game().m_data.m_myHomeAway; }
 
   void Report(Action<> failed) override {
-    DefenceHud().SetPauseEnable(false);
-    InGame().TootaHide();
-    InGame().m_referee->Show(false);
-    Hud().TootaHide();
     banner = Open<SituationTrainingResult>({.layer = UIPanelName::Default});
     banner->SetResult(IsClear());
 

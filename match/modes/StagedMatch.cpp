@@ -1,6 +1,9 @@
 #include "match/modes/StagedMatch.h"
 
+#include "match/actors/Referee.h"
 #include "match/control/InGameController.h"
+#include "match/hud/DefenceUI.h"
+#include "match/hud/UIInGame.h"
 #include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/TableManager.h"
@@ -33,7 +36,11 @@ void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine,
 }
 
 void ReportedResultView::Start() {
+  DefenceHud().SetPauseEnable(false);
   InGame().HidePlayers();
+  InGame().TootaHide();
+  InGame().m_referee->Show(false);
+  Hud().TootaHide();
   InGame().PlayResultBgm();
   Report({this, &ReportedResultView::ShowResult});
 }

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double Wednesday = 61, MondaysRest = 0.5;  // In hours from the beginning of a week.
+constexpr double Wednesday = 61, MondaysRest = 0.5, SundayNight = 167.5;  // In hours from the beginning of a week.
 
 LocalServer::Server& JoinClubAt(double hour) {
   DateTime& now = App::Current().clock.utc;
@@ -76,6 +76,7 @@ void EndCoopMatch(int myRuns, int left, float seconds) {
   const HomeAway mine = Game().m_data.m_myHomeAway;
   Game().m_data.m_score[+mine] = myRuns;
   Game().m_data.m_score[+OtherSide(mine)] = 2;
+  InGame().StopAll();  // The turn that is open.
   InGame().Rule->SetGameEnd();
   Stage::RunUntil("the result",
                   [] { return bool(UIManager::Instance()->object->GetBelow<ClubCooperationResultUI>()); });
@@ -86,6 +87,7 @@ void EndCoopMatch(int myRuns, int left, float seconds) {
 
 SAMPLE(ClubCooperationUI) { OpenEvent(Wednesday); }
 SAMPLE(CoopAtRest) { OpenEvent(MondaysRest); }
+SAMPLE(CoopCounting) { OpenEvent(SundayNight); }
 SAMPLE(ClubBattleInfoPopupUI) {
   OpenEvent(Wednesday);
   Open({.path = "UI/Prefabs/coop/ClubBattleInfoPopupUI"});

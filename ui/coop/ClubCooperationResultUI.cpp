@@ -15,7 +15,7 @@
 #include "ui/cards/UIModelView.h"
 #include "ui/coop/ClubCooperationTeamUI.h"
 
-SCREEN(ClubCooperationResultGaugeAniUI, Screen, WIDGETS(count))
+SCREEN(ClubCooperationResultGaugeAniUI, Screen, WIDGETS(burst, count))
 SCREEN(ClubCooperationResultUI, Screen,
   WIDGETS(modelView, win, draw, defeat, victory, btnExit, chance, teamUI, lb_Score, lb_WinBonus, lb_Gold, ani, gaugeAni)
   EVENTS(OnClickExit))
@@ -23,7 +23,13 @@ SCREEN_PATH(ClubCooperationResultUI, "UI/Prefabs/coop/ClubCooperationResultUI")
 
 void ClubCooperationResultGaugeAniUI::Set(Action<> enabled, int points) {
   enableCallback = enabled;
+  burst->SetActive(points > 0);
   count->text = Format("-{0}", points);
+}
+
+void ClubCooperationResultGaugeAniUI::OnShow() {
+  if (burst->IsActive()) AudioManager::Instance()->PlaySFX("Sound/FX/Effect_ClubCoopHit");
+  enableCallback();
 }
 
 void ClubCooperationResultUI::Set(const ZezGame::ClubCooperationEndResultRes& answer) {

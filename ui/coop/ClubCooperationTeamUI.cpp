@@ -31,6 +31,7 @@ void ClubCooperationTeamUI::Set(const Zez::ClubCooperationTeam& team, int cardIn
 }
 
 void ClubCooperationTeamUI::Set() {
+  onClick = Action<int>();
   idle->Show();
   playable->Hide();
   cursor->Hide();
@@ -42,6 +43,12 @@ void ClubCooperationTeamUI::Set(const Zez::ClubCooperationTeam& team) {
   lb_TeamName->text = TextOf(row->TeamNameId);
   Common::SetOvrNumberUI(ovr, team.Ovr);
   teamTexture->Load("Texture/Club/" + std::string(row->TeamThu));
+}
+
+// Whoever takes a chance means to play this team.
+void ClubCooperationTeamUI::OnClickCheck() {
+  check->SetActive(!IsChance());
+  OnClickTeam();
 }
 
 void ClubCooperationTeamUI::SetPhase(int phase) {

@@ -32,7 +32,7 @@ class ClubCooperationTeamUI : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  void OnClickCheck() { check->SetActive(!IsChance()); }
+  void OnClickCheck();
   void OnClickTeam() { onClick(index); }
 
   Ref<SceneObject> playable, idle, cursor, chanceObj, check;

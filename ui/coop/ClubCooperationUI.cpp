@@ -35,6 +35,11 @@ ClubCooperationInGame& NextMatch() { return GameManager::Instance()->clubCoopera
 
 }  // namespace
 
+// Nothing can be played before the event is known.
+void ClubCooperationUI::OnCreate() {
+  for (const auto& team : teams) team->Set();
+}
+
 void ClubCooperationUI::ResetUI() {
   Quintaro2WebClient::Request(New<ZezGame::ClubCooperationInfoReq>(), true, {this, &ClubCooperationUI::Set});
 }

@@ -26,6 +26,7 @@ class ClubCooperationUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
 
   void FillCards(bool arePlayable);
   void SetOn();

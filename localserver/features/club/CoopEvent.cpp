@@ -100,13 +100,13 @@ int32_t RankIn(const std::vector<Placing>& ranking, int64_t club) {
   return place == ranking.end() ? 0 : place->rank;
 }
 
-// Only who has played shares in the club's place.
+// Every member shares in the phases, and who has played in the club's place.
 void EndCoopWeek(Call& call, Period ended) {
   const Ref<Club> club = ClubOf(call);
-  const auto play = call.account->Kept<CoopPlay>();
-  if (!club || !play->IsOf(ended, *club)) return;
+  if (!club) return;
   const CoopWeek event(call, ended);
   PayForPhases(event, *club);
+  const auto play = call.account->Kept<CoopPlay>();
   if (play->Total() == 0) return;
   const int32_t rank = RankIn(event.Ranking(), club->Seq);
   const Prize* prize = CoopPrizeOf(rank);

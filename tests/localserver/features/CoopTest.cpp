@@ -123,6 +123,19 @@ TEST_F(ServerCoopTest, TheClubsPlacePaysWhoHasPlayedOnceTheWeekIsOver) {
   EXPECT_TRUE(mails.Find([](const auto& mail) { return mail->MailTitle == MailTitle::CooperationPhaseClear; }));
 }
 
+TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
+  const auto hasPhaseGold = [this] {
+    return bool(phone.Ask(MailBoxListGetReq())->Mails.Find([](const auto& mail) {
+      return mail->MailTitle == MailTitle::CooperationPhaseClear;
+    }));
+  };
+  DaysPass(7);
+  EXPECT_FALSE(hasPhaseGold()) << "in the week that has ended the club was joined";
+  DaysPass(7);
+  EXPECT_TRUE(hasPhaseGold());
+  EXPECT_FALSE(Event()->CooperationReward);
+}
+
 TEST_F(ServerCoopTest, WhoLeavesTakesTheirPointsAlong) {
   const int before = OwnRank()->Score;
   PointsOf(1, 3, 0);

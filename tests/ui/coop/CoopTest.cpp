@@ -1,8 +1,11 @@
+#include "localserver/features/club/Club.h"
 #include "match/control/InGameController.h"
+#include "match/rules/InGameRule.h"
 #include "model/match/GameManager.h"
 #include "protocol/club/CooperationMessages.h"
 #include "samples/club/SampleClub.h"
 #include "samples/match/MatchStage.h"
+#include "samples/match/Onlooker.h"
 #include "samples/match/trials/Person.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/coop/ClubCooperationUI.h"
@@ -27,9 +30,10 @@ class CoopTest : public RichLobbyTest {
 TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   OpenPage();
   EXPECT_EQ(TextAt("lb_Ticket"), "3 / 3");
-  Tap(Nth("teams", 1));
-  EXPECT_TRUE(player.Sees("They slap, bunt and steal."));
+  Tap(Nth("teams", 2));
+  EXPECT_TRUE(player.Sees("They have guarded this field"));
   Tap(Nth("btn_Check", 1));
+  EXPECT_TRUE(player.Sees("Quick shoes and quicker excuses.")) << "a chance is taken against that team";
   player.Tap("btn_Start");
   ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
   Stage::RunUntil("the visitors",
@@ -49,6 +53,7 @@ TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   const bool hasWon = match.GetHomeAwayWinTeam() == mine;
   EXPECT_EQ(player.Sees("Victory"), hasWon);
   EXPECT_TRUE(player.Sees(ToText(points)));
+  EXPECT_FALSE(player.Find("autoBtn")->IsShown());
   player.Tap("btnExit");
   ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
   RunSeconds(2);
@@ -57,6 +62,21 @@ TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   EXPECT_EQ(TextAt("lb_Ticket"), "2 / 3");
   Tap("btn_Record");
   EXPECT_TRUE(player.Sees(ToText(points + 60 * hasWon)));
+}
+
+TEST_F(CoopTest, WhoIsRemovedFromTheClubDuringAMatchFindsTheWayHome) {
+  OpenPage();
+  player.Tap("btn_Start");
+  ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
+  Stage::RunToNextTurn();
+  OnServer([](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), call.account->Suid); });
+  Onlooker::Attend()->excuses = true;
+  InGameController::Instance()->StopAll();
+  InGameController::Instance()->Rule->SetGameEnd();
+  Settle();
+  player.Tap("OKBtn");
+  ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
+  EXPECT_FALSE(User().myClub);
 }
 
 TEST_F(CoopTest, ThePageKeepsWhatCannotBePlayedFromBeingTapped) {
