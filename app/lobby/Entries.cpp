@@ -57,6 +57,7 @@ void Common::EnterClub(ClubEntry entry) {
     const Ref<LobbyController> lobby = LobbyController::Instance();
     if (!lobby) return;
     lobby->topUI->UpdateUI();
+    lobby->clubUpdate.Notify();
     if (answer->ClubInfoBasic) return OpenOwnClub(answer->ClubInfoBasic->Seq, entry);
     if (entry == ClubEntry::Front) OfferAClub(answer->ClubJoinAbleRemainTime);
   };

@@ -75,7 +75,10 @@ void ErrorMessageCall(Result result) {
     case Result::ClubMemberBanished:
     case Result::ClubNotExists:
       club = {};
-      if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->topUI->UpdateUI();
+      if (const Ref<LobbyController> lobby = LobbyController::Instance()) {
+        lobby->topUI->UpdateUI();
+        lobby->clubUpdate.Notify();
+      }
       ClearPopups();
       Show({.text = text, .ok = leaveClubScreens});
       break;

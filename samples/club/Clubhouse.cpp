@@ -2,6 +2,7 @@
 #include "app/lobby/Entries.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
+#include "localserver/features/club/Club.h"
 #include "samples/Stage.h"
 #include "samples/club/SampleClub.h"
 #include "ui/club/ClubCPInfoPopupUI.h"
@@ -15,6 +16,14 @@ SAMPLE(ClubPopupUI) {
 // The owner's stalls are dark.
 SAMPLE(ClubhouseOfAMember) {
   JoinSampleClub(Stage::StartInLobby(), Zez::ClubPositionType::Member);
+  Common::EnterClub();
+}
+// What last week's check-ins have earned.
+SAMPLE(ClubWeeksBox) {
+  LocalServer::Server& server = Stage::StartInLobby();
+  JoinSampleClub(server);
+  Stage::OnServer(server,
+                  [](LocalServer::Call& call) { LocalServer::ClubOf(call)->Find(call.account->Suid)->BoxStep = 3; });
   Common::EnterClub();
 }
 SAMPLE(ClubPromote) {

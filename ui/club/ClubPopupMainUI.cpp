@@ -72,11 +72,12 @@ void ClubPopupMainUI::ClubGradeUpCheckCallback(Ref<ZezGame::ClubGradeUpCheckRes>
   Open<ClubGradePromoteUI>({.closed = {this, &ClubPopupMainUI::CheckWeeklyReward}})->Setting(grade);
 }
 
-void ClubPopupMainUI::CheckWeeklyReward() {
-  const Action<> upgradeBox{attendanceUI, &ClubPopupWeeklyAttUI::UpgradeBox};
-  const auto reward = std::exchange(info->WeeklyAttendanceReward, {});
-  if (!reward) return upgradeBox();
-  CommonGetItemPop::CreatePop(false, {reward->Reward}, upgradeBox)->SetClubReward(reward);
+void ClubPopupMainUI::CheckWeeklyReward() { HandOutBox(*info, {attendanceUI, &ClubPopupWeeklyAttUI::UpgradeBox}); }
+
+void ClubPopupMainUI::HandOutBox(Zez::ClubInfo& club, Action<> closed) {
+  const auto reward = std::exchange(club.WeeklyAttendanceReward, {});
+  if (!reward) return closed();
+  CommonGetItemPop::CreatePop(false, {reward->Reward}, closed)->SetClubReward(reward);
   ClubAlarms::Clear(&ClubAlarmData::WeeklyAttendanceReward);
 }
 

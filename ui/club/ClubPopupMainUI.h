@@ -26,6 +26,8 @@ class ClubPopupMainUI : public Screen {
   void AddMember();
   // Hands out the box of a week that has ended, and shows how this week's has grown.
   void CheckWeeklyReward();
+  // The box alone. The server opens it for the first look at the player's club, whichever screen has asked.
+  static void HandOutBox(Zez::ClubInfo& club, Action<> closed = {});
 
   const Zez::ClubInfo& Info() const { return *info; }
 

@@ -141,7 +141,9 @@ Sequence ClubPopupWeeklyAttUI::Attendance() {
   Finally stampGone([this] { attendanceAni->Hide(); });
   co_await Seconds(StampTime);
 
-  const auto before = std::exchange(data, Clubhouse()->Info().WeeklyAttendance);
+  const auto week = Clubhouse()->Info().WeeklyAttendance;
+  if (remainTime->NoTime()) Setting(week);  // It is another one by now.
+  const auto before = std::exchange(data, week);
   if (data->Step != before->Step) {
     co_await Seconds(ProgressAnimation::Go(gauge, 1, FillTime));
     gauge->SetValue(0);

@@ -18,6 +18,7 @@
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubTables.h"
+#include "ui/club/ClubPopupMainUI.h"
 #include "ui/clubsearch/ClubTexts.h"
 #include "ui/lobby/BasicBottomUI.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -35,7 +36,9 @@ void ClubDetailPopupUI::RequestClubInfo(int64_t clubSeq, bool btnMake) {
   const auto message = New<ZezGame::ClubInfoGetReq>();
   message->ClubSeq = clubSeq;
   auto answered = [btnMake](Ref<ZezGame::ClubInfoGetRes> answer) {
-    if (LobbyController::Instance()) Open<ClubDetailPopupUI>()->SetClubInfo(*answer->ClubInfo, btnMake);
+    if (!LobbyController::Instance()) return;
+    Open<ClubDetailPopupUI>()->SetClubInfo(*answer->ClubInfo, btnMake);
+    ClubPopupMainUI::HandOutBox(*answer->ClubInfo);
   };
   Quintaro2WebClient::Request(message, true, {Nobody, answered});
 }

@@ -8,7 +8,6 @@
 #include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
-#include "localserver/rules/Grant.h"
 #include "tables/SysMessageType.h"
 
 namespace LocalServer {
@@ -111,12 +110,12 @@ void TellOf(Call& call, Club& club, SysMessageType message, int64_t suid) {
 }
 
 // The account's side of an end. The farewell is for who has not ended it themselves.
-void PutOut(Call& call, const ClubMate& mate, Result farewell) {
+void PutOut(Call& call, ClubMate& mate, Result farewell) {
   SetClubOf(call, mate.Suid, 0);
+  MailWeeksBox(call, mate);
   const Ref<Account> account = IsRival(mate.Suid) ? nullptr : call.server.accounts.BySuid(mate.Suid);
   if (!account) return;
   Call theirs = call.For(account);
-  if (mate.BoxStep > 0) GrantByMail(theirs, MailTitle::UnPaidReward, {BoxOfStep(mate.BoxStep)});
   PayLeagueRank(theirs);
   const auto membership = account->Kept<Membership>();
   membership->Farewell = farewell;

@@ -4,6 +4,7 @@
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Grant.h"
 #include "localserver/rules/Open.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageType.h"
@@ -32,10 +33,13 @@ void LetRivalsCheckIn(Club& club, Period day, DateTime until) {
   if (!visits.empty()) club.LivedTo = until;
 }
 
-void BeginWeek(Club& club, int32_t week) {
+void BeginWeek(Call& call, Club& club, int32_t week) {
   const int32_t step = StepOf(club).Id;
   for (const Ref<ClubMate>& mate : club.Mates) {
-    if (!mate->CheckIns.empty()) mate->BoxStep = step;
+    if (!mate->CheckIns.empty()) {
+      MailWeeksBox(call, *mate);
+      mate->BoxStep = step;
+    }
     mate->CheckIns = {};
     mate->SeenStep = 0;
   }
@@ -60,7 +64,7 @@ void SendApplicant(Call& call, Club& club) {
 
 void BeginDay(Call& call, Club& club) {
   const Period week = Period::At(Cycle::Week, club.LivedTo);
-  if (week.number != club.Week) BeginWeek(club, week.number);
+  if (week.number != club.Week) BeginWeek(call, club, week.number);
   Call then = call;
   then.now = club.LivedTo;
   ReplaceLostMaster(then, club);
@@ -151,6 +155,14 @@ Ref<ClubReward> TakeWeeksBox(Call& call, ClubMate& mate) {
                                     .Reward = box.AsItem(),
                                     .BoxItems = New<MoneyItems>(MoneyItems{held->Money, held->Items}),
                                     .Money = call.account->Wallet});
+}
+
+void MailWeeksBox(Call& call, ClubMate& mate) {
+  const int32_t step = std::exchange(mate.BoxStep, 0);
+  const Ref<Account> account = step == 0 || IsRival(mate.Suid) ? nullptr : call.server.accounts.BySuid(mate.Suid);
+  if (!account) return;
+  Call theirs = call.For(account);
+  GrantByMail(theirs, MailTitle::UnPaidReward, {BoxOfStep(step)});
 }
 
 }  // namespace LocalServer

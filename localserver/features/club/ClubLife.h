@@ -36,5 +36,7 @@ Growth SeeGrowth(const Club& club, ClubMate& mate);
 Ref<ClubWeeklyAttendance> WeekOf(Call& call, const Club& club);
 // Opens the box that waits for the account from the week before.
 Ref<ClubReward> TakeWeeksBox(Call& call, ClubMate& mate);
+// Sends a player the box that they have not come for, if there is one.
+void MailWeeksBox(Call& call, ClubMate& mate);
 
 }  // namespace LocalServer

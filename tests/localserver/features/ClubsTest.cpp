@@ -256,6 +256,16 @@ TEST_F(ClubsTest, ACheckInCountsOnceADayAndTheWeeksBoxIsPaidOnce) {
   EXPECT_FALSE(Look(phone)->WeeklyAttendanceReward);
 }
 
+TEST_F(ClubsTest, ABoxThatNobodyComesForGoesToTheMail) {
+  Found();
+  phone.Ask(ClubAttendReq());
+  DaysPass(7);
+  phone.Ask(ClubAttendReq());
+  DaysPass(7);
+  EXPECT_TRUE(AlarmsOf(phone)->WeeklyAttendanceReward);
+  EXPECT_EQ(phone.Ask(MailBoxListGetReq())->Mails.Last()->Item->BasicId, 301);
+}
+
 TEST_F(ClubsTest, GamesBringPointsUpToTheDaysLimitAndANewGradeIsShownOnce) {
   Found();
   Behind([](Call& call) {

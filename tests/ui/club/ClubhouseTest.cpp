@@ -140,6 +140,32 @@ TEST_F(ClubhouseTest, AfterAWeekTheNewGradeIsShownAndThenTheBoxOfThatWeek) {
   EXPECT_TRUE(UI().GetPopupComponent<UnBoxingUI>());
 }
 
+TEST_F(ClubhouseTest, TheBoxIsHandedOutWhereverTheClubIsSeenFirst) {
+  Enter(Member);
+  OnServer([](LocalServer::Call& call) { LocalServer::ClubOf(call)->Find(call.account->Suid)->BoxStep = 2; });
+  User().myClubAlarm = New<Zez::ClubAlarmData>(Zez::ClubAlarmData{.WeeklyAttendanceReward = true});
+  const int64_t gold = Gold();
+  Tap("clubSearchBtn");
+  TapText("Search");
+  player.Type("nameHint/inputName", "Owls N");
+  Tap("searchBtn");
+  TapText("Owls Nest");
+  EXPECT_TRUE(player.Sees("Your club reached check-in step 2!"));
+  TapText("OK");
+  EXPECT_TRUE(UI().GetPopupComponent<UnBoxingUI>());
+  EXPECT_GT(Gold(), gold);
+  EXPECT_FALSE(User().ClubAlarmExist());
+}
+
+TEST_F(ClubhouseTest, ACheckInCountsForTheWeekThatHasBegunMeanwhile) {
+  Enter();
+  EXPECT_TRUE(player.Sees("3d 23h"));
+  LetPass(TimeSpan::FromDays(5));
+  CheckIn();
+  RunSeconds(2);
+  EXPECT_TRUE(player.Sees("5d 23h"));
+}
+
 TEST_F(ClubhouseTest, ARiseIsCelebratedOnceAndCannotBeTappedAway) {
   Enter();
   TapText("Members");

@@ -6,6 +6,7 @@
 #include "model/progress/SuperSurvivalData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/progress/UserRewardBoxesData.h"
+#include "protocol/club/ClubMemberRecords.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/ConstantTable.h"
 #include "tables/modes/ClassTables.h"
@@ -171,6 +172,8 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
   for (bool refused : {true, false}) {
     User().myClub = New<Zez::ClubInfoBasic>(
         Zez::ClubInfoBasic{.Name = "Night Owls", .ClubGrade = New<Zez::ClubGradeInfo>(Zez::ClubGradeInfo{1})});
+    User().myClubAlarm = New<Zez::ClubAlarmData>(Zez::ClubAlarmData{.ClubBoard = true});
+    Lobby().clubUpdate.Notify();
     Lobby().topUI->UpdateUI();
     RunSeconds(1.1f);
     EXPECT_TRUE(player.Sees("Night Owls"));
@@ -183,6 +186,7 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
     RunSeconds(1);
     EXPECT_FALSE(player.Sees("Night Owls")) << refused;
     EXPECT_FALSE(Shows("gradeEmblem")) << refused;
+    EXPECT_FALSE(Shows("btn_Club/sp_new")) << refused;
   }
 }
 
