@@ -2,7 +2,6 @@
 
 #include "app/common/Flags.h"
 #include "app/common/Texts.h"
-#include "core/AudioManager.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "tables/SysMessageTable.h"
@@ -30,7 +29,5 @@ void ClubRankItemUI::SetInfo(const RankLine& shown, bool isOwnLine) {
 }
 
 void ClubRankItemUI::RequestClubInfo() {
-  if (line.club == 0) return;
-  AudioManager::Instance()->PlayUINormalClk();
-  ClubDetailPopupUI::RequestClubInfo(line.club, false);
+  if (line.club != 0) ClubDetailPopupUI::RequestClubInfo(line.club, false);
 }
