@@ -3,12 +3,19 @@
 #include "app/lobby/LobbyController.h"
 #include "model/account/UserData.h"
 
+namespace {
+
+void SetAlarm(bool Zez::ClubAlarmData::*alarm, bool isOn) {
+  if (const auto alarms = UserData::Instance()->myClubAlarm) (*alarms).*alarm = isOn;
+  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
+}
+
+}  // namespace
+
 bool ClubAlarms::Has(bool Zez::ClubAlarmData::*alarm) {
   const auto alarms = UserData::Instance()->myClubAlarm;
   return alarms && (*alarms).*alarm;
 }
 
-void ClubAlarms::Clear(bool Zez::ClubAlarmData::*alarm) {
-  if (const auto alarms = UserData::Instance()->myClubAlarm) (*alarms).*alarm = false;
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
-}
+void ClubAlarms::Raise(bool Zez::ClubAlarmData::*alarm) { SetAlarm(alarm, true); }
+void ClubAlarms::Clear(bool Zez::ClubAlarmData::*alarm) { SetAlarm(alarm, false); }

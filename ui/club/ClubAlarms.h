@@ -6,6 +6,7 @@
 namespace ClubAlarms {
 
 bool Has(bool Zez::ClubAlarmData::*alarm);
+void Raise(bool Zez::ClubAlarmData::*alarm);
 void Clear(bool Zez::ClubAlarmData::*alarm);
 
 }  // namespace ClubAlarms

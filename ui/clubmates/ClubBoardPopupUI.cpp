@@ -51,6 +51,7 @@ SCREEN(ClubTalkListItem, Screen,
 SCREEN(ClubBoardPopupUI, Screen,
   WIDGETS(noticeLabel, noticeScroll, noticeEditBtn, newsScroll, newsList, newsItem)
   WIDGETS(talkScroll, talkList, talkItem, noTalk, talkInput, talkBtn, refreshBtn)
+  SETTINGS(leastInput, aroundInput)
   EVENTS(OnClickRefresh, OnClickTalk, OnClickEditNotice))
 SCREEN_PATH(ClubBoardPopupUI, "UI/Prefabs/clubmates/ClubBoardPopupUI")
 
@@ -97,7 +98,10 @@ void ClubBoardPopupUI::OnShow() {
   Restart(cooling, Co_RefreshCooltime());
 }
 
-void ClubBoardPopupUI::OnLateFrame() { talkBtn->interactable = !talkInput->Text().empty(); }
+void ClubBoardPopupUI::OnLateFrame() {
+  talkBtn->interactable = !talkInput->Text().empty();
+  talkInput->object->Get<Sprite>()->size.y = std::max(leastInput, talkInput->label->PrintedSize().y + aroundInput);
+}
 
 void ClubBoardPopupUI::SetData(const ZezGame::ClubBoardGetRes& board) {
   ResetNotice(board.Notice);

@@ -87,6 +87,7 @@ class ClubBoardPopupUI : public Screen {
   Ref<Grid> newsList;
   Ref<WidgetTable> talkList;
   Ref<Template> newsItem, talkItem;
+  float leastInput = 0, aroundInput = 0;  // The field's height follows what is typed.
 
   List<Ref<Zez::ClubBoard>> clubBoard;  // The oldest first.
   Running cooling;

@@ -1,6 +1,5 @@
 #include "ui/clubmates/ClubJoinListPopupUI.h"
 
-#include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -9,6 +8,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
+#include "ui/club/ClubAlarms.h"
 
 namespace {
 
@@ -20,11 +20,6 @@ Ref<Zez::ClubMember> PersonOf(const Zez::ClubApplicant& applicant) {
                                               .Trophy = applicant.Trophy,
                                               .Online = applicant.Online,
                                               .LastLoginTime = applicant.LastTime});
-}
-
-void SetApplicantAlarm(bool isOn) {
-  UserData::Instance()->myClubAlarm->Applicant = isOn;
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
 }
 
 }  // namespace
@@ -56,7 +51,7 @@ void ClubJoinListPopupUI::UpdateList(const List<Ref<Zez::ClubApplicant>>& applic
   memberInfoList.Clear();
   for (const auto& applicant : applicants) memberInfoList.Add(PersonOf(*applicant));
   SetScrollItems();
-  if (!memberInfoList.empty()) SetApplicantAlarm(true);
+  if (!memberInfoList.empty()) ClubAlarms::Raise(&Zez::ClubAlarmData::Applicant);
 }
 
 void ClubJoinListPopupUI::SendApproval(int64_t suid, bool approval) {
@@ -74,5 +69,6 @@ void ClubJoinListPopupUI::RcvApproval(Ref<ZezGame::ClubApplicantApprovalReq> req
 }
 
 void ClubJoinListPopupUI::OnDestroy() {
-  if (UserData::Instance()->myClubAlarm->Applicant && memberInfoList.empty()) SetApplicantAlarm(false);
+  constexpr auto Alarm = &Zez::ClubAlarmData::Applicant;
+  if (ClubAlarms::Has(Alarm) && memberInfoList.empty()) ClubAlarms::Clear(Alarm);
 }

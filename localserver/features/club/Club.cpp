@@ -217,6 +217,12 @@ Ref<Club> OwnClub(Call& call) {
   Refuse(Result::ClubNotExists);
 }
 
+Ref<Club> OwnClub(Call& call, int64_t seq) {
+  const Ref<Club> club = OwnClub(call);
+  if (club->Seq != seq) Refuse(Result::ClubInsufficientAuthority);
+  return club;
+}
+
 Ref<Club> OwnClub(Call& call, ClubPositionType least) {
   const Ref<Club> club = OwnClub(call);
   if (club->Find(call.account->Suid)->Position > least) Refuse(Result::ClubInsufficientAuthority);

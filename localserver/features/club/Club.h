@@ -124,6 +124,8 @@ Ref<Club> FindClub(Call& call, int64_t seq);
 Ref<Club> ClubOf(Call& call);
 // The same for the requests of members. A stranger is refused, and who was removed learns it.
 Ref<Club> OwnClub(Call& call);
+// Refuses who names another than their own.
+Ref<Club> OwnClub(Call& call, int64_t seq);
 // Refuses who is not at least that, or whose position lacks the right.
 Ref<Club> OwnClub(Call& call, ClubPositionType least);
 Ref<Club> OwnClub(Call& call, ClubRight right);

@@ -40,8 +40,7 @@ int64_t NextPostId(Call& call, Club& club) {
 }
 
 void TellBoard(Call& call, const ClubBoardGetReq& request, ClubBoardGetRes& answer) {
-  const Ref<Club> club = OwnClub(call);
-  if (club->Seq != request.ClubSeq) Refuse(Result::ClubInsufficientAuthority);
+  const Ref<Club> club = OwnClub(call, request.ClubSeq);
   club->Find(call.account->Suid)->SeenPost = club->LastPostId;
   answer.Notice = club->Notice;
   for (const ClubPost& post : club->Posts) answer.ClubBoardList.Add(ShownPost(call, *club, post));

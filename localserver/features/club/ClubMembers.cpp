@@ -56,15 +56,8 @@ List<ClubAttendanceState> DaysOf(const Club& club, const ClubMate& mate, int32_t
   return days;
 }
 
-// The request names the club that the client believes to be its own.
-Ref<Club> OwnClubAs(Call& call, int64_t seq) {
-  const Ref<Club> club = OwnClub(call);
-  if (club->Seq != seq) Refuse(Result::ClubInsufficientAuthority);
-  return club;
-}
-
 void ListMembers(Call& call, const ClubMemberListGetReq& request, ClubMemberListGetRes& answer) {
-  const Ref<Club> club = OwnClubAs(call, request.ClubSeq);
+  const Ref<Club> club = OwnClub(call, request.ClubSeq);
   const int32_t today = Current(call, Cycle::Day).number;
   for (const Ref<ClubMate>& mate : club->Mates) {
     const Face face = FaceOf(call, mate->Suid);
@@ -130,7 +123,7 @@ void RemoveMember(Call& call, const ClubMemberRemoveReq& request, ClubMemberRemo
 }
 
 void ListApplicants(Call& call, const ClubApplicantListGetReq& request, ClubApplicantListGetRes& answer) {
-  const Ref<Club> club = OwnClubAs(call, request.ClubSeq);
+  const Ref<Club> club = OwnClub(call, request.ClubSeq);
   if (!MayIn(*club, call.account->Suid, &ClubPosition::AuthorityJoinAccept)) Refuse(Result::ClubInsufficientAuthority);
   for (const ClubApplication& sent : club->Applications) {
     const Face face = FaceOf(call, sent.Suid);
