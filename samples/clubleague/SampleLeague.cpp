@@ -23,6 +23,7 @@ void PlaySampleLeague(LocalServer::Server& server) {
   Stage::OnServer(server, [](Call& call) {
     call.Ask<ZezGame::ClubGradeUpCheckReq>();  // Or its rise would be told first.
     const LeagueWeek week = LeagueWeek::Of(call);
+    for (const Ref<ClubMate>& mate : ClubOf(call)->Mates) mate->Joined = week.week.Start();
     if (call.now < week.RoundBegins(0)) return;
     for (int game = 0; game < 3; ++game) CountLeagueGame(call, week, ClubOf(call)->Seq, WinLoseType::Win);
   });
