@@ -1,4 +1,5 @@
 // The clubs' co-op event: its page and popups, and what its match shows.
+#include "core/ui/AlertUI.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "localserver/features/club/CoopWeek.h"
@@ -115,6 +116,8 @@ SAMPLE(ClubMatchUI) {
 SAMPLE(ClubIngameNoticePopupUI) {
   EnterCoopMatch();
   Stage::RunUntil("the rules", [] { return Game().clubCooperationInGame.isAlert; });
+  // It would go by the real clock, which stops for no sample.
+  UIManager::Instance()->GetPopupComponent<AlertUI>()->View(Game().clubCooperationInGame.ruleStr, 0, true);
   HoldAfter(0.5f);
 }
 SAMPLE(ClubCooperationResultUI) { EndCoopMatch(6, 420, 2); }

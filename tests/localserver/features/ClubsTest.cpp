@@ -263,7 +263,8 @@ TEST_F(ClubsTest, ABoxThatNobodyComesForGoesToTheMail) {
   phone.Ask(ClubAttendReq());
   DaysPass(7);
   EXPECT_TRUE(AlarmsOf(phone)->WeeklyAttendanceReward);
-  EXPECT_EQ(phone.Ask(MailBoxListGetReq())->Mails.Last()->Item->BasicId, 301);
+  const auto isBox = [](const Ref<MailItem>& mail) { return mail->Item && mail->Item->BasicId == 301; };
+  EXPECT_EQ(std::ranges::count_if(phone.Ask(MailBoxListGetReq())->Mails, isBox), 1);
 }
 
 TEST_F(ClubsTest, GamesBringPointsUpToTheDaysLimitAndANewGradeIsShownOnce) {
