@@ -31,8 +31,8 @@ LastSeen SeenOf(Call& call, int64_t suid) {
   constexpr TimeSpan Quiet = {3 * TimeSpan::TicksPerMinute};  // The client's keep-alives come more often.
   if (IsRival(suid)) return RivalSeen(suid, call.now);
   const Ref<Session> session = call.server.sessions.Of(suid);
-  const bool isOnline = suid == call.account->Suid || (session && call.now - session->heard < Quiet);
-  return {isOnline, std::max(call.now - call.server.accounts.BySuid(suid)->SignedInAt, TimeSpan::Zero())};
+  if (suid == call.account->Suid || (session && call.now - session->heard < Quiet)) return {true, TimeSpan::Zero()};
+  return {false, std::max(call.now - call.server.accounts.BySuid(suid)->SignedInAt, TimeSpan::Zero())};
 }
 
 int32_t TrophiesOfMate(Call& call, int64_t suid) {

@@ -154,9 +154,11 @@ TEST_F(ClubsTest, WhatOneMemberDoesTheOtherSees) {
   EXPECT_EQ(board->Notice, "Check in!");
   EXPECT_FALSE(AlarmsOf(phone)->ClubBoard);
 
+  app.clock.utc += TimeSpan::FromMinutes(2);
   const auto members = phone.Ask(With(&ClubMemberListGetReq::ClubSeq, seq))->Members;
   ASSERT_EQ(members.Count(), 2);
   EXPECT_TRUE(members[1]->Online);
+  EXPECT_EQ(members[1]->LastLoginTime, TimeSpan::Zero()) << "Whoever is here was seen last.";
   EXPECT_EQ(phone.Ask(With(&UserProfileInfoGetReq::Suid, mate.suid))->UserInfo->ClubName, "Owls");
 }
 
