@@ -109,15 +109,19 @@ void TellOf(Call& call, Club& club, SysMessageType message, int64_t suid) {
   club.Tell(message, {FaceOf(call, suid).Nickname}, call.now);
 }
 
-// The account's side of an end. The farewell is for who has not ended it themselves.
-void PutOut(Call& call, ClubMate& mate, Result farewell) {
-  SetClubOf(call, mate.Suid, 0);
+// All that they have earned here, also in weeks that they have not looked back on.
+void PayOff(Call& call, ClubMate& mate) {
   MailWeeksBox(call, mate);
-  const Ref<Account> account = IsRival(mate.Suid) ? nullptr : call.server.accounts.BySuid(mate.Suid);
-  if (!account) return;
-  Call theirs = call.For(account);
+  if (IsRival(mate.Suid)) return;
+  Call theirs = call.For(call.server.accounts.BySuid(mate.Suid));
   PayLeagueRank(theirs);
-  const auto membership = account->Kept<Membership>();
+}
+
+// The account's side of an end. The farewell is for who has not ended it themselves.
+void PutOut(Call& call, const ClubMate& mate, Result farewell) {
+  SetClubOf(call, mate.Suid, 0);
+  if (IsRival(mate.Suid)) return;
+  const auto membership = call.server.accounts.BySuid(mate.Suid)->Kept<Membership>();
   membership->Farewell = farewell;
   membership->MayJoinFrom = call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs);
 }
@@ -290,6 +294,7 @@ Ref<Club> ApplyTo(Call& call, int64_t seq, int64_t suid) {
 void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved) {
   const Ref<ClubMate> leaving = club.Find(suid);
   if (club.Mates.Count() == 1) return DissolveClub(call, club);
+  PayOff(call, *leaving);
   LeaveCoopEvent(call, club, suid);
   club.Mates.Remove(leaving);
   TellOf(call, club, isRemoved ? Club_NewsType4 : Club_NewsType3, suid);
@@ -306,6 +311,7 @@ void ReplaceLostMaster(Call& call, Club& club) {
 void DissolveClub(Call& call, Club& club) {
   const int64_t seq = club.Seq;
   for (const Ref<ClubMate>& mate : club.Mates) {
+    PayOff(call, *mate);
     PutOut(call, *mate, mate->Suid == call.account->Suid ? Result::OK : Result::ClubNotExists);
   }
   call.server.archive->boards.RemoveEverywhere(seq);
@@ -323,8 +329,7 @@ void ForgetInClubs(Call& call) {
   const int64_t suid = call.account->Suid;
   WithdrawApplications(call, suid);
   const Text name = FaceOf(call, suid).Nickname;
-  const int64_t own = ClubNumberOf(call, suid);
-  if (own) LeaveClub(call, *call.server.archive->Find<Club>(own), suid);
+  if (const Ref<Club> own = ClubOf(call)) LeaveClub(call, *own, suid);
   for (const int64_t seq : call.server.archive->Ids<Club>()) {
     const auto club = call.server.archive->Find<Club>(seq);
     club->Posts.RemoveIf([suid](const ClubPost& post) { return post.Suid == suid; });

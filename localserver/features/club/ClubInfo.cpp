@@ -20,6 +20,8 @@ Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club) { return SummaryOf(ca
 Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club, const std::vector<Placing>& ranking) {
   using QuintaroTable::ClubEditCost;
   const auto placing = std::ranges::find(ranking, club.Seq, &Placing::suid);
+  // Who applied before the club opened to all may just join.
+  const bool waits = club.JoinCondition == ClubJoinCondition::Approval && club.HasApplied(call.account->Suid);
   return New<ClubInfoBasic>(
       ClubInfoBasic{.Seq = club.Seq,
                     .BattleRank = placing == ranking.end() ? 0 : placing->rank,
@@ -29,7 +31,7 @@ Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club, const std::vector<Pla
                     .MemberCount = club.Mates.Count(),
                     .MemberMaxCount = club.Size()->ClubMemberMaxCount,
                     .JoinCondition = club.JoinCondition,
-                    .RequestJoin = club.HasApplied(call.account->Suid),
+                    .RequestJoin = waits,
                     .ClubGrade = New<ClubGradeInfo>(ClubGradeInfo{.GradeId = club.GradeId()}),
                     .CountryChangeCost = Tables().clubEditCostTable[ClubEditCost::MovingRow]->PriceValue});
 }

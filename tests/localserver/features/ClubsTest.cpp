@@ -1,9 +1,12 @@
 #include "localserver/features/club/Club.h"
+#include "localserver/features/club/ClubLeague.h"
+#include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Deeds.h"
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubMessages.h"
 #include "protocol/club/ClubSettingMessages.h"
+#include "protocol/club/CooperationMessages.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
@@ -200,6 +203,45 @@ TEST_F(ClubsTest, WhoeverIsPutOutLearnsItAtTheNextRequestAndWaitsAnHour) {
   EXPECT_EQ(phone.ResultOf(Founding(ClubJoinCondition::Free, "Owls")), Result::ClubJoinPenalty);
   app.clock.utc += TimeSpan::FromHours(1);
   EXPECT_EQ(phone.ResultOf(Founding(ClubJoinCondition::Free, "Owls")), Result::OK);
+}
+
+TEST_F(ClubsTest, WhatAMemberHasEarnedOutlivesTheClub) {
+  app.clock.utc = DateTime::FromParts(2030, 1, 8, 12);  // A Tuesday.
+  phone.SignIn();
+  mate.SignIn();
+  Found();
+  EXPECT_EQ(Join(mate), Result::OK);
+  EXPECT_EQ(mate.ResultOf(With(&ClubCooperationEnterReq::TeamId, 1)), Result::OK);
+  ClubCooperationEndResultReq game;
+  game.TeamId = 1;
+  game.MyScore = 3;
+  EXPECT_EQ(mate.ResultOf(game), Result::OK);
+  const auto asMate = [&](const std::function<void(Call&)>& look) {
+    Behind([&](Call& call) {
+      Call theirs = call;
+      theirs.account = server->accounts.BySuid(mate.suid);
+      look(theirs);
+    });
+  };
+  asMate([&](Call& call) { CountLeagueGame(call, LeagueWeek::Of(call), seq, WinLoseType::Win); });
+
+  DaysPass(7);
+  phone.SignIn();
+  EXPECT_EQ(phone.ResultOf(ClubDismissReq()), Result::OK);
+  mate.SignIn();
+  const auto mails = mate.Ask(MailBoxListGetReq())->Mails;
+  EXPECT_TRUE(mails.Find([](const auto& mail) { return mail->MailTitle == MailTitle::ClubConfrontationRank; }));
+  asMate([](Call& call) { EXPECT_TRUE(HasCoopReward(call)); });
+}
+
+TEST_F(ClubsTest, WhoHasAppliedToAClubThatOpensMeanwhileMayJustJoin) {
+  Found(ClubJoinCondition::Approval);
+  EXPECT_EQ(Join(mate, true), Result::OK);
+  EXPECT_TRUE(Look(mate)->ClubInfoBasic->RequestJoin);
+  EXPECT_EQ(phone.ResultOf(With(&ClubEditReq::JoinCondition, ClubJoinCondition::Free)), Result::OK);
+  EXPECT_FALSE(Look(mate)->ClubInfoBasic->RequestJoin);
+  EXPECT_EQ(Join(mate), Result::OK);
+  EXPECT_FALSE(AlarmsOf(phone)->Applicant);
 }
 
 TEST_F(ClubsTest, AnErasedMasterLeavesTheClubToTheOtherPlayer) {
