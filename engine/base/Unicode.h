@@ -36,6 +36,9 @@ bool IsCombiningMark(char32_t codePoint);
 bool IsWhiteSpace(char32_t codePoint);
 bool IsWordCharacter(char32_t codePoint);  // a letter, a digit, an accent, or a connector such as "_"
 
+// A picture or a sign, such as an emoji or a currency, or one that is not seen at all.
+bool IsSymbol(char32_t codePoint);
+
 // The same in every language. A character without another case stays as it is.
 char32_t ToUpper(char32_t codePoint);
 char32_t ToLower(char32_t codePoint);

@@ -21,9 +21,8 @@ void ClubSearchPopupUI::OnClickTap(int tap) {
   message->SearchType = CLUBTAP(tap) == CLUBTAP::TOP100      ? Zez::SearchType::Top100
                         : CLUBTAP(tap) == CLUBTAP::RECOMMEND ? Zez::SearchType::Recommend
                                                              : Zez::SearchType::WaitForApproval;
-  Quintaro2WebClient::Request(message, true, {this, &ClubSearchPopupUI::RcvClubList});
-}
-
-void ClubSearchPopupUI::RcvClubList(Ref<ZezGame::ClubListGetRes> answer) {
-  clubTapUI.at(clubTaps->currentIdx)->UpdateList(answer->ClubList);
+  auto answered = [page = clubTapUI.at(tap)](Ref<ZezGame::ClubListGetRes> answer) {
+    page->UpdateList(answer->ClubList);
+  };
+  Quintaro2WebClient::Request(message, true, {this, answered});
 }

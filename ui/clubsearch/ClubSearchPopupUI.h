@@ -8,10 +8,6 @@
 class ClubSearchList;
 class CustomToggleTap;
 
-namespace ZezGame {
-struct ClubListGetRes;
-}
-
 class ClubSearchPopupUI : public Screen {
  public:
   ENUM_IN_CLASS(CLUBTAP, int32_t, TOP100, RECOMMEND, SEARCH, APPLY)
@@ -21,7 +17,6 @@ class ClubSearchPopupUI : public Screen {
   void OnCreate() override;
 
   void OnClickTap(int tap);
-  void RcvClubList(Ref<ZezGame::ClubListGetRes> answer);
 
   Ref<CustomToggleTap> clubTaps;
   std::vector<Ref<ClubSearchList>> clubTapUI;  // A page for each tab.

@@ -2,6 +2,7 @@
 
 #include "core/CountriesFlags.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "localserver/rules/Texts.h"
 #include "tables/modes/ClassTables.h"
 
@@ -13,9 +14,11 @@ constexpr int TrophyLimitStep = 100;
 
 }  // namespace
 
+// The game's fonts have no emoji: two clubs would look alike, and one might have no name to see.
 void CheckClubName(const std::string& name) {
   if (HasBlank(name)) Refuse(Result::ClubNameContainsBlank);
-  if (!IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
+  const bool hasSymbol = std::ranges::any_of(Unicode::ToCodePoints(name), Unicode::IsSymbol);
+  if (hasSymbol || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
 }
 
 void CheckClubCountry(const std::string& code) {

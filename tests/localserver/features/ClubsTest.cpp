@@ -119,6 +119,8 @@ TEST_F(ClubsTest, FoundingIsPaidAndNamesAreUniqueAndFitToRead) {
       {"CPU Owls", Result::ClubNameContainsBlank},
       {"Ow\x01ls", Result::ClubNameCursed},
       {"\xFF\xFE", Result::ClubNameCursed},
+      {"Owls🦉", Result::ClubNameCursed},
+      {"フクロウ・ズ", Result::ClubInsufficientPayment},
       {"가나다라마바사아자차카타", Result::ClubInsufficientPayment},
   };
   for (const auto& [name, result] : names) {
