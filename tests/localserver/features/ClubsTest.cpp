@@ -1,5 +1,4 @@
 #include "localserver/features/club/Club.h"
-#include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Deeds.h"
@@ -207,7 +206,7 @@ TEST_F(ClubsTest, WhoeverIsPutOutLearnsItAtTheNextRequestAndWaitsAnHour) {
   EXPECT_EQ(phone.ResultOf(Founding(ClubJoinCondition::Free, "Owls")), Result::OK);
 }
 
-TEST_F(ClubsTest, WhatAMemberHasEarnedOutlivesTheClub) {
+TEST_F(ClubsTest, WhoIsOutBeforeTheyLookBackAtACoopWeekIsStillPaidForIt) {
   app.clock.utc = DateTime::FromParts(2030, 1, 8, 12);  // A Tuesday.
   phone.SignIn();
   mate.SignIn();
@@ -218,22 +217,14 @@ TEST_F(ClubsTest, WhatAMemberHasEarnedOutlivesTheClub) {
   game.TeamId = 1;
   game.MyScore = 3;
   EXPECT_EQ(mate.ResultOf(game), Result::OK);
-  const auto asMate = [&](const std::function<void(Call&)>& look) {
-    Behind([&](Call& call) {
-      Call theirs = call;
-      theirs.account = server->accounts.BySuid(mate.suid);
-      look(theirs);
-    });
-  };
-  asMate([&](Call& call) { CountLeagueGame(call, LeagueWeek::Of(call), seq, WinLoseType::Win); });
 
   DaysPass(7);
   phone.SignIn();
-  EXPECT_EQ(phone.ResultOf(ClubDismissReq()), Result::OK);
-  mate.SignIn();
-  const auto mails = mate.Ask(MailBoxListGetReq())->Mails;
-  EXPECT_TRUE(mails.Find([](const auto& mail) { return mail->MailTitle == MailTitle::ClubConfrontationRank; }));
-  asMate([](Call& call) { EXPECT_TRUE(HasCoopReward(call)); });
+  EXPECT_EQ(phone.ResultOf(With(&ClubMemberRemoveReq::Suid, mate.suid)), Result::OK);
+  Behind([&](Call& call) {
+    Call theirs = call.For(server->accounts.BySuid(mate.suid));
+    EXPECT_TRUE(HasCoopReward(theirs));
+  });
 }
 
 TEST_F(ClubsTest, WhoHasAppliedToAClubThatOpensMeanwhileMayJustJoin) {

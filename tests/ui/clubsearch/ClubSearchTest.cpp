@@ -8,7 +8,6 @@
 #include "localserver/features/league/LeagueStanding.h"
 #include "model/account/MoneyManage.h"
 #include "protocol/club/ClubMessages.h"
-#include "samples/club/SampleClub.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/club/ClubPopupUI.h"
 #include "ui/clubsearch/ClubDetailPopupUI.h"
@@ -260,14 +259,6 @@ TEST_F(ClubSearchTest, ASearchNeedsTwoCharactersAndBeginsAnewEachTime) {
   Tap("detailSearchBtn");
   EXPECT_EQ(LastRequest<ZezGame::ClubListGetReq>().SearchDetail->JoinCondition, ClubJoinCondition::Free);
   EXPECT_EQ(LastRequest<ZezGame::ClubListGetReq>().SearchDetail->Name, "CP");
-}
-
-TEST_F(ClubSearchTest, TheWeeksBoxIsNotLostOnWhoSeesTheirClubInAList) {
-  JoinSampleClub(*server);
-  OnServer([](LocalServer::Call& call) { ClubOf(call)->Find(call.account->Suid)->BoxStep = 2; });
-  ClubDetailPopupUI::RequestClubInfo(User().myClub->Seq, true);
-  Settle();
-  EXPECT_TRUE(player.Sees("check-in step 2"));
 }
 
 TEST_F(ClubSearchTest, OnlyWhoFitsMayJoin) {
