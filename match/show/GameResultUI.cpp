@@ -12,6 +12,7 @@
 #include "match/lesson/ScoreboardUI.h"
 #include "match/link/BattleSession.h"
 #include "model/team/BattleTeamData.h"
+#include "ui/ending/BattleGameEndClubUI.h"
 #include "ui/ending/BattleGameEndUI.h"
 #include "ui/lessons/LessonGameEnd.h"
 
@@ -63,7 +64,7 @@ Sequence GameResultUI::Co_NextStep() {
   co_await Seconds(ShownSeconds);
   if (IsRealTime()) {  // It stays, behind the result of the league or the club.
     if (BattleSession::Of(Game().PvPMode)->networkfailPopup) co_return;  // That would cover the box.
-    if (Game().PvPMode == E_PVPMODE::CRESTMARK) Open<BattleGameEndUI>()->SetGameEnd();
+    Game().IsClubMatch() ? Open<BattleGameEndClubUI>()->SetGameEnd() : Open<BattleGameEndUI>()->SetGameEnd();
     co_return;
   }
   anim->Play("GameResultTOP_off");

@@ -8,13 +8,35 @@
 #include "samples/match/Onlooker.h"
 #include "samples/pairing/SampleMatch.h"
 
-void Stage::EndLeagueMatch(const ZezBattle::GameEndResult& result) {
-  EnterMatch({.mySide = HomeAway::Home});
-  RunToNextTurn();
+namespace {
+
+// `set` puts the result in its place.
+void EndMatch(const std::function<void()>& set) {
+  Stage::EnterMatch({.mySide = HomeAway::Home});
+  Stage::RunToNextTurn();
   Onlooker::Attend()->excuses = true;
   InGame().SetState(InGameController::State::GameResult);
-  SetSampleResult(result);
-  Game().m_data.IsAllLose = result.IsAllLose;
+  set();
   Global::Instance()->battleExistOpponent = true;
-  RunUntil("the end screen", [] { return UIManager::Instance()->GetPopupCount() > 0; });
+  Stage::RunUntil("the end screen", [] { return UIManager::Instance()->GetPopupCount() > 0; });
+}
+
+}  // namespace
+
+void Stage::EndLeagueMatch(const ZezBattle::GameEndResult& result) {
+  EndMatch([&] {
+    SetSampleResult(result);
+    Game().m_data.IsAllLose = result.IsAllLose;
+  });
+}
+
+void Stage::EndClubMatch(const ZezClubBattle::GameEndResult& result) {
+  EndMatch([&] {
+    SetSampleMatch();
+    Game().PvPMode = E_PVPMODE::CLUB;
+    Game().m_data.m_winHomeAway = result.WinTeam;
+    Game().m_data.IsAllLose = result.IsAllLose;
+    Game().m_data.gameEndClub = New<ZezClubBattle::GameEnd>();
+    Game().m_data.gameEndClub->GameEndResult = New<ZezClubBattle::GameEndResult>(result);
+  });
 }

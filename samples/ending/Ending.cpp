@@ -79,6 +79,20 @@ SAMPLE(LeagueTicketWon) {
   UserData::Instance()->rewardBoxesData->info->QuickDeliveryEarnedDay = 1;
 }
 
+SAMPLE(BattleGameEndClubUI) {
+  Stage::StartInLobby();
+  Stage::EndClubMatch(
+      {.WinTeam = HomeAway::Home,
+       .MyClubRank = 12,
+       .ClubPoint = 3,
+       .Rewards = {New<Zez::Item>(Zez::ItemType::Gold, 0, 600), New<Zez::Item>(Zez::ItemType::Gem, 0, 5)}});
+}
+
+SAMPLE(ClubMatchGivenUp) {
+  Stage::StartInLobby();
+  Stage::EndClubMatch({.IsAllLose = true, .IsUnearnedWin = true, .WinTeam = HomeAway::None});
+}
+
 SAMPLE(GameEndPlayerXpEffect) {
   Stage::StartInLobby();
   constexpr int Gain = 160;

@@ -11,7 +11,9 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/team/BattleTeamData.h"
 #include "samples/Stage.h"
+#include "samples/clubleague/SampleLeague.h"
 #include "samples/pairing/SampleMatch.h"
+#include "ui/pairing/BattleMatchClubUI.h"
 #include "ui/pairing/BattleMatchGains.h"
 #include "ui/pairing/BattleMatchMap.h"
 #include "ui/pairing/BattleMatchRewardMoney.h"
@@ -42,6 +44,13 @@ SAMPLE(SearchDuringEvents) {
   UserData::Instance()->rewardBoxesData->rewardEvent = {
       New<Zez::RewardEventData>(Zez::RewardEventData{.Resource = "Event_Gold"})};
   Open<BattleMatchUI>()->SetMatching();
+}
+
+SAMPLE(BattleMatchClubUI) {
+  constexpr int MatchDay = 3;
+  OpenLeaguePage(MatchDay);
+  UIManager::Instance()->ClearPopup();
+  Open<BattleMatchClubUI>()->SetMatching(12);
 }
 
 // The widgets as they stand after a match.

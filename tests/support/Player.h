@@ -56,11 +56,13 @@ class Player {
 
   // The printed texts on the screen, or of a part of it, in the order of the tree.
   std::vector<std::string> Texts() const {
+    App::Enter in(app);
     std::vector<std::string> texts;
     for (const Ref<Label>& label : SeenLabels()) texts.push_back(label->PrintedText());
     return texts;
   }
   std::vector<std::string> Texts(const Target& below) const {
+    App::Enter in(app);
     std::vector<std::string> texts;
     for (const Ref<Label>& label : SeenLabels()) {
       if (label->object->IsWithin(*Resolve(below))) texts.push_back(label->PrintedText());
@@ -92,6 +94,7 @@ class Player {
   }
   // The last text that reads exactly so.
   void TapText(std::string_view text) {
+    App::Enter in(app);
     Ref<SceneObject> found;
     for (const Ref<Label>& label : SeenLabels()) {
       if (label->PrintedText() == text && (!found || CanTap(label))) found = label->object;

@@ -17,8 +17,6 @@ namespace {
 
 constexpr float GreetingSeconds = 0.5f, TauntSeconds = 2.5f;
 
-bool IsOverAMatch() { return ControllerManager::Instance()->currentState == GameState::InGame; }
-
 }  // namespace
 
 void MatchSearchUI::Fill(Layout& layout) {
@@ -28,6 +26,8 @@ void MatchSearchUI::Fill(Layout& layout) {
 }
 
 BattleSession& MatchSearchUI::Link() const { return *BattleSession::Of(mode); }
+
+bool MatchSearchUI::IsOverAMatch() { return ControllerManager::Instance()->currentState == GameState::InGame; }
 
 void MatchSearchUI::OnShow() {
   Link().resetOnProcess = {this, &MatchSearchUI::ResetOnProcess};

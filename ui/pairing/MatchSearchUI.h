@@ -31,9 +31,12 @@ class MatchSearchUI : public Screen {
   bool OnBackKey() override;
 
   BattleSession& Link() const;
+  static bool IsOverAMatch();
   void StartSearch(const Ref<BattleTeamData>& mine);
   // Every message that the client leaves to its listeners, while the screen is shown.
   virtual void OnProcess(Ref<ZezBattle::Protocol> message);
+  // Of the session's own kind. It sets the match up.
+  virtual void OnBattleMatch(const ZezBattle::BattleMatch& match);
   // Presents the match that has been set up, and enters it three seconds later.
   virtual void MatchComplete(bool rematch);
   // From the lobby, or anew from a match; not after the link has failed.
@@ -50,7 +53,6 @@ class MatchSearchUI : public Screen {
  private:
   void AddOnProcess();
   void ResetOnProcess();
-  void OnBattleMatch(const ZezBattle::BattleMatch& match);
   void OnClickTryLeave();
   void GiveUpSearch();
   Sequence MatchCompleteAni();
