@@ -9,6 +9,8 @@
 #include "engine/device/LocalFiles.h"
 #include "engine/device/Store.h"
 #include "localserver/battle/MatchBook.h"
+#include "localserver/features/club/Club.h"
+#include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "match/Match.h"
 #include "match/fielding/Fielder.h"
@@ -16,6 +18,8 @@
 #include "model/account/UserRecordData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/team/BattleTeamData.h"
+#include "model/team/ConfrontationTeamManager.h"
+#include "protocol/club/ConfrontationMessages.h"
 #include "protocol/records/Money.h"
 #include "samples/match/MatchStage.h"
 #include "tables/SysMessageTable.h"
@@ -25,6 +29,7 @@
 #include "tests/support/LongRun.h"
 #include "tests/support/TwoPhones.h"
 #include "tests/support/restless/Audit.h"
+#include "ui/pairing/BattleMatchClubUI.h"
 
 namespace MishapTests {
 
@@ -43,7 +48,8 @@ class UnluckyPhones : public TwoPhones {
   };
 
   // Who is alone gets a rival.
-  UnluckyPhones(int seed, int players) : TwoPhones(seed), owners(players) {
+  UnluckyPhones(int seed, int players, E_PVPMODE mode = E_PVPMODE::CRESTMARK)
+      : TwoPhones(seed), mode(mode), owners(players) {
     for (int index = players; index < std::ssize(phones); ++index) phones[index]->due = Never;
     for (int index = 0; index < players; ++index) {
       phones[index]->line->delay = lot.Range(0.0f, 0.1f);
@@ -52,7 +58,7 @@ class UnluckyPhones : public TwoPhones {
         owners[index].suid = UserData::Instance()->Suid;
         owners[index].goldBefore = AccountOf(index).Wallet->FreeGold;
         PickUp(index);
-        Open<BattleMatchUI>()->SetMatching();
+        mode == E_PVPMODE::CLUB ? SearchForANewClub(index) : Open<BattleMatchUI>()->SetMatching();
       });
     }
   }
@@ -106,6 +112,7 @@ class UnluckyPhones : public TwoPhones {
 
   LocalServer::Account& AccountOf(int index) const { return *server->accounts.BySuid(owners[index].suid); }
 
+  const E_PVPMODE mode;
   std::vector<Owner> owners;
   std::string story;
 
@@ -115,6 +122,16 @@ class UnluckyPhones : public TwoPhones {
   static std::string Place() {
     const Ref<SceneObject> popup = UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
     return Format("{0}/{1}", ControllerManager::Instance()->currentState, popup ? popup->name : "");
+  }
+
+  void SearchForANewClub(int index) {
+    Ref<ZezGame::ConfrontationInfoRes> league;
+    Stage::OnServer(*server, [&](LocalServer::Call& call) {
+      FoundClub(call, Format("Owls{0}", index));
+      league = call.Ask<ZezGame::ConfrontationInfoReq>();
+    });
+    ConfrontationTeamManager::Init(*league->Info);
+    Open<BattleMatchClubUI>()->SetMatching(0);
   }
 
   void PickUp(int index) {
@@ -191,12 +208,11 @@ void PlayToSomeMoment(UnluckyPhones& world) {
   world.Play(world.lot.Range(0.0f, std::array{25.0f, 120.0f, 4.0f, 15.0f}[stage]));
 }
 
-void ExpectSettledOnce(UnluckyPhones& world, int index) {
+void ExpectPaidOnceByTheLeague(UnluckyPhones& world, int index) {
   const UnluckyPhones::Owner& owner = world.owners[index];
   LocalServer::Account& account = world.AccountOf(index);
   const LocalServer::LeagueStanding& standing = *account.Kept<LocalServer::LeagueStanding>();
   const Zez::UserRecord& record = *standing.Record;
-  EXPECT_EQ(account.Kept<LocalServer::Seat>()->MatchId, 0);
   EXPECT_EQ(record.Win + record.Draw + record.Lose, std::ssize(owner.matches));
 
   // Bonuses add less than half. A match that was given up pays nothing.
@@ -210,9 +226,26 @@ void ExpectSettledOnce(UnluckyPhones& world, int index) {
 
   EXPECT_EQ(UserData::Instance()->CurrentTrophy, standing.Trophies);
   EXPECT_EQ(UserData::Instance()->record->GameCount(), std::ssize(owner.matches));
+}
+
+// A win brings as much as three draws, in points and in gold.
+void ExpectPaidOnceByTheClubs(UnluckyPhones& world, int index, LocalServer::Call& call) {
+  const auto record = call.Ask<ZezGame::ConfrontationRecordReq>()->Records[0];
+  EXPECT_EQ(record->PlayCount, std::ssize(world.owners[index].matches));
+  const int mostLost = record->PlayCount - (record->Score + 2) / 3;
+  const int64_t gold = world.AccountOf(index).Wallet->FreeGold - world.owners[index].goldBefore;
+  const int64_t earned = record->Score * LocalServer::PrizeOfLeagueGame(Zez::WinLoseType::Draw).Count;
+  EXPECT_GE(gold, earned);
+  EXPECT_LE(gold, earned + mostLost * LocalServer::PrizeOfLeagueGame(Zez::WinLoseType::Lose).Count);
+}
+
+void ExpectSettledOnce(UnluckyPhones& world, int index) {
+  EXPECT_EQ(world.AccountOf(index).Kept<LocalServer::Seat>()->MatchId, 0);
   EXPECT_THAT(Audit::DifferencesFrom(*world.server), IsEmpty());
   LocalServer::Transaction undone(*world.server->archive);
-  LocalServer::Call call{*world.server, Clock::Current().utc, world.server->accounts.BySuid(owner.suid)};
+  LocalServer::Call call{*world.server, Clock::Current().utc, world.server->accounts.BySuid(world.owners[index].suid)};
+  world.mode == E_PVPMODE::CLUB ? ExpectPaidOnceByTheClubs(world, index, call)
+                                : ExpectPaidOnceByTheLeague(world, index);
   EXPECT_EQ(UserData::Instance()->crestmarkBoxData->starCount,
             call.Ask<ZezGame::CrestmarkRewardBoxInfoReq>()->StarCount);
 }
@@ -228,31 +261,59 @@ void ExpectAllToGetHome(UnluckyPhones& world) {
   }
 }
 
-TEST(Mishaps, EverybodyGetsBackToTheLobbyAndTheMatchIsSettledOnce) {
-  for (int seed : Runs(4, 600)) {
-    SCOPED_TRACE(Format("seed {0}", seed));
-    const size_t logged = LoggedLines().size();
-    UnluckyPhones world(seed, 1 + seed / 2 % 2);
-    if (seed % 2 == 0) world.TireStarters();
-    std::vector<std::string> wayHome = world.owners[0].finger->buttons;
-    seed % 3 == 0 ? world.LetAllTap({"btnRematch"}) : world.PutOneWinFromPromotion(0);
-    PlayToSomeMoment(world);
-    world.LetAllTap(wayHome);
-    // A further one often strikes on the way back into the match.
-    for (int count = 0; count == 0 || world.lot.Value() < 0.4f; ++count) {
-      const Mishap mishap = Mishap(count == 0 ? (seed + seed / 4) % 4 : world.lot.Range(0, 4));
-      const bool outlastsTheMatch = mishap == Mishap::PhoneDies && world.lot.Value() < 0.1f;
-      world.Strike(mishap, world.lot.Range(0, int(world.owners.size())),
-                   outlastsTheMatch ? 700 : world.lot.Range(0, 30));
-      world.Play(world.lot.Range(0.0f, 25.0f));
-    }
-    // A search that has got no battle server waits to be left.
-    wayHome.push_back("btnTryLeave");
-    world.LetAllTap(wayHome);
-    ExpectAllToGetHome(world);
-    const std::vector<std::string> lines = LoggedLines();
-    EXPECT_THAT(std::vector(lines.begin() + logged, lines.end()), Each(Not(HasSubstr("stands still")))) << world.story;
+void PlayWithMishaps(int seed, E_PVPMODE mode) {
+  SCOPED_TRACE(Format("seed {0}", seed));
+  const size_t logged = LoggedLines().size();
+  UnluckyPhones world(seed, 1 + seed / 2 % 2, mode);
+  if (seed % 2 == 0) world.TireStarters();
+  std::vector<std::string> wayHome = world.owners[0].finger->buttons;
+  seed % 3 == 0 ? world.LetAllTap({"btnRematch", "btnRegame"}) : world.PutOneWinFromPromotion(0);
+  PlayToSomeMoment(world);
+  world.LetAllTap(wayHome);
+  // A further one often strikes on the way back into the match.
+  for (int count = 0; count == 0 || world.lot.Value() < 0.4f; ++count) {
+    const Mishap mishap = Mishap(count == 0 ? (seed + seed / 4) % 4 : world.lot.Range(0, 4));
+    const bool outlastsTheMatch = mishap == Mishap::PhoneDies && world.lot.Value() < 0.1f;
+    world.Strike(mishap, world.lot.Range(0, int(world.owners.size())), outlastsTheMatch ? 700 : world.lot.Range(0, 30));
+    world.Play(world.lot.Range(0.0f, 25.0f));
   }
+  // A search that has got no battle server waits to be left.
+  wayHome.push_back("btnTryLeave");
+  world.LetAllTap(wayHome);
+  ExpectAllToGetHome(world);
+  const std::vector<std::string> lines = LoggedLines();
+  EXPECT_THAT(std::vector(lines.begin() + logged, lines.end()), Each(Not(HasSubstr("stands still")))) << world.story;
+}
+
+TEST(Mishaps, EverybodyGetsBackToTheLobbyAndTheMatchIsSettledOnce) {
+  for (int seed : Runs(4, 600)) PlayWithMishaps(seed, E_PVPMODE::CRESTMARK);
+}
+
+TEST(Mishaps, AMatchBetweenClubsIsSettledOnceToo) {
+  for (int seed : Runs(4, 300)) PlayWithMishaps(seed, E_PVPMODE::CLUB);
+}
+
+TEST(Mishaps, WhoIsPutOutOfTheClubDuringItsMatchIsPaidAndGetsHome) {
+  UnluckyPhones world(3, 1, E_PVPMODE::CLUB);
+  ASSERT_TRUE(world.PlayUntil([&] { return world.Holds(0, IsLastPlay); }));
+  world.phones[0]->Do([&] {
+    Stage::OnServer(*world.server, [](LocalServer::Call& call) {
+      const auto club = ClubOf(call);
+      JoinClub(call, club->Seq, 1900);
+      LeaveClub(call, *club, call.account->Suid, true);
+    });
+  });
+  const std::vector<std::string> wayHome = world.owners[0].finger->buttons;
+  world.LetAllTap({"btnRegame"});
+  ASSERT_TRUE(world.PlayUntil([&] { return world.Holds(0, world.IsAtTheResult); }));
+  world.Play(20);
+  world.LetAllTap(wayHome);
+  EXPECT_TRUE(world.PlayUntil([&] { return world.AllAreHome(); }, 100)) << world.phones[0]->Do(Homebound::Whereabouts);
+  world.phones[0]->Do([&] {
+    EXPECT_THAT(Audit::DifferencesFrom(*world.server), IsEmpty());
+    EXPECT_GT(world.AccountOf(0).Wallet->FreeGold, world.owners[0].goldBefore);
+    EXPECT_FALSE(UserData::Instance()->myClub);
+  });
 }
 
 TEST(Mishaps, APhoneThatIsKilledJoinsItsMatchAgainAndTheTwoPlayItOut) {
