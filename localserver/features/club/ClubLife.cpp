@@ -14,6 +14,7 @@ namespace {
 
 constexpr int FirstBox = 300;  // Each step's box is that much further.
 constexpr int LikelyApplicants = 10;
+constexpr int KeptForPlayers = 2;  // Of a club's seats, and of the places for applications.
 
 Row<QuintaroTable::ClubGrade> GradeOfWeek(const Club& club) {
   return Tables().clubGradeTable.GetClubGrade(club.WeeksGrade);
@@ -48,10 +49,13 @@ void BeginWeek(Call& call, Club& club, int32_t week) {
   club.WeeksCheckIns = 0;
 }
 
-// One who is about as good as the master. An open club has a new member at once.
+// One who is about as good as the master. An open club has a new member at once. However long nobody looks after the
+// club, a player finds room.
 void SendApplicant(Call& call, Club& club) {
   const bool isOpen = club.JoinCondition == ClubJoinCondition::Free;
-  if (isOpen ? club.IsFull() : club.Applications.Count() >= Content<ClubRules>().ApplicationsKept) return;
+  const int taken = isOpen ? club.Mates.Count() : club.Applications.Count();
+  const int room = isOpen ? club.Size()->ClubMemberMaxCount : Content<ClubRules>().ApplicationsKept;
+  if (taken + KeptForPlayers >= room) return;
   const auto master = call.server.accounts.BySuid(club.Master()->Suid)->Kept<LeagueStanding>();
   std::vector<int64_t> rivals = RivalsWithoutClub(call);
   std::erase_if(rivals, [&](int64_t suid) { return club.HasApplied(suid) || RivalsTrophies(suid) < club.TrophyLimit; });

@@ -242,7 +242,9 @@ TEST_F(ClubLeagueTest, WhoJoinsAfterTheEndDoesNotRaiseTheClub) {
   const int last = Rank();
   EXPECT_GT(last, 10);
   Behind([](Call& call) {
-    for (int64_t suid = 1; suid <= 15; ++suid) JoinClub(call, ClubOf(call)->Seq, suid);
+    std::vector<int64_t> free = RivalsWithoutClub(call);  // No other club loses them.
+    free.resize(15);
+    for (const int64_t suid : free) JoinClub(call, ClubOf(call)->Seq, suid);
   });
   EXPECT_EQ(Rank(), last);
 }

@@ -331,6 +331,22 @@ TEST_F(ClubsTest, RivalsComeJoinAndCheckInAsDaysPass) {
   EXPECT_EQ(phone.Ask(With(&ClubApplicantListGetReq::ClubSeq, seq))->ApplicantList.Count(), 3);
 }
 
+TEST_F(ClubsTest, RivalsLeaveRoomForPlayers) {
+  for (const auto condition : {ClubJoinCondition::Free, ClubJoinCondition::Approval}) {
+    Found(condition);
+    DaysPass(40);
+    mate.SignIn();
+    EXPECT_EQ(Join(mate, condition == ClubJoinCondition::Approval), Result::OK);
+    phone.SignIn();
+    EXPECT_EQ(phone.ResultOf(ClubDismissReq()), Result::OK);
+    DaysPass(1);
+    for (Caller* caller : {&phone, &mate}) {
+      caller->SignIn();
+      caller->Ask(ClubJoinCheckReq());
+    }
+  }
+}
+
 TEST_F(ClubsTest, ARivalMasterAdmitsWhoAsksAndHonorsWhoComesOften) {
   Behind([&](Call& call) {
     for (const int64_t number : AllClubs(call)) {
