@@ -101,7 +101,6 @@ class LobbyController : public ControllerBase {
 
   // Set before a change to the lobby, to enter it on another page than the home page.
   static inline PerApp<Page> startingPage{Page::None};
-  static inline PerApp<bool> enterClubCooperation;
 
   Page beforePage = Page::Home, currentPage = Page::Home;
   Ref<BasicBottomUI> bottomUI;
