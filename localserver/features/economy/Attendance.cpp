@@ -2,6 +2,7 @@
 #include "localserver/features/economy/Attendance.h"
 
 #include "localserver/features/modes/Welcome.h"
+#include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -87,7 +88,9 @@ void PickCard(Call& call, const DailyPickSelectReq& request, DailyPickSelectRes&
   if (!card) Refuse(Result::PlayerNotOwned);
   const PlayerType type = card->Type == ItemType::Batter ? PlayerType::Batter : PlayerType::Pitcher;
   if (request.PlayerType != type) Refuse(Result::DailyPickWrongPlayerType);
-  if (!call.account->Kept<LineUp>()->Has(request.BasicId)) Refuse(Result::InvalidParameter);
+  const bool isOffered =
+      call.account->Kept<LineUp>()->Has(request.BasicId) || call.account->Kept<Travels>()->Has(request.BasicId);
+  if (!isOffered) Refuse(Result::InvalidParameter);
 
   const DailyGifts& gifts = Content<DailyGifts>();
   const auto after = GrantXp(call, request.BasicId, request.IsAd ? gifts.PickXpAfterAdvert : gifts.PickXp);

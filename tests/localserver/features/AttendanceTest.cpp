@@ -1,3 +1,4 @@
+#include "localserver/features/modes/WorldLeagues.h"
 #include "protocol/economy/RewardBoxRecords.h"
 #include "protocol/economy/RewardMessages.h"
 #include "protocol/player/LobbyMessages.h"
@@ -62,7 +63,7 @@ TEST_F(ServerAttendanceTest, ADayPaysOnceWhateverTheServerAndItsClockDo) {
   EXPECT_EQ(CheckIn()->Days, 2);
 }
 
-TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUp) {
+TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUpOrAbroad) {
   EXPECT_EQ(Pick(PlayerType::Batter, 100060)->Result, Result::PlayerNotOwned);
   EXPECT_EQ(Pick(PlayerType::Batter, 200001)->Result, Result::DailyPickWrongPlayerType);
   EXPECT_EQ(Pick(PlayerType::Batter, 100003)->Result, Result::InvalidParameter);  // On the bench.
@@ -76,6 +77,14 @@ TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUp) {
   EXPECT_EQ(Pick(PlayerType::Batter, 100051)->Result, Result::DailyPickAlreadyPicked);
   DaysPass(1);
   EXPECT_EQ(Pick(PlayerType::Batter, 100051)->TotalXp, CheckIn()->DailyPickXp);
+
+  DaysPass(1);
+  Behind([](LocalServer::Call& call) {
+    const auto league = New<LocalServer::LeagueAbroad>();
+    league->Running = New<LocalServer::Tour>(LocalServer::Tour{.Players = {100003}});
+    call.account->Kept<LocalServer::Travels>()->Leagues = {league};
+  });
+  EXPECT_EQ(Pick(PlayerType::Batter, 100003)->Result, Result::OK);
 }
 
 TEST_F(ServerAttendanceTest, TheCalendarPaysItsLastPrizeOnceAndThenGivesWayToTheNext) {
