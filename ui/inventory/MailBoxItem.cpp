@@ -15,6 +15,8 @@ std::string CategoryOfMail(const Zez::MailItem& mail) {
   using enum Zez::MailTitle;
   constexpr Zez::MailTitle Packages[] = {PackageReward, PreRegistation, StepPackageReward};
   if (std::ranges::count(Packages, mail.MailTitle) > 0) return mail.Body;
+  if (mail.MailTitle == UnPaidReward) return TextOf(SysMessageType::MailBox_UnpaidReward);
+  if (mail.MailTitle == UnPaidProduct) return TextOf(SysMessageType::MailBox_UnpaidProduct);
   SysMessageType text{};
   return FromText(Format("MailBox_{0}", mail.MailTitle), text) ? TextOf(text) : "";
 }

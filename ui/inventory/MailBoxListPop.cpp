@@ -5,6 +5,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/widgets/Button.h"
@@ -47,12 +48,20 @@ void ShowMailReward(const Zez::RewardData& reward) {
   for (const auto& item : items.FindAll(IsUnlimitedItem)) Open<UnlimitedConsumableApplyPopupUI>()->Setting(*item);
 }
 
-// The reward is absent if all mails have expired meanwhile, or there is no room for what they hold.
+bool HoldsTickets(const Ref<MailData>& mail) {
+  return mail->MailBox->Item && mail->MailBox->Item->Type == Zez::ItemType::QuickDeliveryTicket;
+}
+
+// The reward is absent if all mails have expired meanwhile, or there is no room for the tickets that they hold.
 void MailReceive(const Ref<Zez::RewardData>& reward) {
   if (reward) TakeMailReward(reward);
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
-  if (reward) ShowMailReward(*reward);
+  if (reward) {
+    ShowMailReward(*reward);
+  } else if (std::ranges::any_of(UserData::Instance()->userMailData->mailDatas, HoldsTickets)) {
+    UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Item_QuickDeliveryTicket_Full), 2);
+  }
   lobby->inventoryUpdate.Notify();
   lobby->RequestMailBoxListGet();
 }

@@ -9,11 +9,14 @@ namespace {
 
 void ListMailbox(Call& call, const MailBoxListGetReq&, MailBoxListGetRes& answer) { answer.Mails = ListMails(call); }
 
-// A mail for which there is no room stays as it is. Granted, it would only come back as a new one.
+// A mail for which there is no room stays as it is, and brings no reward. Granted, it would only come back as a new
+// one.
 void ReceiveMail(Call& call, const MailBoxReceiveReq& request, MailBoxReceiveRes& answer) {
-  const Prize prize = TakeMail(call, request.Seq);
-  if (prize.Type == ItemType::QuickDeliveryTicket && RoomForExpressTickets(call) == 0) Refuse(Result::InvalidItem);
-  answer.Reward = Grant(call, {prize});
+  const auto& mails = call.account->Kept<Inbox>()->Mails.All;
+  const Ref<MailItem> mail = mails.Find([&](const Ref<MailItem>& one) { return one->Seq == request.Seq; });
+  const bool holdsTickets = mail && mail->Item->Type == ItemType::QuickDeliveryTicket;
+  if (holdsTickets && RoomForExpressTickets(call) == 0) return;
+  answer.Reward = Grant(call, {TakeMail(call, request.Seq)});
 }
 
 void ReceiveListedMails(Call& call, const MailBoxReceiveAllReq&, MailBoxReceiveAllRes& answer) {

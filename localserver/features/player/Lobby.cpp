@@ -1,4 +1,5 @@
 // Entering the lobby: the answers of eighteen other requests in one.
+#include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/economy/CostumeMessages.h"
@@ -40,6 +41,7 @@ void EnterLobby(Call& call, const LobbyEnterReq& request, LobbyEnterRes& answer)
   answer.AchievementInfoGetRes = call.Ask<AchievementInfoGetReq>();
   answer.SuperPassStateGetRes = call.Ask<SuperPassStateGetReq>();
   answer.CostumeGoodsListRes = call.Ask<CostumeGoodsListReq>();
+  answer.ConfrontationState = LeaguePhase(call.now);
   answer.IsPowerTutorialView = call.account->Kept<Tutorial>()->HasSeenPowerSwing;
 
   // Last, so that the lists do not hold its gift: the client adds that to them when it shows it.

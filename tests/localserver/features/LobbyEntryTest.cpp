@@ -89,6 +89,13 @@ TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeas
   EXPECT_EQ(GapsAtStartUp(), expected);
 }
 
+TEST_F(ServerLobbyTest, TheEntryTellsWhatTheClubLeagueIsAbout) {
+  app.clock.utc = DateTime::FromParts(2030, 1, 7, 12);  // A Monday.
+  EXPECT_EQ(phone.Ask(LobbyEnterReq())->ConfrontationState, ConfrontationState::RosterBuild);
+  DaysPass(1);
+  EXPECT_EQ(phone.Ask(LobbyEnterReq())->ConfrontationState, ConfrontationState::Schedule);
+}
+
 TEST_F(ServerLobbyTest, TheListsOfTheEntryDoNotHoldItsGiftYet) {
   phone.Ask(LobbyEnterReq());
   DaysPass(1);

@@ -47,7 +47,7 @@ TEST_F(ServerMailTest, ExpressTicketsWithoutRoomStayInTheirMail) {
   const int64_t third = Mails()[2]->Seq;
   EXPECT_TRUE(ReceiveAll()->MailItems.empty());
   ASSERT_EQ(Mails().size(), 1);
-  EXPECT_EQ(Receive(third)->Result, Result::InvalidItem);
+  EXPECT_FALSE(Receive(third)->Reward);
   EXPECT_EQ(Mails()[0]->Seq, third);
 }
 

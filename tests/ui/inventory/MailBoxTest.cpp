@@ -107,13 +107,13 @@ TEST_F(MailBoxTest, RowsAreSortedAndSayWhatEachMailIsFor) {
       if (daysLeft) answer.Mails.Last()->RemainTime = TimeSpan::FromDays(*daysLeft);
     };
     add(3, 5, 9, MailTitle::Normal);
-    add(1, 5, 9, MailTitle::Event);
+    add(1, 5, 9, MailTitle::UnPaidReward);
     add(4, 5, 2, MailTitle::PackageReward);
     add(2, 1, {}, MailTitle::Gift);
   });
   OpenMailBox();
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x2", "x3", "x1", "x4"));
-  EXPECT_THAT(Column("lb_Category"), ElementsAre("A Gift for You", "", "Event Reward", "Spring Pack"));
+  EXPECT_THAT(Column("lb_Category"), ElementsAre("A Gift for You", "", "A Reward You Missed", "Spring Pack"));
   EXPECT_EQ(Column("lb_RemainTime")[0], "Never expires");
 
   player.TapText("Descending");
@@ -122,6 +122,17 @@ TEST_F(MailBoxTest, RowsAreSortedAndSayWhatEachMailIsFor) {
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x2", "x4", "x1", "x3"));
   player.TapText("Ascending");
   EXPECT_THAT(Column("lb_Count"), ElementsAre("x3", "x1", "x4", "x2"));
+}
+
+TEST_F(MailBoxTest, TicketsWithoutRoomSaySoAndStay) {
+  const LocalServer::Prize tickets{ItemType::QuickDeliveryTicket, 0, 2};
+  Send({tickets, tickets, tickets});
+  OpenMailBox();
+  Tap("btn_All");
+  Tap("CommonGetItemUI/btn_OK");
+  Claim(0);
+  EXPECT_TRUE(player.Sees("You can't hold any more Express Tickets."));
+  EXPECT_EQ(Rows().size(), 1);
 }
 
 TEST_F(MailBoxTest, AMailWithoutAnItemHasItsRowToo) {
