@@ -80,7 +80,7 @@ void ErrorMessageCall(Result result) {
         lobby->clubUpdate.Notify();
       }
       ClearPopups();
-      Show({.text = text, .ok = leaveClubScreens});
+      Show({.text = text, .ok = leaveClubScreens, .onBack = leaveClubScreens});
       break;
     case Result::ClubJoinConditionError:
       Show({.text = text, .ok = leaveClubScreens, .onBack = {Nobody, ClearPopups}});

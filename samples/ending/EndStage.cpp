@@ -31,12 +31,5 @@ void Stage::EndLeagueMatch(const ZezBattle::GameEndResult& result) {
 }
 
 void Stage::EndClubMatch(const ZezClubBattle::GameEndResult& result) {
-  EndMatch([&] {
-    SetSampleMatch();
-    Game().PvPMode = E_PVPMODE::CLUB;
-    Game().m_data.m_winHomeAway = result.WinTeam;
-    Game().m_data.IsAllLose = result.IsAllLose;
-    Game().m_data.gameEndClub = New<ZezClubBattle::GameEnd>();
-    Game().m_data.gameEndClub->GameEndResult = New<ZezClubBattle::GameEndResult>(result);
-  });
+  EndMatch([&] { SetSampleResult(result); });
 }

@@ -30,3 +30,12 @@ void SetSampleResult(const ZezBattle::GameEndResult& result) {
   Game().m_data.gameEnd = New<ZezBattle::GameEnd>();
   Game().m_data.gameEnd->GameEndResult = New<ZezBattle::GameEndResult>(result);
 }
+
+void SetSampleResult(const ZezClubBattle::GameEndResult& result) {
+  SetSampleMatch();
+  Game().PvPMode = E_PVPMODE::CLUB;
+  Game().m_data.m_winHomeAway = result.WinTeam;
+  Game().m_data.IsAllLose = result.IsAllLose;
+  Game().m_data.gameEndClub = New<ZezClubBattle::GameEnd>();
+  Game().m_data.gameEndClub->GameEndResult = New<ZezClubBattle::GameEndResult>(result);
+}

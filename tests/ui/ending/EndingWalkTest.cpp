@@ -1,11 +1,9 @@
 // From one league match to the next and back to the lobby, by touches, against the local server's rivals.
 #include "app/lobby/Entries.h"
 #include "app/scenes/ControllerManager.h"
-#include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/Phone.h"
 #include "match/Match.h"
-#include "match/control/InGameController.h"
 #include "match/link/BattleNetwork.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/progress/UserRewardBoxesData.h"
@@ -13,7 +11,7 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/battle/SessionMessages.h"
 #include "samples/match/MatchStage.h"
-#include "samples/match/Onlooker.h"
+#include "tests/ui/ending/HurriedMatch.h"
 #include "tests/ui/league/LeagueTest.h"
 #include "ui/cards/CardUI.h"
 
@@ -24,9 +22,6 @@ class EndingWalkTest : public LeagueTest {
   enum Outcome { Loss, Win };
 
   bool Shows(std::string_view path) const { return player.Find(path) && IsShown(path); }
-  static bool IsIn(GameState scene) {
-    return ControllerManager::Instance()->currentState == scene && !LoadingManager::Instance()->IsLoading();
-  }
   void Await(const char* path) {
     Stage::RunUntil(path, [&] { return player.Find(path) && player.CanTap(path); });
   }
@@ -36,22 +31,9 @@ class EndingWalkTest : public LeagueTest {
     Tap("btnPlayball");
   }
 
-  // The match that is about to begin, until all of the end screen's buttons show. The winner is given five runs, and
-  // each half ends with its first pop-up.
+  // The match that is about to begin, until all of the end screen's buttons show.
   void Play(Outcome outcome) {
-    Onlooker::Attend()->excuses = true;
-    const Ref<InGameController> before = InGameController::Instance();
-    Stage::RunUntil("a match", [&] {
-      const Ref<InGameController> match = InGameController::Instance();
-      return match && match != before && IsIn(GameState::InGame);
-    });
-    const auto isOver = [] { return InGame().m_state == InGameController::State::GameResult; };
-    for (Stage::RunToNextTurn(); !isOver(); Stage::RunToNextTurn()) {
-      PlayData& match = Game().m_data;
-      match.m_outCount = 2;
-      match.m_score[match.m_rotationCount] = Game().IsMyAttack() == (outcome == Win) ? 5 : 0;
-      Stage::BatBall(105, 62, 26);
-    }
+    HurryThroughMatch(outcome == Win);
     Await("btnRegame");
     RunSeconds(0.3f);
   }
@@ -62,7 +44,7 @@ class EndingWalkTest : public LeagueTest {
     Tap("XpAcheivePopUpUI/tap");
   }
   void ExpectTheLobby() {
-    ASSERT_TRUE(RunUntil([] { return IsIn(GameState::Lobby); }, 15));
+    ASSERT_TRUE(RunUntil([] { return HasEntered(GameState::Lobby); }, 15));
   }
   static int XpOfABatter() {
     const UserPlayerData& card = *User().team->GetPlayerData(100002);
