@@ -28,6 +28,7 @@ class ClubMatchEndTest : public MatchDayTest {
   // In the place of the one before.
   void Show(const ZezClubBattle::GameEndResult& result) {
     UI().ClearPopup();
+    BattleNetworkClub::Instance()->Disconnect();
     RunFrames();
     heard.clear();
     SetSampleResult(result);
