@@ -100,12 +100,16 @@ void Take(LobbyController& lobby, UserData& user, Ref<AttendanceCheckRes> answer
   lobby.deliveryUpdate.Notify();
 }
 
-// The home page shows what it brings. Whoever has left it meanwhile gets that without the calendar.
+// The home page shows what it brings. Whoever has left it meanwhile gets that without the calendar, and so does who is
+// back already: the page has forgotten the first check then, and makes a second one.
 void Take(LobbyController& lobby, UserData& user, Ref<LongTermAttendanceCheckRes> answer) {
   LongTermAttendanceData& run = *user.longtermAttendance;
+  const auto takeUnseen = [&] {
+    if (std::exchange(run.isRewardGet, false)) user.RewardGet(run.AttendanceData->Reward, true);
+  };
+  takeUnseen();
   run.SetData(answer);
-  if (lobby.currentPage == LobbyController::Page::Home || !std::exchange(run.isRewardGet, false)) return;
-  user.RewardGet(answer->Reward, true);
+  if (lobby.currentPage != LobbyController::Page::Home) takeUnseen();
 }
 
 void Take(LobbyController&, UserData& user, Ref<SuperSevenGetRes> answer) { user.userSuperSeven->InitData(*answer); }

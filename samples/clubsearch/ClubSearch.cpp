@@ -1,7 +1,9 @@
 // Finding and founding a club, and the owner's settings.
+#include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubRecords.h"
 #include "samples/Stage.h"
@@ -14,6 +16,7 @@
 #include "ui/clubsearch/ClubMakePopupUI.h"
 #include "ui/clubsearch/ClubNationPopup.h"
 #include "ui/clubsearch/ClubSearchPopupUI.h"
+#include "ui/lobby/BasicTopUI.h"
 
 namespace {
 
@@ -43,6 +46,17 @@ Ref<SceneObject> OpenSearchPage() {
 
 }  // namespace
 
+// The lobby's club button has just opened, and leads the whole way to a first check-in.
+SAMPLE(WayToAClub) {
+  constexpr int Trophies = 200;
+  Stage::OnServer(Stage::StartInLobby(Stage::Account::New), [](LocalServer::Call& call) {
+    const auto standing = call.account->Kept<LocalServer::LeagueStanding>();
+    standing->Trophies = standing->BestTrophies = Trophies;
+  });
+  UserData::Instance()->SetTrophy(Trophies, Trophies, true);
+  UserData::Instance()->SetBestTrophy(Trophies, true);
+  LobbyController::Instance()->topUI->UpdateUI();
+}
 SAMPLE(ClubJoinMakePopupUI) {
   Stage::StartInLobby();
   Open<ClubJoinMakePopupUI>();

@@ -67,16 +67,20 @@ int ClubPeopleUI::Compare(const Zez::ClubMember& a, const Zez::ClubMember& b) co
   return 0;
 }
 
-void ClubPeopleUI::SortList() {
+void ClubPeopleUI::ShowOrder() {
   for (int i = 0; i < std::ssize(sortOffBtns); ++i) sortOffBtns[i]->SetActive(columns.at(i) != sortType);
+  sortUpBtn->SetActive(sortUp);
+  sortDownBtn->SetActive(!sortUp);
+}
+
+void ClubPeopleUI::SortList() {
+  ShowOrder();
   memberInfoList.Sort(
       [this](const auto& a, const auto& b) { return (sortUp ? Compare(*a, *b) : Compare(*b, *a)) < 0; });
   SetScrollItems();
 }
 
 void ClubPeopleUI::SetScrollItems() {
-  sortUpBtn->SetActive(sortUp);
-  sortDownBtn->SetActive(!sortUp);
   for (const auto& row : std::exchange(rows, {})) row->object->DestroyNow();
   for (const auto& person : memberInfoList) {
     rows.push_back(Make<ClubPersonItem>(item, list->object));

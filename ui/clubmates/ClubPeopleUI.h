@@ -37,6 +37,7 @@ class ClubPeopleUI : public Screen {
 
  protected:
   void Fill(Layout& layout) override;
+  void OnCreate() override { ShowOrder(); }  // The list may be refused.
 
   // Equal ones stay as they were shown before.
   void SortList();
@@ -47,6 +48,7 @@ class ClubPeopleUI : public Screen {
  private:
   void SortClk(MEMBERSORT sort);
   void SwitchSortOrder();
+  void ShowOrder();
   int Compare(const Zez::ClubMember& a, const Zez::ClubMember& b) const;
 
   Ref<SceneObject> sortUpBtn, sortDownBtn, empty;

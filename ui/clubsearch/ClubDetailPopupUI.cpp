@@ -54,7 +54,7 @@ void ClubDetailPopupUI::SetClubInfo(const Zez::ClubInfo& club, bool canBeJoined)
   clubNameLabel->text = basic.Name;
   clubRankLabel->text = SysMessageTableHelper::GetRanking(basic.BattleRank);
   clubMasterNameLabel->text = info->MasterNickname;
-  clubTrophyLimitLabel->text = TrophyLimitText(basic.TrophyLimit);
+  ShowTrophyLimit(*clubTrophyLimitLabel, basic.TrophyLimit);
   clubApprovalJoin->SetActive(basic.JoinCondition == Zez::ClubJoinCondition::Approval);
   clubFreeJoin->SetActive(basic.JoinCondition == Zez::ClubJoinCondition::Free);
   clubCPLabel->text = ToText(info->Cp);

@@ -1,6 +1,7 @@
 // What several screens say of a club.
 #pragma once
 
-#include <string>
+class Label;
 
-std::string TrophyLimitText(int trophyLimit);
+// What a club asks of newcomers, as a warning to a player who lacks it.
+void ShowTrophyLimit(Label& label, int trophyLimit);

@@ -54,6 +54,14 @@ TEST_F(ClubMembersTest, EachColumnSortsAndEqualOnesStayAsTheyWere) {
   EXPECT_THAT(Column("memberUI/list", "nameLabel"), ElementsAre("Mate 10", "Mate 11", "Mate 7", "Mate 8", "Mate 9"));
 }
 
+TEST_F(ClubMembersTest, ARefusedListLeavesATidyPage) {
+  server->faults.Add({.trouble = LocalServer::Trouble::BadResult, .kind = ProtocolId::ClubMemberListGet, .times = 1});
+  OpenClub(Position::Member, Window::MEMBER);
+  Tap("OKBtn");
+  EXPECT_TRUE(player.Sees("Descending"));
+  EXPECT_FALSE(player.Sees("Ascending"));
+}
+
 TEST_F(ClubMembersTest, AListThatFitsStandsStill) {
   int count = 0;
   server->Instead<ZezGame::ClubMemberListGetReq>([&](auto&, const auto&, ZezGame::ClubMemberListGetRes& answer) {

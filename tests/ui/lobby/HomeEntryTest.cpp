@@ -79,6 +79,17 @@ TEST_F(HomeEntryTest, ARefusedCalendarHoldsNothingUpAndIsMadeUpFor) {
   EXPECT_THAT(ClosePopups(), ElementsAre("AttendanceRewardPopupUI", "LongTimeAttendancePopupUI"));
 }
 
+TEST_F(HomeEntryTest, APageThatIsShownAgainDuringTheCalendarsCheckKeepsItsReward) {
+  server->faults.Add(
+      {.trouble = Trouble::Slow, .kind = Id::LongTermAttendanceCheck, .times = 1, .delay = TimeSpan::FromSeconds(2)});
+  ComeBackAfter(Day);
+  for (int looks = 0; looks < 100 && TimesHeard(Id::LongTermAttendanceCheck) == 0; ++looks) ClosePopups(0.1f);
+  ShowAgain();
+  ClosePopups(6);
+  EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 2);
+  EXPECT_TRUE(WalletIsTheServers());
+}
+
 TEST_F(HomeEntryTest, TheKeyPlayersAreOfferedUntilOneIsChosenAndTheDaysGiftOutlastsMidnight) {
   OnServer([](LocalServer::Call& call) {
     call.account->Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::KeyPlayer;
