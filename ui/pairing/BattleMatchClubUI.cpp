@@ -16,7 +16,6 @@ BattleMatchClubUser& BattleMatchClubUI::Card(int side) const { return *matchUser
 
 void BattleMatchClubUI::SetMatching(int myRank) {
   Card(0).SetRank(myRank);
-  Card(1).SetRank(0);
   StartSearch(BattleTeamData::Of(**ConfrontationTeamManager::team));
 }
 

@@ -11,7 +11,10 @@
 
 SCREEN(BattleMatchClubUser, BattleMatchUser, WIDGETS(ClubCountry, Rank))
 
-void BattleMatchClubUser::SetRank(int rank) { Rank->text = SysMessageTableHelper::GetRanking(rank); }
+void BattleMatchClubUser::SetRank(int rank) {
+  Rank->text = SysMessageTableHelper::GetRanking(rank);
+  Rank->object->Parent()->Show();  // The opponent's plate waits for it.
+}
 
 Ref<UserPlayerData> BattleMatchClubUser::FaceOf(const BattleTeamData& team) const { return team.GetBestOvrPlayer(); }
 

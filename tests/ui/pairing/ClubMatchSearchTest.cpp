@@ -18,6 +18,7 @@ TEST_F(ClubMatchSearchTest, WhoLeavesItIsBackInTheClubAndWhoWaitsMeetsAnotherClu
   EXPECT_TRUE(player.Sees("Finding an opponent"));
   EXPECT_THAT(player.Texts("MyCard"), testing::Contains("Owls Nest"));
   const std::string rank = TextIn("MyCard/Rank");
+  EXPECT_FALSE(IsShown("OpponentCard/Rank"));
   Tap("btnTryLeave");
   EXPECT_TRUE(IsOnThePage());
   RunSeconds(12);
@@ -29,6 +30,7 @@ TEST_F(ClubMatchSearchTest, WhoLeavesItIsBackInTheClubAndWhoWaitsMeetsAnotherClu
   Tap("btnStart");
   ASSERT_TRUE(RunUntil([this] { return player.Sees("Opponent found!"); }, 15));
   EXPECT_EQ(TextIn("MyCard/Rank"), rank);
+  EXPECT_TRUE(IsShown("OpponentCard/Rank"));
   EXPECT_NE(TextIn("OpponentCard/Rank"), rank);
   EXPECT_THAT(TextIn("OpponentCard/clubname"), testing::StartsWith("CPU "));
   EXPECT_TRUE(RunUntil([] { return IsGoingTo(GameState::InGame); }, 5));
