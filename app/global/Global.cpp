@@ -70,7 +70,7 @@ bool Global::WasAwayTooLong() const {
 
   // More time is left than was given when the phone's clock has been put back.
   double left = pauseAbleRemainTime.Time().TotalSeconds();
-  return left <= 0 || left >= backgroundRestartTime;
+  return left <= 0 || left > backgroundRestartTime;
 }
 
 void Global::AbandonScene() {

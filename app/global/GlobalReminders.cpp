@@ -35,6 +35,7 @@ constexpr UsualTexts Usual[] = {
 constexpr Color Accent = Color::Hex(0xE8A400);
 constexpr int Badge = 1;
 constexpr int ForgottenBoxSeconds = 180;
+constexpr int MostClubRounds = 7;  // One a day, for a week. Their numbers follow Number::Club.
 
 int SecondsLeft(const Ref<RemainTime>& countdown) { return countdown ? Trunc(countdown->Time().TotalSeconds()) : 0; }
 
@@ -79,7 +80,9 @@ void AddAccountReminders(Global& global, const UserData& user) {
   }
 }
 
+// The times outlast the membership.
 void AddClubReminders(Global& global) {
+  if (!UserData::Instance()->myClub) return;
   global.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(global.ClubRosterBuildStart),
                               TextOf(Option_Push_ConfrontationRoster_Title),
                               TextOf(Option_Push_ConfrontationRoster_Desc));
@@ -97,7 +100,9 @@ void AddClubReminders(Global& global) {
 void Global::SettingNotification(bool paused) {
   notifications.clear();
   if (!paused) {
-    for (int id = 0; id < +Number::Max; ++id) Vastel::Notification::CancelUserNotification(std::to_string(id));
+    for (int id = 0; id <= +Number::Club + MostClubRounds; ++id) {
+      Vastel::Notification::CancelUserNotification(std::to_string(id));
+    }
     return;
   }
   bool onTitle = ControllerManager::Instance()->currentState == GameState::Title;

@@ -3,6 +3,7 @@
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
@@ -26,6 +27,7 @@ namespace {
 
 void TakeMembership(const ZezGame::ClubJoinCheckRes& answer) {
   const Ref<UserData> user = UserData::Instance();
+  if (!user->myClub && answer.ClubInfoBasic) StartUpData::RefreshClubSchedule();  // An application was accepted.
   user->myClub = answer.ClubInfoBasic;
   user->myClubPosition = answer.PositionType;
   user->myClubAttend = answer.ClubInfoBasic && answer.ClubAttend;

@@ -13,7 +13,7 @@ void UINotice::SetNotice(const Ref<ZezGame::AliveRes>& res) {
   if (res->Seq == 0 || CurrentNoticeExist(res) || res->RemainedTime <= TimeSpan::Zero()) return;
   aliveRes = res;
   remainTime = New<RemainTime>(res->RemainedTime);
-  if (res->Type == Zez::BannerType::Urgent) btn_Close->Hide();
+  btn_Close->SetActive(res->Type != Zez::BannerType::Urgent);
   NoticeSetActive(true);
 }
 

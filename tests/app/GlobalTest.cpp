@@ -15,6 +15,7 @@
 #include "model/account/UserData.h"
 #include "model/progress/UserTimeGiftData.h"
 #include "protocol/account/SessionMessages.h"
+#include "protocol/club/ClubRecords.h"
 #include "services/links/Coupon.h"
 #include "tables/match/ShiftPositionTables.h"
 #include "tests/support/Launch.h"
@@ -54,7 +55,7 @@ class InTheLobby : public testing::Test {
 
 TEST_F(InTheLobby, ALongAbsenceLeadsBackThroughTheTitle) {
   const int64_t suid = UserData::Instance()->Suid;
-  for (auto [seconds, returns] : {std::pair{299, false}, {301, true}, {-3600, true}}) {
+  for (auto [seconds, returns] : {std::pair{0, false}, {299, false}, {301, true}, {-3600, true}}) {
     Phone::Notifications::Current().badge = 3;
     BeAway(seconds);
     EXPECT_EQ(State(), returns ? GameState::Title : GameState::Lobby) << seconds;
@@ -125,18 +126,23 @@ TEST_F(InTheLobby, ClubRemindersWaitOnThePhoneWhileThePlayerIsAway) {
   UserData::Instance()->timeGiftData->info = {};  // It has a reminder too.
 
   game.app.SetPaused(true);
+  EXPECT_THAT(waiting, testing::IsEmpty()) << "without a club";
+  game.app.SetPaused(false);
+
+  UserData::Instance()->myClub = New<Zez::ClubInfoBasic>();
+  game.app.SetPaused(true);
   ASSERT_THAT(waiting, ElementsAre(Pair(60, testing::_), Pair(62, testing::_)));
   EXPECT_EQ(waiting.at(62).due - game.app.clock.utc, TimeSpan::FromSeconds(7200));
   EXPECT_THAT(waiting.at(62).title + waiting.at(62).text, testing::HasSubstr("2"));
   game.Run(1);
   game.app.SetPaused(false);
-  EXPECT_FALSE(waiting.contains(60));
+  EXPECT_THAT(waiting, testing::IsEmpty());
 
   global.localPushOnOff->onoff[+Global::LocalNotificationType::Club] = false;
   global.localPushOnOff->Save();
   global.localPushOnOff->Load();
   game.app.SetPaused(true);
-  EXPECT_FALSE(waiting.contains(60));
+  EXPECT_THAT(waiting, testing::IsEmpty());
 }
 
 TEST_F(InTheLobby, AKeyIsCountedOnceForEachAccount) {

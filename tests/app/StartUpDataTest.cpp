@@ -101,6 +101,7 @@ TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
         Case{true, FirstMatch, Page::None, GameState::InGame}, Case{true, KeyPlayer, Page::None, GameState::Lobby}}) {
     SCOPED_TRACE(Format("founded: {0}, at {1}", account.founded, account.step));
     Launch game;
+    *LobbyController::startingPage = Page::SituationTraining;  // Left over from a drill that lost its connection.
     ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
     if (account.founded) {
       SettleAccount(*game.server, game.NewestAccount().Suid);

@@ -290,6 +290,8 @@ TEST_F(PopupTest, ANoticeShowsOnceUntilItIsClosedOrItsTimeIsUp) {
   EXPECT_FALSE(player.CanTap("btn_Close"));
   RunSeconds(3.1f);
   EXPECT_THAT(player.Texts(), IsEmpty());
+  EXPECT_TRUE(announce(3, Zez::BannerType::Normal, 60));
+  EXPECT_TRUE(player.CanTap("btn_Close"));
 }
 
 TEST_F(PopupTest, AutoScrollCentresAnItemUnlessItIsNearAnEnd) {

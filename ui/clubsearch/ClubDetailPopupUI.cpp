@@ -4,6 +4,7 @@
 #include "app/common/Flags.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
@@ -89,6 +90,7 @@ void ClubDetailPopupUI::RcvRequestJoin() {
 
 void ClubDetailPopupUI::EnterClub() {
   UserData::Instance()->myClub = Clone(info->ClubInfoBasic);
+  StartUpData::RefreshClubSchedule();
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->topUI->UpdateUI();

@@ -3,6 +3,7 @@
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
+#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
@@ -77,6 +78,7 @@ void ClubMakePopupUI::RcvClubCreate(Ref<ZezGame::ClubCreateRes> answer) {
   user->myClub = Clone(answer->ClubInfo->ClubInfoBasic);
   user->myClubPosition = Zez::ClubPositionType::Master;
   user->myClubAttend = true;
+  StartUpData::RefreshClubSchedule();
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->topUI->UpdateUI();

@@ -15,6 +15,7 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/progress/UserTimeGiftData.h"
 #include "protocol/player/TeamSettingMessages.h"
+#include "tables/SysMessageTable.h"
 #include "ui/events/EventPopupUI.h"
 #include "ui/events/TimeGiftPopupUI.h"
 #include "ui/lobby/BasicBottomUI.h"
@@ -101,6 +102,14 @@ Sequence TellSeasons() {
   }
 }
 
+// After the match that has won the trophies for it.
+void TellClubOpening() {
+  constexpr float ToastSeconds = 4;
+  if (!UserData::Instance()->TrophyContentsOpenCheck()) return;
+  const std::string news = TextOf(SysMessageType::Notice_GrowthNewContentsOpen);
+  UIManager::Instance()->ShowAlert(news + "\n" + TextOf(SysMessageType::Club_Main_Info), ToastSeconds);
+}
+
 bool HasMetTutorialGoal(const UserData& user) {
   switch (user.TutorialStep) {
     case ClearMissions: return user.openingMissionData->AllClear();
@@ -129,6 +138,7 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
     co_await Co_CheckLongTermAttendance();
   }
 
+  Guard(TellClubOpening);
   AdvanceTutorial();
   rightUI->StarGetAni();
   LobbyController::Instance()->topUI->UpdateUI();

@@ -12,6 +12,7 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "net/account/Account.h"
 #include "protocol/league/RankingMessages.h"
+#include "tables/ConstantTable.h"
 #include "tests/ui/lobby/HomeTest.h"
 #include "ui/lobby/HomePrompts.h"
 
@@ -134,6 +135,17 @@ TEST_F(HomeEntryTest, ATutorialGoalThatIsMetAsksForTheNextStepAndLightsOnePointe
       EXPECT_EQ(User().TutorialStep, one.step + met);
       for (const Case& any : cases) EXPECT_EQ(IsShown(any.pointer), met && &any == &one) << any.pointer;
     }
+  }
+}
+
+TEST_F(HomeEntryTest, WhoseMatchHasOpenedTheClubsIsToldOnce) {
+  User().SetTrophy(ConstantTable::Values().Contents_ClubOpenTrophy, 0, false);
+  for (const bool isNews : {true, false}) {
+    ShowAgain();
+    Settle();
+    EXPECT_EQ(player.Sees("Join a club"), isNews);
+    RunSeconds(5);
+    EXPECT_FALSE(player.Sees("Join a club"));
   }
 }
 

@@ -9,6 +9,7 @@
 #include "model/account/LocalPushOnOff.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserRecordData.h"
+#include "protocol/club/ClubRecords.h"
 #include "tables/ConstantTable.h"
 #include "tests/ui/options/OptionsTest.h"
 
@@ -126,6 +127,8 @@ TEST_F(OptionsTest, TheMasterSwitchSetsTheRemindersAndFollowsThem) {
   RestartAndOpenOptions();
   Tap("btn_Push");
   EXPECT_EQ(states(), "00000 000010");
+  User().myClub = New<Zez::ClubInfoBasic>(
+      Zez::ClubInfoBasic{.ClubGrade = New<Zez::ClubGradeInfo>(Zez::ClubGradeInfo{.GradeId = 1})});
   auto remindsOfTheClub = [this] {
     Global::Instance()->ClubRosterBuildStart = New<RemainTime>(TimeSpan::FromSeconds(600));
     app.SetPaused(true);
