@@ -104,12 +104,9 @@ void Take(LobbyController& lobby, UserData& user, Ref<AttendanceCheckRes> answer
 // back already: the page has forgotten the first check then, and makes a second one.
 void Take(LobbyController& lobby, UserData& user, Ref<LongTermAttendanceCheckRes> answer) {
   LongTermAttendanceData& run = *user.longtermAttendance;
-  const auto takeUnseen = [&] {
-    if (std::exchange(run.isRewardGet, false)) user.RewardGet(run.AttendanceData->Reward, true);
-  };
-  takeUnseen();
+  run.TakeUnseen();
   run.SetData(answer);
-  if (lobby.currentPage != LobbyController::Page::Home) takeUnseen();
+  if (lobby.currentPage != LobbyController::Page::Home) run.TakeUnseen();
 }
 
 void Take(LobbyController&, UserData& user, Ref<SuperSevenGetRes> answer) { user.userSuperSeven->InitData(*answer); }

@@ -1,5 +1,6 @@
 #include "model/progress/Attendance.h"
 
+#include "model/account/UserData.h"
 #include "model/shop/ShopEx.h"
 #include "tables/TableManager.h"
 #include "tables/economy/AttendanceTables.h"
@@ -37,6 +38,10 @@ void LongTermAttendanceData::SetData(const Ref<ZezGame::LongTermAttendanceCheckR
   RemainTime->SetTime(answer->RemainTime);
   basicData = Tables().longTermAttendanceBasicTable.GetData(answer->BasicId);
   isRewardGet = BringsSomething(answer->Reward);
+}
+
+void LongTermAttendanceData::TakeUnseen() {
+  if (std::exchange(isRewardGet, false)) UserData::Instance()->RewardGet(AttendanceData->Reward, true);
 }
 
 void LongTermAttendanceData::StartOver(int days) {

@@ -26,6 +26,8 @@ struct UserAttendanceData {
 
 struct LongTermAttendanceData {
   void SetData(const Ref<ZezGame::LongTermAttendanceCheckRes>& answer);
+  // Gives the player a reward that nothing will show any more.
+  void TakeUnseen();
   // A failed run was given up: none of its days counts any more.
   void StartOver(int days);
 

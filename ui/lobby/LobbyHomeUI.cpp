@@ -84,7 +84,9 @@ void LobbyHomeUI::OnShow() {
   Restart(homeFlowCoroutine, Co_HomeEnter());
 }
 
+// The wallet that came with the calendar's reward would be out of date after a purchase on another page.
 void LobbyHomeUI::OnHide() {
+  UserData::Instance()->longtermAttendance->TakeUnseen();
   if (stage) stage->Hide();
 }
 
