@@ -29,7 +29,7 @@ BotDifficulty InGameAIManager::GetAiDifficulty(bool isAttack) const {
 }
 
 void InGameAIManager::CheckAISteal() const {
-  if (!IsPlayingTheUser() || Game().IsMyAttack()) return;
+  if (!IsPlayingTheUser() || Game().IsMyAttack() || Game().IsForbidden(ClubCooperationNoRule::StolenBase)) return;
   const int slot = Runners().GetRunnerCurrentBase(FirstBase);
   if (slot < 0 || Runners().GetRunnerCurrentBase(SecondBase) >= 0) return;
   STRunner& runner = Runners()[slot];

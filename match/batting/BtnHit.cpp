@@ -26,10 +26,9 @@ constexpr float BuntKnobTravel = 110;  // To each side.
 
 HittingType ChosenType() { return InGame().hitCursor->hittingType; }
 bool HasTwoHands() { return InGameController::GetOperationType() == E_OPERATIONTYPE::TWOHAND; }
-bool IsPowerOnly() { return Game().IsClubMatch() && Game().ConfrontationType == Zez::ConfrontationType::PowerHit; }
 
 bool IsLocked(HittingType type) {
-  if (IsPowerOnly()) return type != HittingType::Power;
+  if (Game().AllowsOnlyPowerSwings()) return type != HittingType::Power;
   if (type == HittingType::Bunt) return Game().IsForbidden(ClubCooperationNoRule::Bunt);
   return Hitting::IsAimed(type) && Game().IsForbidden(ClubCooperationNoRule::Power);
 }
@@ -53,7 +52,7 @@ void BtnHit::Init() {
 
 void BtnHit::Show(bool show) {
   object->SetActive(show);
-  SetIndex(IsPowerOnly()                       ? HittingType::Power
+  SetIndex(Game().AllowsOnlyPowerSwings()      ? HittingType::Power
            : ChosenType() == HittingType::Bunt ? HittingType::Contact
                                                : ChosenType());
   if (show) {

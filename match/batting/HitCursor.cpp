@@ -57,6 +57,10 @@ Color HitCursor::StatColor() const {
   return stepColors.at(grade);
 }
 
+void HitCursor::EnterBatter() {
+  SetHittingType(Game().AllowsOnlyPowerSwings() ? HittingType::Power : HittingType::Contact);
+}
+
 void HitCursor::SetHittingType(HittingType type) {
   hittingType = type;
   onObj->SetActive(IsPowerSwingEff());

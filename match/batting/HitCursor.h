@@ -13,7 +13,7 @@ class HitCursor : public InGameMember {
   void Init() override;
   // It stays hidden while the computer bats.
   void Show(bool show);
-  void EnterBatter() { SetHittingType(HittingType::Contact); }
+  void EnterBatter();
   void SetHittingType(HittingType type);
 
   // As near to that point as the bat reaches.

@@ -99,7 +99,7 @@ class InGameController : public ControllerBase {
 
   // The computer's pitch.
   void AI_Pitching();
-  void Bot_Pitching();  // A fastball down the middle.
+  void Bot_Pitching();  // Down the middle: a four-seam, unless the match bans it.
 
   // Pitcher changes.
   void ChangePitcher(int basicId);

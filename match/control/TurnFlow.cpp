@@ -92,9 +92,12 @@ void InGameController::AI_Pitching() { AIManager->AIPitchingSet(); }
 void InGameController::Bot_Pitching() {
   const UserPitcherData& card = *pitcher->pitcherData;
   const auto pitchAt = [&](int order) { return Tables().pitchingBallTable[card.GetBallTypeIDFromOrder(order, false)]; };
+  const auto preference = [](const QuintaroTable::PitchingBall& ball) {
+    return std::pair(Game().AllowsPitch(ball), ball.PitchingBallType == +PitchingBallType::FourseamFastball);
+  };
   pitch.ballData = pitchAt(0);
-  for (int order = card.GetPitchingBallTypeCount() - 1; order >= 0; --order) {
-    if (pitchAt(order)->PitchingBallType == +PitchingBallType::FourseamFastball) pitch.ballData = pitchAt(order);
+  for (int order = 1; order < card.GetPitchingBallTypeCount(); ++order) {
+    if (preference(*pitchAt(order)) > preference(*pitch.ballData)) pitch.ballData = pitchAt(order);
   }
   pitch.PitchTiming = PitchingTiming::Pitching;
   pitch.pitchingArrive = {strikeZone->strikeCenterPosition, 50, 50};

@@ -102,7 +102,7 @@ void RelayedPlay::TakeSwing(const ZezBattle::Swing& swing) {
     return;
 
   TheSwing().HittingData = {ball, swing.SwingBallZ, swing.SwingTiming, swing.HitSpot, swing.IsBunt, swing.IsPower};
-  if (swing.IsPower) InGame().hitCursor->SetHittingType(HittingType::Power);
+  InGame().hitCursor->SetHittingType(swing.IsPower ? HittingType::Power : HittingType::Contact);
   if (swing.IsBunt) TheSwing().MakeBuntBall();
 }
 

@@ -45,7 +45,7 @@ Sequence PvPModeRule::UserWaiting(bool isRejoining) {
   LoadingManager::Instance()->waitingStep = false;
 }
 
-// In the place of somebody who has left, it only throws fastballs down the middle.
+// In the place of somebody who has left, it only throws down the middle.
 void PvPModeRule::ChooseComputersPitch() { Game().IsAiPlay ? InGame().AI_Pitching() : InGame().Bot_Pitching(); }
 
 void PvPModeRule::OnCatcherBall() {

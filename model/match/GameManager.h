@@ -63,6 +63,7 @@ class GameManager : public BaseSingleton<GameManager> {
   }
   // By the rule of a club match.
   bool AllowsPitch(const QuintaroTable::PitchingBall& ball) const;
+  bool AllowsOnlyPowerSwings() const { return IsClubMatch() && ConfrontationType == Zez::ConfrontationType::PowerHit; }
   HomeAway GetHomeAwayAttack() const { return HomeAway(m_data.m_rotationCount & 1); }
   HomeAway GetHomeAwayDefence() const { return OtherSide(GetHomeAwayAttack()); }
   bool IsMyAttack() const { return m_data.m_myHomeAway == GetHomeAwayAttack(); }

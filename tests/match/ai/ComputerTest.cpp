@@ -1,5 +1,6 @@
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
+#include "match/batting/HitCursor.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"
@@ -146,6 +147,28 @@ TEST_F(ComputerTest, ItStealsSecondNowAndThenIfThatIsFree) {
   EXPECT_EQ(ShareOf(steals), 0);
   Enter({.first = true});
   EXPECT_EQ(ShareOf(steals), 0) << "not for the user";
+
+  Enter({.mySide = HomeAway::Home, .first = true});
+  Game().GameMode = GameMode::ClubCooperation;
+  Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
+  EXPECT_EQ(ShareOf(steals), 0) << "the week has no steals";
+}
+
+TEST_F(ComputerTest, ItKeepsToTheRuleOfAClubMatch) {
+  using enum Zez::ConfrontationType;
+  Enter({.mySide = HomeAway::Home});
+  Game().GameMode = GameMode::PVP;
+  Game().PvPMode = E_PVPMODE::CLUB;
+  for (auto rule : {None, FourSeamOnly, FourSeamNotAllowed}) {
+    Game().ConfrontationType = rule;
+    InGame().Bot_Pitching();
+    EXPECT_EQ(ThePitch().ballData->PitchingBallType == +PitchingBallType::FourseamFastball, rule != FourSeamNotAllowed);
+  }
+  for (auto rule : {PowerHit, None}) {
+    Game().ConfrontationType = rule;
+    InGame().hitCursor->EnterBatter();
+    EXPECT_EQ(InGame().hitCursor->IsPowerSwingEff(), rule == PowerHit);
+  }
 }
 
 TEST_F(ComputerTest, ItPicksOffButNotWithTwoOutOrOnAutoPlay) {

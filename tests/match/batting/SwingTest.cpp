@@ -5,6 +5,7 @@
 #include "match/batting/HitCursor.h"
 #include "match/batting/SwingModel.h"
 #include "match/field/Ball.h"
+#include "match/link/RelayedPlay.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
@@ -13,6 +14,7 @@
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserBatterData.h"
 #include "model/team/BattleTeamData.h"
+#include "protocol/battle/PlayMessages.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -220,6 +222,16 @@ TEST_F(SwingTest, AnOpponentsSwingWaitsForItsOutcome) {
   ASSERT_TRUE(RunUntil(IsInPlay, 1));
   EXPECT_EQ(BallInPlay().m_data.m_startHitAngleX, 110);
   EXPECT_EQ(BallInPlay().m_data.PositionAt(0), (Vec3{0, 0.9f, 0.7f}));
+}
+
+TEST_F(SwingTest, AnOpponentsPlainSwingAfterAPowerSwingLooksPlain) {
+  Enter({.mySide = HomeAway::Home});
+  for (bool isPower : {true, false}) {
+    ZezBattle::HittingDataA swing;
+    swing.IsPower = isPower;
+    RelayedPlay::TakeSwing(swing);
+    EXPECT_EQ(InGame().hitCursor->IsPowerSwingEff(), isPower);
+  }
 }
 
 }  // namespace
