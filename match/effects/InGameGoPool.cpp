@@ -66,7 +66,7 @@ int InGameGoPool::FillWith(const Ref<Template>& effect) {
 }
 
 void InGameGoPool::LoadSkillEffects(const UserPlayerData& player) {
-  for (const Row<QuintaroTable::Skill>& skill : player.GetActiveSkillList()) {
+  for (const Row<QuintaroTable::Skill>& skill : player.GetAllSkillList()) {
     const SkillGraphicEffect graphic = Tables().skillBasicTable[skill->SkillBasicId]->SkillGraphicEffectEnumId;
     if (graphic == SkillGraphicEffect::None || skillCacheIds.contains(+graphic)) continue;
     if (const auto effect =

@@ -4,4 +4,4 @@
 
 SCREEN(ConfrontationDefenceViewUI, Screen, WIDGETS(field))
 
-void ConfrontationDefenceViewUI::Setting(const Ref<ConfrontationUI>&) { field.Show(); }
+void ConfrontationDefenceViewUI::Setting() { field.Show(); }

@@ -5,11 +5,10 @@
 #include "ui/clubleague/ClubTeamPlaces.h"
 
 class ConfrontationLineUpUI;
-class ConfrontationUI;
 
 class ConfrontationDefenceViewUI : public Screen {
  public:
-  void Setting(const Ref<ConfrontationUI>& league);
+  void Setting();
 
  private:
   void Fill(Layout& layout) override;

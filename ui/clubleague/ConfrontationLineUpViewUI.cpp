@@ -2,4 +2,4 @@
 
 SCREEN(ConfrontationLineUpViewUI, Screen, WIDGETS(lineUp))
 
-void ConfrontationLineUpViewUI::Setting(const Ref<ConfrontationUI>&) { lineUp.Show(); }
+void ConfrontationLineUpViewUI::Setting() { lineUp.Show(); }

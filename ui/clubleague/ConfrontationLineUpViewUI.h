@@ -4,11 +4,9 @@
 #include "engine/scene/Screen.h"
 #include "ui/clubleague/ClubTeamPlaces.h"
 
-class ConfrontationUI;
-
 class ConfrontationLineUpViewUI : public Screen {
  public:
-  void Setting(const Ref<ConfrontationUI>& league);
+  void Setting();
 
  private:
   void Fill(Layout& layout) override;

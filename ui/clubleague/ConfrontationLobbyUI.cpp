@@ -60,8 +60,8 @@ void ConfrontationLobbyUI::ShowStartNotice() {
 
 void ConfrontationLobbyUI::OnClickTab(int tab) {
   teamOvrObj->SetActive(tab != +TAB::RANKING);
-  if (tab == +TAB::ORDER) lineUpView->Setting(confrontationUI);
-  if (tab == +TAB::POSITIONS) defenceView->Setting(confrontationUI);
+  if (tab == +TAB::ORDER) lineUpView->Setting();
+  if (tab == +TAB::POSITIONS) defenceView->Setting();
   if (tab == +TAB::RANKING) ranking->Setting(confrontationUI);
 }
 

@@ -67,6 +67,16 @@ TEST_F(MatchEffectsTest, ASkillsEffectStaysOnEachPlayerUntilAllAreTakenBack) {
   EXPECT_EQ(second->Parent(), Pool().object);
 }
 
+TEST_F(MatchEffectsTest, AnAbilityHasItsEffectWithoutAnyOtherSkill) {
+  constexpr int LightFeet = 123;
+  Enter({.prepare = [](BattleTeamData&, BattleTeamData& other) {
+    const Ref<UserBatterData> batter = other.GetHitterData(8);
+    batter->uniqueSkillID = SkillOfKind(LightFeet);
+    batter->UniqueSkillActive = true;
+  }});
+  EXPECT_TRUE(Pool().ShowSkillEffect(InGame().GetNowBatterObject(), +SkillGraphicEffect::SkGrEff_Buff));
+}
+
 TEST_F(MatchEffectsTest, ThePowerSwingTiltsTowardThePitchButNotTooFar) {
   struct Case {
     HitterPosition box;
