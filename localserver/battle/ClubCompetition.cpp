@@ -28,11 +28,6 @@ struct ClubPairing {
   FIELDS(Week, Away, Home)
 };
 
-int32_t ClubRankIn(const std::vector<Placing>& ranking, int64_t club) {
-  const auto found = std::ranges::find(ranking, club, &Placing::suid);
-  return found == ranking.end() ? 0 : found->rank;
-}
-
 // He leads his club's team in place of his own.
 SideBook Leading(Ref<UserSlimInfo> manager, const Club& club, Ref<ConfrontationTeam> team, int32_t uniform) {
   manager->ClubName = club.Name;
@@ -92,8 +87,8 @@ class ClubCompetition final : public Competition {
     const auto ranking = LeagueRanking(call);
     const auto match = New<ZezClubBattle::BattleMatch>();
     match->ConfrontationType = pairing->PlayedIn().Rule();
-    match->HomeClubRank = ClubRankIn(ranking, pairing->Home);
-    match->AwayClubRank = ClubRankIn(ranking, pairing->Away);
+    match->HomeClubRank = RankIn(ranking, pairing->Home);
+    match->AwayClubRank = RankIn(ranking, pairing->Away);
     return match;
   }
 
@@ -113,7 +108,7 @@ class ClubCompetition final : public Competition {
       if (!calls[side]) continue;
       // After both have been counted.
       results[side]->GameEndResult->MyClubRank =
-          ClubRankIn(LeagueRanking(*calls[side]), ClubPairing::Of(*calls[side], book)->ClubAt(side));
+          RankIn(LeagueRanking(*calls[side]), ClubPairing::Of(*calls[side], book)->ClubAt(side));
       ends[side] = results[side];
     }
     return ends;

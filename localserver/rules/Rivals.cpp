@@ -83,6 +83,11 @@ int Race::PaceOf(int64_t rival) const {
   return least + int((most - least + 1) * talent);
 }
 
+int32_t RankIn(const std::vector<Placing>& ranking, int64_t suid) {
+  const auto found = std::ranges::find(ranking, suid, &Placing::suid);
+  return found == ranking.end() ? 0 : found->rank;
+}
+
 int32_t Race::PointsOf(int64_t rival, DateTime now) const {
   if (rounds > 0) return PointsAfter(rival, RoundsPlayed(rival, now));
   return int32_t(PaceOf(rival) * period.ShareElapsed(now));

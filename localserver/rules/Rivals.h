@@ -41,6 +41,9 @@ struct Placing {
   int32_t rank = 0;  // From 1; no two have the same.
 };
 
+// 0 for whoever has no place.
+int32_t RankIn(const std::vector<Placing>& ranking, int64_t suid);
+
 // A contest over one period, in which each rival gathers points at a pace of its own.
 struct Race {
   // Where the players' points are kept.

@@ -2,7 +2,6 @@
 
 #include "app/common/Waits.h"
 #include "app/lobby/EnterMatch.h"
-#include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -10,13 +9,13 @@
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "match/modes/ClubCooperationModeRule.h"
-#include "model/account/UserData.h"
 #include "model/match/GameManager.h"
 #include "protocol/club/ClubMemberRecords.h"
 #include "protocol/club/CooperationMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"
+#include "ui/club/ClubAlarms.h"
 #include "ui/common/CommonGetItemPop.h"
 #include "ui/coop/ClubCooperationRankPopupUI.h"
 #include "ui/coop/ClubCooperationRecordUI.h"
@@ -99,8 +98,7 @@ void ClubCooperationUI::SetTeamDesc() {
 
 void ClubCooperationUI::TakeReward() {
   const Ref<Zez::ClubReward> reward = res->ClubCooperationInfo->CooperationReward;
-  UserData::Instance()->myClubAlarm->CooperationReward = false;
-  LobbyController::Instance()->clubUpdate.Notify();
+  ClubAlarms::Clear(&Zez::ClubAlarmData::CooperationReward);
   CommonGetItemPop::CreatePop(false, {reward->Reward})->SetClubReward(reward);
 }
 
@@ -163,8 +161,7 @@ void ClubCooperationUI::StartCallback(Ref<ZezGame::ClubCooperationEnterRes> answ
   if (answer->CooperationResult != Success) return Refresh(SysMessageType::ErrorMessage_CooperationNeedToRefresh);
   ClubCooperationModeRule::ClubCooperationDataSetting(*answer);
   ChangeToMatch();
-  UserData::Instance()->myClubAlarm->CooperationTicketMax = false;
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
+  ClubAlarms::Clear(&Zez::ClubAlarmData::CooperationTicketMax);
 }
 
 void ClubCooperationUI::Refresh(SysMessageType why) {

@@ -19,12 +19,11 @@ Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club) { return SummaryOf(ca
 
 Ref<ClubInfoBasic> SummaryOf(Call& call, const Club& club, const std::vector<Placing>& ranking) {
   using QuintaroTable::ClubEditCost;
-  const auto placing = std::ranges::find(ranking, club.Seq, &Placing::suid);
   // Who applied before the club opened to all may just join.
   const bool waits = club.JoinCondition == ClubJoinCondition::Approval && club.HasApplied(call.account->Suid);
   return New<ClubInfoBasic>(
       ClubInfoBasic{.Seq = club.Seq,
-                    .BattleRank = placing == ranking.end() ? 0 : placing->rank,
+                    .BattleRank = RankIn(ranking, club.Seq),
                     .Name = club.Name,
                     .Country = club.Country,
                     .TrophyLimit = club.TrophyLimit,

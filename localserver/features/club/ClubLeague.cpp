@@ -75,11 +75,6 @@ const List<Prize>& LeaguePrizesAt(int rank, int clubs) {
   return LeagueNumbers().Tiers[LeagueTierOf(rank, clubs)].Prizes;
 }
 
-const Placing* PlaceOfClub(const std::vector<Placing>& ranking, int64_t club) {
-  const auto found = std::ranges::find(ranking, club, &Placing::suid);
-  return found == ranking.end() ? nullptr : &*found;
-}
-
 List<Ref<ConfrontationRank>> RankRows(Call& call, const std::vector<Placing>& ranking, int first, int last) {
   List<Ref<ConfrontationRank>> rows;
   for (int rank = std::max(first, 1); rank <= std::min<int>(last, ranking.size()); ++rank) {
@@ -141,10 +136,10 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
                         .ScheduleId = week.Number() + 1,  // The client begins with 0.
                         .ConfrontationType = week.Rule(),
                         .ConfrontationRankReward = PayLeagueRank(call)});
-  const Placing* own = PlaceOfClub(ranking, club->Seq);
-  if (own)
+  const int ownRank = RankIn(ranking, club->Seq);
+  if (ownRank > 0)
     answer.Info->MyRanks =
-        RankRows(call, ranking, own->rank - LeagueNumbers().Neighbours, own->rank + LeagueNumbers().Neighbours);
+        RankRows(call, ranking, ownRank - LeagueNumbers().Neighbours, ownRank + LeagueNumbers().Neighbours);
 }
 
 // Of what has begun this week, no time is left.
@@ -216,8 +211,8 @@ void TellLeagueRewards(Call& call, const ConfrontationRewardReq&, ConfrontationR
     answer.RankRewards.Add(New<ConfrontationRankReward>(row->RankingRange, RangeType(row->RangeType), AsItems(prizes)));
   }
   const auto ranking = LeagueRanking(call);
-  const Placing* own = PlaceOfClub(ranking, club->Seq);
-  if (own) answer.MyRewardId = LeagueTierOf(own->rank, ranking.size()) + 1;
+  const int ownRank = RankIn(ranking, club->Seq);
+  if (ownRank > 0) answer.MyRewardId = LeagueTierOf(ownRank, ranking.size()) + 1;
 }
 
 SERVE(TellLeague, TellLeagueSchedule, ChangeClubLineUp, DressClubTeam, TellLeagueRecords, TellLeagueRewards)
@@ -257,7 +252,7 @@ std::vector<Placing> LeagueRanking(Call& call) { return RankingIn(call, LeagueWe
 bool HasLeagueReward(Call& call) {
   const auto share = call.account->Kept<LeagueShare>();
   const LeagueWeek week{{Cycle::Week, share->Week}};
-  return share->Club != 0 && call.now >= week.RanksAreTold() && PlaceOfClub(RankingIn(call, week), share->Club);
+  return share->Club != 0 && call.now >= week.RanksAreTold() && RankIn(RankingIn(call, week), share->Club) > 0;
 }
 
 // Whether or not the client can show it.
@@ -265,7 +260,7 @@ Ref<ConfrontationReward> PayLeagueRank(Call& call) {
   if (!HasLeagueReward(call)) return nullptr;
   const auto share = call.account->Kept<LeagueShare>();
   const auto ranking = RankingIn(call, {{Cycle::Week, share->Week}});
-  const int rank = PlaceOfClub(ranking, share->Club)->rank;
+  const int rank = RankIn(ranking, share->Club);
   const List<Prize>& prizes = LeaguePrizesAt(rank, ranking.size());
   GrantByMail(call, MailTitle::ClubConfrontationRank, prizes);
   const auto games = call.server.archive->Part<LeagueGames>(Club::KeptAs, share->Club);

@@ -95,11 +95,6 @@ void PayForPhases(const CoopWeek& event, const Club& club) {
   GrantByMail(event.call, MailTitle::CooperationPhaseClear, {Gold(Coop().GoldPerPhase * finished)});
 }
 
-int32_t RankIn(const std::vector<Placing>& ranking, int64_t club) {
-  const auto place = std::ranges::find(ranking, club, &Placing::suid);
-  return place == ranking.end() ? 0 : place->rank;
-}
-
 // Every member shares in the phases, and who has played in the club's place.
 void EndCoopWeek(Call& call, Period ended) {
   const Ref<Club> club = ClubOf(call);

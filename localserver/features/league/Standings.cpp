@@ -94,10 +94,7 @@ SeasonTable::SeasonTable(Call& call, Period season) {
   std::ranges::stable_sort(countries, std::greater(), &NationalTeam::Points);
 }
 
-int32_t SeasonTable::RankOf(int64_t suid) const {
-  const auto own = std::ranges::find(ranking, suid, &Placing::suid);
-  return own == ranking.end() ? 0 : own->rank;
-}
+int32_t SeasonTable::RankOf(int64_t suid) const { return RankIn(ranking, suid); }
 
 Face FaceOf(Call& call, int64_t suid) {
   if (IsRival(suid)) {
