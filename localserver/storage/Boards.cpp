@@ -14,6 +14,10 @@ void Boards::Set(const Board& board, int64_t suid, int64_t score) {
   database.Run("REPLACE INTO scores VALUES (?, ?, ?, ?)", {suid, board.name, board.period, score});
 }
 
+void Boards::Add(const Board& board, int64_t suid, int64_t points) {
+  Set(board, suid, ScoreOf(board, suid).value_or(0) + points);
+}
+
 void Boards::Remove(const Board& board, int64_t suid) {
   database.Run("DELETE FROM scores WHERE suid = ? AND board = ? AND period = ?", {suid, board.name, board.period});
 }

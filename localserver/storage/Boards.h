@@ -25,6 +25,8 @@ class Boards {
   static void MakeTable(Database& database);
 
   void Set(const Board& board, int64_t suid, int64_t score);
+  // To what stands there, or to nothing.
+  void Add(const Board& board, int64_t suid, int64_t points);
   void Remove(const Board& board, int64_t suid);
   void RemoveEverywhere(int64_t suid);
 

@@ -289,9 +289,7 @@ int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLos
     played->ByMember.Set(call.account->Suid, {before.Games + 1, before.Points + points});
   }
 
-  Boards& boards = call.server.archive->boards;
-  const Board board = RaceOf(week).PlayersBoard();
-  boards.Set(board, club, boards.ScoreOf(board, club).value_or(0) + points);
+  call.server.archive->boards.Add(RaceOf(week).PlayersBoard(), club, points);
 
   // A game that ends after the ranks have been told brings no second reward.
   const auto share = call.account->Kept<LeagueShare>();

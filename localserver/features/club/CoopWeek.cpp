@@ -14,10 +14,6 @@ int32_t OpponentOfRival(int64_t suid, Period week) { return (suid + week.number)
 
 Board BoardAgainst(int32_t team, Period week) { return {Format("Coop {0}", team), week.number}; }
 
-void AddTo(Boards& boards, const Board& board, int64_t club, int32_t points) {
-  boards.Set(board, club, boards.ScoreOf(board, club).value_or(0) + points);
-}
-
 }  // namespace
 
 CoopPhase CoopPhase::After(int32_t points) {
@@ -72,8 +68,8 @@ CoopPhase CoopWeek::PhaseOf(const Club& club, int32_t team) const {
 
 void CoopWeek::AddPoints(const Club& club, int32_t team, int32_t points) const {
   Boards& boards = call.server.archive->boards;
-  AddTo(boards, BoardAgainst(team, week), club.Seq, points);
-  AddTo(boards, race.PlayersBoard(), club.Seq, points);
+  boards.Add(BoardAgainst(team, week), club.Seq, points);
+  boards.Add(race.PlayersBoard(), club.Seq, points);
 }
 
 List<int32_t> CoopWeek::TodaysScoresOfRival(int64_t suid) const {

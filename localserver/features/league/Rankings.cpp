@@ -114,9 +114,7 @@ List<Prize> RankingPrizes(int32_t rewardId) {
 void CountInRankings(Call& call, WinLoseType outcome, int32_t trophiesWon) {
   const RankingRules& rules = Content<RankingRules>();
   const auto add = [&](const Race& race, int32_t points) {
-    Boards& boards = call.server.archive->boards;
-    const int64_t before = boards.ScoreOf(race.PlayersBoard(), call.account->Suid).value_or(0);
-    boards.Set(race.PlayersBoard(), call.account->Suid, before + points);
+    call.server.archive->boards.Add(race.PlayersBoard(), call.account->Suid, points);
   };
   add(WeeksRace(call.account->Kept<Career>()->Grade, Current(call, Cycle::Week)),
       outcome == WinLoseType::Win    ? rules.PointsForWin
