@@ -22,13 +22,11 @@ struct SurvivalRules {
   static constexpr char File[] = "ServerSurvival";
 
   Prize RetryPrice;
-  int8_t Strikes{}, Balls{};
-  List<int32_t> RewardBoxBasicIds;
   int32_t Rivals{}, RivalsBest{};
   double Steepness{};
   int32_t Listed{};
   List<SurvivalTier> Tiers;
-  FIELDS(RetryPrice, Strikes, Balls, RewardBoxBasicIds, Rivals, RivalsBest, Steepness, Listed, Tiers)
+  FIELDS(RetryPrice, Rivals, RivalsBest, Steepness, Listed, Tiers)
 };
 
 const SurvivalRules& Rules() { return Content<SurvivalRules>(); }
@@ -168,27 +166,23 @@ Ref<SuperSurvivalInfo> SurvivalOf(Call& call) {
                                                              .WinningBreak = run->IsBroken});
   if (contest.RunsAt(call.now)) {
     info->EndRemainTime = contest.week.Left(call.now);
-    info->StrikeCount = Rules().Strikes;
-    info->BallCount = Rules().Balls;
   } else {
     info->StartRemainTime = Countdown(call.now, contest.Start());
   }
   return info;
 }
 
-SurvivalGame CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
+bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
   const Contest contest{Period::At(Cycle::Week, begun)};
-  if (!contest.RunsAt(begun)) return SurvivalGame::Apart;
-  if (!contest.RunsAt(call.now)) return SurvivalGame::TooLate;
+  if (!contest.RunsAt(begun)) return true;
+  if (!contest.RunsAt(call.now)) return false;
   const auto run = RunOf(call);
-  if (run->IsBroken || begun < run->Bought) return SurvivalGame::Apart;
+  if (run->IsBroken || begun < run->Bought) return true;
   run->IsBroken = outcome == WinLoseType::Lose;
-  if (outcome != WinLoseType::Win) return SurvivalGame::OfTheRun;
+  if (outcome != WinLoseType::Win) return true;
   run->Best = std::max(run->Best, ++run->Wins);
   call.server.archive->boards.Set(contest.Runs().PlayersBoard(), call.account->Suid, run->Best);
-  return SurvivalGame::OfTheRun;
+  return true;
 }
-
-const List<int32_t>& BoxesOfSurvival() { return Rules().RewardBoxBasicIds; }
 
 }  // namespace LocalServer

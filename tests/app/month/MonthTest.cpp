@@ -1,0 +1,139 @@
+// A month of the whole game, played as a sensible person would. It prints on which day each milestone was reached, and
+// every fifth day what the account has.
+#include <malloc.h>
+
+#include "engine/base/Format.h"
+#include "model/account/MoneyManage.h"
+#include "model/account/UserRecordData.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/progress/UserStorageData.h"
+#include "model/team/UserTeamData.h"
+#include "protocol/records/User.h"
+#include "tests/app/month/Regular.h"
+
+namespace {
+
+UserData& Account() { return *UserData::Instance(); }
+
+int Owned(Rarity rarity) {
+  const auto cards = Account().team->AllPlayers();
+  return std::ranges::count_if(cards, [&](const auto& card) { return card->IsOwn() && card->rarity == rarity; });
+}
+
+bool Any(auto property) {
+  return std::ranges::any_of(Account().team->AllPlayers(), [&](const auto& card) { return property(*card) > 0; });
+}
+
+template <int Id>
+bool IsOfClass() {
+  return Account().ClassId >= Id;
+}
+template <int Rating>
+bool IsRated() {
+  return Account().team->CurrentDeckOvr() >= Rating;
+}
+
+struct Milestone {
+  const char* name;
+  bool (*isReached)();
+};
+
+const Milestone Milestones[] = {
+    {"a level-up", [] { return Any([](auto& card) { return card.level - 1; }); }},
+    {"the scrapbook", [] { return Account().record->GameCount() >= 3; }},
+    {"class 2", IsOfClass<2>},
+    {"drills", [] { return Account().record->GameCount() >= 5; }},
+    {"the world league", [] { return Account().record->GameCount() >= 8; }},
+    {"lessons", [] { return Account().record->GameCount() >= 12; }},
+    {"the clubs", [] { return Account().AbleClubContent(); }},
+    {"class 3", IsOfClass<3>},
+    {"class 4", IsOfClass<4>},
+    {"an upgrade", [] { return Any([](auto& card) { return card.upgrade; }); }},
+    {"a second AllStar", [] { return Owned(Rarity::AllStar) > 1; }},
+    {"a star", [] { return Any([](auto& card) { return card.star; }); }},
+    {"a rating of 72", IsRated<72>},
+    {"class 7", IsOfClass<7>},
+    {"a rating of 90", IsRated<90>},
+    {"class 10", IsOfClass<10>},
+    {"a rating of 100", IsRated<100>},
+    {"a Legend", [] { return Owned(Rarity::Legend) > 0; }},
+    {"class 13", IsOfClass<13>},
+};
+
+constexpr int FirstQuietDay = 5;  // By then the caches are filled.
+constexpr double MostGrowth = 1.25;
+
+class Month : public Regular {
+ protected:
+  void PlayTheFirstDay();
+  void PlayADay(int games, int minutes);
+  void WatchMemory();
+  void TellOfMilestones();
+  void TellWhatTheAccountHas();
+
+  std::set<std::string> reached;
+  size_t memory = 0;
+};
+
+TEST_F(Month, FindsSomethingToDoEachDayAndNothingWrong) {
+  const int days = LongRun() ? 30 : 1, games = LongRun() ? 4 : 3, minutes = LongRun() ? 30 : 20;
+  for (day = 1; day <= days; ++day) {
+    WakeUp();
+    if (day == 1) PlayTheFirstDay();
+    PlayADay(games, minutes);
+    TellOfMilestones();
+    if (day % 5 == 0) TellWhatTheAccountHas();
+    WatchMemory();
+    Sleep();
+  }
+}
+
+void Month::PlayTheFirstDay() {
+  FoundTheTeam();
+  PlayTheTutorial();
+  GoHome();
+  TrainInCamp();
+}
+
+void Month::PlayADay(int games, int minutes) {
+  GoHome();
+  CheckAtHome();
+  for (int played = 0; played < games; ++played) {
+    Do({"PlayALeagueGame", &Month::PlayALeagueGame});
+    for (const Habit& habit : BetweenGames) Do(habit);
+  }
+  for (const Habit& habit : Daily) Do(habit);
+  for (int before = -1; matches != std::exchange(before, matches);) {
+    for (const Habit& habit : Modes) {
+      if (MinutesToday() < minutes) Do(habit);
+    }
+  }
+}
+
+void Month::WatchMemory() {
+  const size_t bytes = mallinfo2().uordblks;
+  if (day == FirstQuietDay) memory = bytes;
+  if (day > FirstQuietDay) EXPECT_LT(bytes, memory * MostGrowth) << "On day " << day;
+}
+
+void Month::TellOfMilestones() {
+  for (const auto& [name, isReached] : Milestones) {
+    if (isReached() && reached.insert(name).second) std::printf("Note: day %d: %s\n", day, name);
+  }
+}
+
+void Month::TellWhatTheAccountHas() {
+  const Zez::UserRecord& record = *User().record->Data;
+  std::string stored;
+  for (const auto& item : User().userStorageData->Items)
+    if (item->Count > 0) stored += Format(" {0}/{1} x{2}", item->Type, item->BasicId, item->Count);
+  const std::string line =
+      Format("class {0}, {1} trophies, rated {2}, {3} won of {4}, ", User().ClassId, User().CurrentTrophy,
+             User().team->CurrentDeckOvr(), record.Win, User().record->GameCount());
+  const std::string purse = Format("{0} gold, {1} gems, {2} clovers, {3} honor points, stored:{4}", Gold(), Gems(),
+                                   User().money->GetClover(), User().HonorPoint, stored);
+  std::printf("Note: day %d: %s%s, %.0f minutes a day\n", day, line.c_str(), purse.c_str(),
+              (minutesBefore + MinutesToday()) / day);
+}
+
+}  // namespace

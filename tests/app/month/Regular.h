@@ -1,0 +1,113 @@
+// Somebody who plays every day, by touches alone and with common sense. They look at the screen and at the account to
+// decide, and change nothing there but by a finger. Each habit leads from the home page back to it, and does nothing
+// while its part of the game is closed or has nothing to offer. A new part of the game is one more habit.
+#pragma once
+
+#include "engine/base/Random.h"
+#include "samples/match/trials/Person.h"
+#include "tests/app/Story.h"
+#include "tests/support/restless/Audit.h"
+#include "tests/support/restless/Census.h"
+
+class CardUI;
+class UserPlayerData;
+
+class Regular : public Story {
+ protected:
+  struct Habit {
+    const char* name;
+    void (Regular::*act)();
+  };
+  static const std::vector<Habit> Daily, BetweenGames, Modes;
+
+  // A habit that fails, or does not come home, is told of, and the game started again.
+  void Do(const Habit& habit);
+  void CheckAtHome();
+  void WakeUp();
+  void Sleep();
+
+  // The first day (FirstSteps.cpp).
+  void FoundTheTeam();
+  void PlayTheTutorial();
+  void TrainInCamp();
+
+  // What is handed out (Gifts.cpp).
+  void TakeMail();
+  void WatchAdverts();
+  void TakeTheTimedGift();
+  void TakeTheWelcomePrize();
+  void ClimbTheTrophyRoad();
+  void ClaimAchievements();
+  void ClaimMissions();
+  void ClaimThePass();
+  void OpenBoxes();
+  void OpenTheStarBox();
+
+  // The team (Team.cpp).
+  void ChooseTheLineUp();
+  void GrowCards();
+  void TeachSkills();
+
+  // The money (Shopping.cpp).
+  void GoShopping();
+  void TakeWhatIsStored();
+
+  // Games (Games.cpp).
+  void PlayALeagueGame();
+  void PlayTheScrapbook();
+  void PlayTheDrills();
+  void TakeALesson();
+  void SendPlayersAbroad();
+  void BeginASurvivalRun();
+
+  // The club (ClubLife.cpp).
+  void JoinAClub();
+  void CheckInAtTheClub();
+  void PlayForTheClub();
+  void PlayTheClubLeague();
+
+  static UserData& User() { return *UserData::Instance(); }
+
+  static std::vector<Ref<UserPlayerData>> LineUp();
+  // From the home page to what is known of that card of the line-up.
+  Ref<SceneObject> OpenCard(const UserPlayerData& card);
+  void Grow(const UserPlayerData& card);
+  // To the page of challenges, and the tile of one. False while it is closed.
+  bool EnterChallenge(const char* tile);
+  void OpenCardOfRow(const char* row, int card);
+  void ClaimStars();
+  Ref<SceneObject> EnterClub();
+  void SendTheBench();
+
+  // Getting about.
+  bool IsHome();
+  // Answers whatever comes up on the way.
+  void GoHome();
+  // The same, until that popup is on top again.
+  void BackTo(const Ref<SceneObject>& popup);
+  bool AnswerTopPopup();
+  void LeavePage();
+  void LeaveMatch();
+  // The match that is about to begin, to its end.
+  void PlayOut(const Person::Habits& skill);
+  // If that button leads to one.
+  void StartMatch(const char* button);
+  bool IsMatchOver();
+
+  bool Shows(const char* path) { return Hand().Find(path) && Hand().Find(path)->IsShown(); }
+  // Only if a finger reaches it just now.
+  bool Try(const Player::Target& target);
+  // The first of that name that a finger reaches.
+  Ref<SceneObject> Reachable(std::string_view name);
+  // Each of that name, and what it brings.
+  void TapAll(std::string_view name);
+  void Settle();
+
+  static constexpr float LobbyFrame = 0.1f, MatchFrame = 1 / 30.0f;
+  double MinutesToday() const { return game->app.clock.realTime.TotalMinutes(); }
+
+  int day = 1, matches = 0;
+  double minutesBefore = 0;  // On the days before.
+  Ref<Audit> audit;
+  Census census;
+};

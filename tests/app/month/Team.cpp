@@ -1,0 +1,99 @@
+#include "app/common/Prices.h"
+#include "engine/base/Format.h"
+#include "model/account/MoneyManage.h"
+#include "model/cards/UserPlayerData.h"
+#include "model/team/UserTeamData.h"
+#include "tables/TableManager.h"
+#include "tables/cards/GrowthTables.h"
+#include "tests/app/month/Regular.h"
+#include "ui/cards/CardUI.h"
+
+namespace {
+
+constexpr int PriceOfASkill = 300;
+
+bool CanGrow(const UserPlayerData& card) {
+  if (card.IsDispatching()) return false;
+  if (card.IsUpgradeStat()) {
+    const auto step = Tables().upgradeTable.GetUpgradeStep(+card.rarity, card.upgrade + 1);
+    return step && UserData::Instance()->PriceValueCheck(Zez::PriceType(step->ItemType), step->ItemCount);
+  }
+  return !card.IsMaxLv() && card.count >= card.NextLevelUpNeedCard() &&
+         UserData::Instance()->PriceValueCheck(Zez::PriceType::Gold, card.NextLevelUpNeedMoney());
+}
+
+}  // namespace
+
+std::vector<Ref<UserPlayerData>> Regular::LineUp() {
+  const UserTeamData& team = *User().team;
+  std::vector<Ref<UserPlayerData>> cards;
+  for (const int id : team.GetCurrentDeck()->battingOrder) cards.push_back(team.GetPlayerData(id));
+  for (const int id : team.GetCurrentDeck()->Pitchers()) cards.push_back(team.GetPlayerData(id));
+  return cards;
+}
+
+void Regular::ChooseTheLineUp() {
+  Tap("btn_Team");
+  const Ref<SceneObject> page = game->TopPopup();
+  for (const char* tab : {"Batter", "Pitcher"}) {
+    Hand().TapText(tab);
+    game->Run(0.5f);
+    Tap("btn_Auto");
+    Settle();
+    BackTo(page);
+  }
+}
+
+Ref<SceneObject> Regular::OpenCard(const UserPlayerData& card) {
+  Tap("btn_Team");
+  Hand().TapText(card.IsPitcher() ? "Pitcher" : "Batter");
+  game->Run(0.5f);
+  for (const Ref<CardUI>& cell : game->TopPopup()->GetAllBelow<CardUI>(SceneObject::Hidden::Skip)) {
+    if (cell->playerData && cell->playerData->basicId == card.basicId && Try(cell->object)) return game->TopPopup();
+  }
+  Fail("No card of " + card.name());
+}
+
+void Regular::GrowCards() {
+  for (const Ref<UserPlayerData>& card : LineUp()) {
+    if (!CanGrow(*card) && !card->PromoteAbleCheck(true)) continue;
+    Grow(*card);
+    GoHome();
+  }
+}
+
+void Regular::Grow(const UserPlayerData& card) {
+  OpenCard(card);
+  Tap("leftInfoParent/UpBtn");
+  const Ref<SceneObject> page = game->TopPopup();
+  while (CanGrow(card)) {
+    if (card.IsUpgradeStat()) Try("upgradePage/clovers/btn_Max");
+    Tap(card.IsUpgradeStat() ? "upgradePage/btn_Upgrade" : "lvupPage/btn_Up");
+    Settle();
+    BackTo(page);
+  }
+  if (!card.PromoteAbleCheck(true) || !Try("btn_Promote")) return;
+  Try("PromotePopupUI/btn_Max");
+  Try("PromotePopupUI/btn_Upgrade");
+  Try("PromoteNoticePopupUI/btn_Promote");
+}
+
+void Regular::TeachSkills() {
+  for (const Ref<UserPlayerData>& card : LineUp()) {
+    if (card->IsDispatching()) continue;
+    for (int slot = 0; slot < 2; ++slot) {
+      if (!card->SkillSlotActiveCheck(slot) || Gold() < PriceOfASkill) continue;
+      const Ref<SceneObject> popup = OpenCard(*card);
+      std::vector<Ref<SceneObject>> icons = popup->FindBelow("skillUIList")->Parent()->Children();
+      std::erase_if(icons, [](const auto& icon) { return icon->name != "skillUIList"; });
+      Try(icons.at(slot));
+      Try("btn_Request");
+      GoHome();
+    }
+    if (!card->IsAbilityActiveAble() && !(card->UniqueSkillActive && card->AbilityLvUpAble())) continue;
+    OpenCard(*card);
+    Tap("leftInfoParent/btn_Ability");
+    if (!Try("leftInfoParent/btn_Active")) Try("leftInfoParent/btn_LevelUp");
+    GoHome();
+  }
+}
