@@ -2,6 +2,7 @@
 
 #include "core/CommonDefine.h"
 #include "engine/scene/Clock.h"
+#include "localserver/features/economy/Events.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
@@ -208,4 +209,9 @@ void SettleAccount(LocalServer::Server& server, int64_t suid) {
 void EnrichAccount(LocalServer::Server& server, int64_t suid) {
   using namespace LocalServer;
   PrepareAccount(server, suid, {PlayTutorial, CollectCards, CollectClothes, CollectItems, CollectMails});
+}
+
+TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days) {
+  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
+  return days.AreOn(call) ? TimeSpan() : days.UntilChange(call);
 }

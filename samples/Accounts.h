@@ -2,11 +2,12 @@
 // loads its data. Neither has checked in today.
 #pragma once
 
-#include <cstdint>
+#include "engine/base/Time.h"
 
 namespace LocalServer {
 class Server;
-}
+struct EventDays;
+}  // namespace LocalServer
 
 // As the tutorial leaves it: the team founded, as "Otters" while that name is free, and the first key player chosen.
 void SettleAccount(LocalServer::Server& server, int64_t suid);
@@ -14,3 +15,6 @@ void SettleAccount(LocalServer::Server& server, int64_t suid);
 // The same, with four cards in five at all stages of growth, uniforms and costumes, something of every kind in the
 // storage, a full wallet, and a dozen mails of the last four weeks. It has played no game.
 void EnrichAccount(LocalServer::Server& server, int64_t suid);
+
+// How far the clock must move on to the next of those days. Nothing on one of them.
+TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days);

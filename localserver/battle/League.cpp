@@ -5,11 +5,13 @@
 #include "localserver/battle/Matches.h"
 #include "localserver/battle/PublicProfile.h"
 #include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/league/Survival.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Rivals.h"
+#include "protocol/modes/SuperSurvivalRecords.h"
 #include "protocol/player/BattleConnectMessages.h"
 
 namespace LocalServer {
@@ -33,7 +35,12 @@ class LeagueCompetition final : public Competition {
     return SideBook::Of(PublicProfileOf(call, rival));
   }
 
-  void SetTerms(Call& call, MatchBook& book) const override { book.Difficulty = DifficultyFor(call); }
+  void SetTerms(Call& call, MatchBook& book) const override {
+    book.Difficulty = DifficultyFor(call);
+    const auto survival = SurvivalOf(call);
+    book.Start->StartStrikeCount = survival->StrikeCount;
+    book.Start->StartBallCount = survival->BallCount;
+  }
 
   BySide<Ref<BattleMessage>> Settle(Calls& calls, const MatchBook& book, const Verdict& verdict) const override {
     return SettleLeagueMatch(calls, book, verdict);

@@ -3,6 +3,7 @@
 #include "localserver/battle/BattleRules.h"
 #include "localserver/battle/Winnings.h"
 #include "localserver/features/economy/Boxes.h"
+#include "localserver/features/economy/Events.h"
 #include "localserver/features/economy/Pass.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Rankings.h"
@@ -28,6 +29,7 @@ namespace {
 using ZezBattle::GameEndResult;
 
 constexpr int WinGoldBonus = 1;  // A BonusType of the league's grades.
+constexpr int16_t SurvivalCycle = 4;
 
 int32_t StreakAfter(int32_t streak, WinLoseType outcome) {
   if (outcome == WinLoseType::Draw) return 0;
@@ -46,17 +48,20 @@ class Payday {
 
   // The box is of the class in which it was won, so the trophies come after it.
   Ref<GameEndResult> Settle() {
+    const SurvivalGame survival = CountInSurvival(call, book.Opened, outcome);
     if (!verdict.hasGivenUp[side]) {
       PayGold();
+      PayEvent();
       PayXp();
-      PayStarsAndBox();
+      PayStars();
+      if (hasWon) PayBox(survival == SurvivalGame::OfTheRun);
       ReportDeeds();
       AdvanceCardMissions();
     }
     MoveTrophies();
     KeepRecord();
     RestPitchers();
-    result->SuperSurvivalEnded = !CountInSurvival(call, book.Opened, outcome);
+    result->SuperSurvivalEnded = survival == SurvivalGame::TooLate;
     result->SuperSurvivalInfo = SurvivalOf(call);
 
     result->IsAllLose = verdict.IsAllLose();
@@ -90,6 +95,16 @@ class Payday {
     winnings->DefeatGold = hasWon ? 0 : winnings->DefeatGold + gold;
   }
 
+  // Its mark stands for this match, so it is told as it was before.
+  void PayEvent() {
+    result->RewardEventData = RewardEventOf(call);
+    if (!hasWon) return;
+    const Prize extra = PayRewardEvent(call);
+    const bool isGem = extra.Type == ItemType::Gem;
+    (isGem ? result->HotTimeAddGem : result->HotTimeAddGold) = extra.Count;
+    (isGem ? winnings->EventGems : winnings->EventGold) += extra.Count;
+  }
+
   void PayXp() {
     const int32_t ofAWin = WithHomeBonus(Battles().XpOfAWin + Battles().MoreXpPerClass * playedIn->ClassId);
     const int32_t xp = hasWon ? ofAWin : ofAWin / 2;
@@ -103,12 +118,16 @@ class Payday {
     pay(own.Team->BattleTeam->Pitchers);
   }
 
-  void PayStarsAndBox() {
+  void PayStars() {
     AwardStars(call, result->MyRewardStar = StarsFor(outcome));
     standing->GamesByStadium.Set(stadium, standing->GamesByStadium.Find(stadium) + 1);
-    if (!hasWon) return;
-    const BoxOfAWin won = AwardBoxForAWin(call);
+  }
+
+  void PayBox(bool ofTheRun) {
+    const List<int32_t> festive = ofTheRun ? BoxesOfSurvival() : BoxesOfRewardEvent(call);
+    const BoxOfAWin won = AwardBoxForAWin(call, festive);
     result->RewardBox = won.box;
+    if (ofTheRun && won.box && festive.Contains(won.box->BasicId)) result->RewardBoxCycleGroupId = SurvivalCycle;
     result->IsRewardBoxFull = !won.box;
     result->EarnedQuickDeliveryTicket = won.ticket;
     if (won.ticket) winnings->Tickets += won.ticket->Count;

@@ -17,6 +17,8 @@ void TellWinnings(Call& call, const DoubleGoldCheckReq&, DoubleGoldCheckRes& ans
   answer.NeedToPopUp = winnings->WinGold > 0;
   answer.WinGold = winnings->WinGold;
   answer.DefeatGold = winnings->DefeatGold;
+  answer.HotTimeAddGold = winnings->EventGold;
+  answer.HotTimeAddGem = winnings->EventGems;
   if (winnings->PassGold > 0) answer.SuperPassItem = Gold(winnings->PassGold).AsItem();
   if (winnings->Tickets > 0) {
     answer.QuickDeliveryItem = Prize{ItemType::QuickDeliveryTicket, 0, winnings->Tickets}.AsItem();

@@ -13,9 +13,10 @@ struct Winnings {
   int32_t WinGold{};     // Of the last win,
   int32_t DefeatGold{};  // and of the games after it.
   int32_t Tickets{};
-  int32_t OfferedGold{};  // What an advert would add, once the rest has been told.
-  int32_t PassGold{};     // What the premium pass has added.
-  FIELDS(XpByCard, WinGold, DefeatGold, Tickets, OfferedGold, PassGold)
+  int32_t OfferedGold{};             // What an advert would add, once the rest has been told.
+  int32_t PassGold{};                // What the premium pass has added,
+  int32_t EventGold{}, EventGems{};  // and what a reward event has.
+  FIELDS(XpByCard, WinGold, DefeatGold, Tickets, OfferedGold, PassGold, EventGold, EventGems)
 };
 
 }  // namespace LocalServer

@@ -46,11 +46,11 @@ UserConsumableData::UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfo
   for (int i = 0; i < std::min(rows.Count(), DefaultSlots); ++i) addSlot(i, rows[i]->BasicId, {});
 }
 
-void UserConsumableData::AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item) {
+void UserConsumableData::AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item, int count) {
   const auto slot = std::ranges::find(slots, item.LinkId, &UserConsumableItemSlot::ConsumableItemBasicId);
   if (slot == slots.end()) return;
   RemainTime& left = *(*slot)->unlimitedRemainTime;
-  left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin));
+  left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin * count));
 }
 
 Ref<Zez::ConsumableItemSaleInfo> UserConsumableData::SaleOf(int basicId) const {

@@ -25,8 +25,8 @@ struct UserConsumableData {
   // Without an answer, or one without slots, the table's first four have them.
   explicit UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfoGetRes>& answer);
 
-  // Starts or lengthens the time of the slot that an unlimited item is for. Without such a slot, nothing happens.
-  void AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item);
+  // Starts or lengthens the time of the slot that these unlimited items are for. Without such a slot, nothing happens.
+  void AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item, int count);
 
   // As the answer said, also when the time has run out since.
   bool IsEvent() const { return bool(currentEventRemainTime); }

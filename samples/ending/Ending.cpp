@@ -54,7 +54,8 @@ SAMPLE(BattleGameEndUI) {
            .RewardBox = New<Zez::RewardBox>(Zez::RewardBox{.BasicId = 11}),
            .IsRematchable = true,
            .PreContinuousWinLose = 2,
-           .PostContinuousWinLose = 3},
+           .PostContinuousWinLose = 3,
+           .RewardEventData = New<Zez::RewardEventData>(Zez::RewardEventData{.Resource = "Event_Gem"})},
           3);
 }
 

@@ -41,16 +41,21 @@ void OpenWeekAfter(std::array<int, 3> steps) {
   Open<SuperSevenPop>();
 }
 
-}  // namespace
-
-SAMPLE(AdRewardListPop) {
+// Two have been watched.
+void ShowAdverts(bool duringAnEvent) {
   Stage::OnServer(Stage::StartInLobby(), [](LocalServer::Call& call) {
     ZezGame::AdRewardGetReq claim;
     for (claim.AdNumber = 1; claim.AdNumber < 3; ++claim.AdNumber) call.Ask(claim);
     UserData::Instance()->userADReward->SetRewardData(call.Ask<ZezGame::AdCheckReq>());
   });
+  UserData::Instance()->userADReward->AdReward->IsEvent = duringAnEvent;
   Open<AdRewardListPop>();
 }
+
+}  // namespace
+
+SAMPLE(AdRewardListPop) { ShowAdverts(false); }
+SAMPLE(AdvertsOfAnEvent) { ShowAdverts(true); }
 
 SAMPLE(SuperSevenPop) { OpenWeekAfter({7, 3, 0}); }
 SAMPLE(SuperSevenPrize) { OpenWeekAfter({7, 7, 7}); }

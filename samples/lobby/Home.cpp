@@ -51,6 +51,7 @@ SAMPLE(BusyHome) {
   user.HomeBasicStadiumID = 3;
   RunEveryEvent(user);
   WinALeagueGame(user);
+  LobbyController::Instance()->playBtnUpdate.Notify();
   const Ref<LobbyBaseUI> home = LobbyController::Instance()->PageOf(LobbyController::Page::Home);
   home->object->Hide();
   home->ShowDirect();

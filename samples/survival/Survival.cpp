@@ -27,8 +27,8 @@ Ref<typename Req::Answer> Play(int wins, int losses) {
   now = LocalServer::Period::At(LocalServer::Cycle::Week, now).End() - TimeSpan::FromHours(5);
   Ref<typename Req::Answer> answer;
   Stage::OnServer(Stage::StartInLobby(), [&](LocalServer::Call& call) {
-    for (int game = 0; game < wins; ++game) (void)CountInSurvival(call, call.now, WinLoseType::Win);
-    for (int game = 0; game < losses; ++game) (void)CountInSurvival(call, call.now, WinLoseType::Lose);
+    for (int game = 0; game < wins; ++game) CountInSurvival(call, call.now, WinLoseType::Win);
+    for (int game = 0; game < losses; ++game) CountInSurvival(call, call.now, WinLoseType::Lose);
     UserData::Instance()->superSurvivalData =
         New<SuperSurvivalData>(call.Ask<ZezGame::SuperSurvivalInfoGetReq>()->Info);
     answer = call.Ask<Req>();

@@ -36,7 +36,7 @@ void TakeMailReward(const Ref<Zez::RewardData>& reward) {
   const Ref<UserData> user = UserData::Instance();
   user->RewardGet(reward, true);
   for (const auto& item : ShopEx::GetRewardItems(*reward).FindAll(IsUnlimitedItem)) {
-    user->consumableData->AddUnlimitedTime(*Tables().consumableItemBasicTable.Get(item->BasicId));
+    user->consumableData->AddUnlimitedTime(*Tables().consumableItemBasicTable.Get(item->BasicId), item->Count);
   }
 }
 

@@ -19,5 +19,5 @@ void UnlimitedConsumableApplyPopupUI::Setting(const Zez::Item& item) {
   itemTexture->picture = Common::GetItemTexture(item);
   itemName->text = Common::GetItemName(item);
   lb_Duration->text = Format(TextOf(SysMessageType::ConsumableItem_Infinite_ShopInfo),
-                             Tables().consumableItemBasicTable.Get(item.BasicId)->DurationMin);
+                             Tables().consumableItemBasicTable.Get(item.BasicId)->DurationMin * item.Count);
 }

@@ -1,6 +1,7 @@
 // The daily gift and the daily pick, which one answer tells of.
 #include "localserver/features/economy/Attendance.h"
 
+#include "localserver/features/economy/Events.h"
 #include "localserver/features/modes/Welcome.h"
 #include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
@@ -43,6 +44,13 @@ struct DailyGifts {
 Allowance DailyCheckIn() { return {"CheckIn", Cycle::Day, 1}; }
 Allowance DailyPick() { return {"DailyPick", Cycle::Day, 1}; }
 
+float PickRate(Call& call) { return Events().DailyPick.AreOn(call) ? Events().DailyPick.Xp : 1; }
+
+int32_t PickXp(Call& call, bool afterAdvert) {
+  const DailyGifts& gifts = Content<DailyGifts>();
+  return (afterAdvert ? gifts.PickXpAfterAdvert : gifts.PickXp) * PickRate(call);
+}
+
 // The first week is sent alone: the client takes it as over when its days are as many as the list's.
 List<Ref<AttendanceReward>> GiftBoard(int level, int today) {
   const List<GiftWeek>& weeks = Content<DailyGifts>().Weeks;
@@ -76,9 +84,9 @@ void CheckIn(Call& call, const AttendanceCheckReq&, AttendanceCheckRes& answer) 
   answer.RewardBoxesInfo = call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo;
 
   answer.IsDailyPickAble = DailyPick().Left(call) > 0;
-  answer.DailyPickRate = 1;
-  answer.DailyPickXp = gifts.PickXp;
-  answer.DailyPickAdXp = gifts.PickXpAfterAdvert;
+  answer.DailyPickRate = PickRate(call);
+  answer.DailyPickXp = PickXp(call, false);
+  answer.DailyPickAdXp = PickXp(call, true);
   answer.WelcomeClearGet = call.account->Kept<WelcomeEvent>()->IsRewarded;
 }
 
@@ -92,8 +100,7 @@ void PickCard(Call& call, const DailyPickSelectReq& request, DailyPickSelectRes&
       call.account->Kept<LineUp>()->Has(request.BasicId) || call.account->Kept<Travels>()->Has(request.BasicId);
   if (!isOffered) Refuse(Result::InvalidParameter);
 
-  const DailyGifts& gifts = Content<DailyGifts>();
-  const auto after = GrantXp(call, request.BasicId, request.IsAd ? gifts.PickXpAfterAdvert : gifts.PickXp);
+  const auto after = GrantXp(call, request.BasicId, PickXp(call, request.IsAd));
   answer.TotalPlayerCount = after->Count;
   answer.TotalXp = after->CurrentXp;
 }

@@ -3,6 +3,7 @@
 
 #include "localserver/battle/MatchBook.h"
 #include "localserver/features/economy/Attendance.h"
+#include "localserver/features/economy/Events.h"
 #include "localserver/features/economy/Pass.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -25,7 +26,8 @@ struct TruckRules {
   int32_t AdvertsPerBox{};
   int32_t MinutesPerAdvert{};
   List<int32_t> ColumnsInTurn;
-  FIELDS(CheckInsForSecondTruck, AdvertsPerDay, AdvertsPerBox, MinutesPerAdvert, ColumnsInTurn)
+  List<int32_t> PlainRewardBoxBasicIds;
+  FIELDS(CheckInsForSecondTruck, AdvertsPerDay, AdvertsPerBox, MinutesPerAdvert, ColumnsInTurn, PlainRewardBoxBasicIds)
 };
 
 struct StarsOfTheDay {
@@ -118,6 +120,7 @@ void TellTrucks(Call& call, const RewardBoxesInfoGetReq&, RewardBoxesInfoGetRes&
                                            .DefaultAdViewableTotalCount = rules.AdvertsPerDay,
                                            .DefaultAdViewableEachCount = rules.AdvertsPerBox,
                                            .AdDecreaseMinute = rules.MinutesPerAdvert,
+                                           .RewardEventData = RewardEventOf(call),
                                            .QuickDeliveryMax = ClassRowOf(call)->QuickDeliveryTicketMaxHold,
                                            .QuickDeliveryEarnedDay = TicketsForWins(call).Used(call),
                                            .QuickDeliveryMaxDay = TicketsForWins(call).limit});
@@ -213,13 +216,15 @@ Ref<RewardBox> LoadOnATruck(Call& call, int32_t basicId) {
   return {};
 }
 
-BoxOfAWin AwardBoxForAWin(Call& call) {
+BoxOfAWin AwardBoxForAWin(Call& call, const List<int32_t>& festive) {
   const auto trucks = call.account->Kept<Trucks>();
   const auto row = ClassRowOf(call);
   const List<int32_t> boxes = {row->RewardBoxBasicId1, row->RewardBoxBasicId2, row->RewardBoxBasicId3,
                                row->RewardBoxBasicId4, row->RewardBoxBasicId5};
   const List<int32_t>& columns = Content<TruckRules>().ColumnsInTurn;
-  if (const auto box = LoadOnATruck(call, boxes[columns[trucks->BoxesWon % columns.Count()] - 1])) {
+  const int32_t next = boxes[columns[trucks->BoxesWon % columns.Count()] - 1];
+  const int tier = Content<TruckRules>().PlainRewardBoxBasicIds.IndexOf(next);
+  if (const auto box = LoadOnATruck(call, tier < 0 || festive.empty() ? next : festive[tier])) {
     ++trucks->BoxesWon;
     return {.box = box};
   }

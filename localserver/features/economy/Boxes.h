@@ -35,9 +35,9 @@ struct BoxOfAWin {
   Ref<Item> ticket;  // Already in the storage.
 };
 
-// The next box of the account's class; with full trucks, an express ticket. The trucks as they are afterwards:
-// call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo.
-BoxOfAWin AwardBoxForAWin(Call& call);
+// The next box of the account's class, or that of its tier among `festive`; with full trucks, an express ticket. The
+// trucks as they are afterwards: call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo.
+BoxOfAWin AwardBoxForAWin(Call& call, const List<int32_t>& festive = {});
 // Into the first free slot. Absent when there is none.
 Ref<RewardBox> LoadOnATruck(Call& call, int32_t basicId);
 // As many as the day's star boxes still need.

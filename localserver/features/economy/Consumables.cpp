@@ -1,5 +1,6 @@
 #include "localserver/features/economy/Consumables.h"
 
+#include "localserver/features/economy/Events.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
@@ -14,9 +15,10 @@ struct ConsumableOffer {
   List<int32_t> ConsumableItemGoodsIds;
   PriceType PaidIn{};
   int32_t Price{};
+  int32_t SalePrice{};  // 0 for what is never reduced.
   int32_t Count = 1;
   int32_t Bonus{};
-  FIELDS(ConsumableItemGoodsIds, PaidIn, Price, Count, Bonus)
+  FIELDS(ConsumableItemGoodsIds, PaidIn, Price, SalePrice, Count, Bonus)
 };
 
 struct ConsumableShop {
@@ -27,15 +29,16 @@ struct ConsumableShop {
 };
 
 // Absent for what is not sold.
-Ref<ConsumableGoodsInfo> ConsumableOnSale(int32_t goodsId) {
+Ref<ConsumableGoodsInfo> ConsumableOffered(Call& call, int32_t goodsId) {
   for (const ConsumableOffer& offer : Content<ConsumableShop>().Offers) {
     if (!offer.ConsumableItemGoodsIds.Contains(goodsId)) continue;
+    const bool isReduced = offer.SalePrice > 0 && Events().MatchItems.AreOn(call);
     return New<ConsumableGoodsInfo>(
         ConsumableGoodsInfo{.GoodsId = goodsId,
                             .BasicId = Tables().consumableItemGoodsTable.Get(goodsId)->BasicId,
                             .PriceType = offer.PaidIn,
                             .PriceBasicValue = offer.Price,
-                            .PriceValue = offer.Price,
+                            .PriceValue = isReduced ? offer.SalePrice : offer.Price,
                             .ItemBasicValue = offer.Count,
                             .ItemAddValue = offer.Bonus,
                             .ItemValue = offer.Count + offer.Bonus});
@@ -61,20 +64,23 @@ void TellSlotsAndGoods(Call& call, const ConsumableItemSaleInfoGetReq&, Consumab
                                                    .RemainTime = UnlimitedTimeLeft(call, row->BasicId)}));
   }
 
+  const EventDays& sale = Events().MatchItems;
+  (sale.AreOn(call) ? answer.CurrentEventRemainTime : answer.NextEventStartRemainTime) = sale.UntilChange(call);
   Map<int32_t, Ref<ConsumableItemSaleInfo>> sales;
   for (const auto& row : Tables().consumableItemGoodsTable.All()) {
-    const auto goods = ConsumableOnSale(row->GoodsId);
+    const auto goods = ConsumableOffered(call, row->GoodsId);
     if (!goods) continue;
     if (!sales.Find(row->SaleId)) {
       sales.Set(row->SaleId, New<ConsumableItemSaleInfo>());
       answer.ConsumableItemSaleInfos.Add(sales.Find(row->SaleId));
     }
     sales.Find(row->SaleId)->GoodsInfos.Add(goods);
+    if (goods->PriceValue < goods->PriceBasicValue) sales.Find(row->SaleId)->EventBadge = true;
   }
 }
 
 void BuyConsumable(Call& call, const ConsumableItemBuyReq& request, ConsumableItemBuyRes& answer) {
-  const auto goods = ConsumableOnSale(request.GoodsId);
+  const auto goods = ConsumableOffered(call, request.GoodsId);
   if (!goods) Refuse(Result::ShopProductNotExists);
   Pay(call, goods->PriceType, goods->PriceValue, Result::ShopBuyInsufficientPayment);
   Grant(call, {{ItemType::Consumable, goods->BasicId, goods->ItemValue}});

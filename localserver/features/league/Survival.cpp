@@ -22,11 +22,13 @@ struct SurvivalRules {
   static constexpr char File[] = "ServerSurvival";
 
   Prize RetryPrice;
+  int8_t Strikes{}, Balls{};
+  List<int32_t> RewardBoxBasicIds;
   int32_t Rivals{}, RivalsBest{};
   double Steepness{};
   int32_t Listed{};
   List<SurvivalTier> Tiers;
-  FIELDS(RetryPrice, Rivals, RivalsBest, Steepness, Listed, Tiers)
+  FIELDS(RetryPrice, Strikes, Balls, RewardBoxBasicIds, Rivals, RivalsBest, Steepness, Listed, Tiers)
 };
 
 const SurvivalRules& Rules() { return Content<SurvivalRules>(); }
@@ -166,23 +168,27 @@ Ref<SuperSurvivalInfo> SurvivalOf(Call& call) {
                                                              .WinningBreak = run->IsBroken});
   if (contest.RunsAt(call.now)) {
     info->EndRemainTime = contest.week.Left(call.now);
+    info->StrikeCount = Rules().Strikes;
+    info->BallCount = Rules().Balls;
   } else {
     info->StartRemainTime = Countdown(call.now, contest.Start());
   }
   return info;
 }
 
-bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
+SurvivalGame CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
   const Contest contest{Period::At(Cycle::Week, begun)};
-  if (!contest.RunsAt(begun)) return true;
-  if (!contest.RunsAt(call.now)) return false;
+  if (!contest.RunsAt(begun)) return SurvivalGame::Apart;
+  if (!contest.RunsAt(call.now)) return SurvivalGame::TooLate;
   const auto run = RunOf(call);
-  if (run->IsBroken || begun < run->Bought) return true;
+  if (run->IsBroken || begun < run->Bought) return SurvivalGame::Apart;
   run->IsBroken = outcome == WinLoseType::Lose;
-  if (outcome != WinLoseType::Win) return true;
+  if (outcome != WinLoseType::Win) return SurvivalGame::OfTheRun;
   run->Best = std::max(run->Best, ++run->Wins);
   call.server.archive->boards.Set(contest.Runs().PlayersBoard(), call.account->Suid, run->Best);
-  return true;
+  return SurvivalGame::OfTheRun;
 }
+
+const List<int32_t>& BoxesOfSurvival() { return Rules().RewardBoxBasicIds; }
 
 }  // namespace LocalServer

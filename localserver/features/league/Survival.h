@@ -1,6 +1,7 @@
 // The weekend's contest for the longest run of league wins.
 #pragma once
 
+#include "engine/base/List.h"
 #include "localserver/Feature.h"
 
 namespace Zez {
@@ -11,8 +12,16 @@ namespace LocalServer {
 
 Ref<SuperSurvivalInfo> SurvivalOf(Call& call);
 
+enum class SurvivalGame {
+  Apart,     // Outside a contest, or after a loss.
+  OfTheRun,  // Of one that was unbroken before it.
+  TooLate,   // The contest has ended during the match.
+};
+
 // A league match of the call's account. It counts if it has begun and ended in one contest, and not before a new run
-// was bought. False if the contest has ended during the match.
-[[nodiscard]] bool CountInSurvival(Call& call, DateTime begun, WinLoseType outcome);
+// was bought.
+SurvivalGame CountInSurvival(Call& call, DateTime begun, WinLoseType outcome);
+// What a win of the run brings in place of the plain boxes, by tier.
+const List<int32_t>& BoxesOfSurvival();
 
 }  // namespace LocalServer

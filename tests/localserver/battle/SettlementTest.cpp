@@ -1,10 +1,13 @@
 // One player against the computer's rivals, and what their matches pay.
+#include "localserver/features/economy/Events.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Rivals.h"
 #include "protocol/economy/RewardBoxMessages.h"
 #include "protocol/economy/SuperPassMessages.h"
 #include "protocol/league/RankingMessages.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
+#include "samples/Accounts.h"
 #include "tests/localserver/battle/BattleTest.h"
 
 namespace Scripted {
@@ -25,6 +28,13 @@ class LoneMatchTest : public BattleTest {
   void Rise(int classId, int trophies) {
     Kept<Career>(me)->Class = UserClass(classId);
     Kept<LeagueStanding>(me)->Trophies = trophies;
+  }
+
+  void AwaitRewardEvent(RewardEventType type) {
+    const auto& events = LocalServer::Events().RewardEvents;
+    const auto event = std::ranges::find(events, type, &LocalServer::RewardEvent::Type);
+    app.clock.utc += TimeToEvent(*server, me->phone.suid, *event);
+    me->phone.SignIn();
   }
 
   Ref<Peer> me = NewPeer();
@@ -180,6 +190,61 @@ TEST_F(LoneMatchTest, RematchesAddUpAndTheLastWinDoublesOnce) {
   EXPECT_EQ(me->phone.Ask(DoubleGoldGetReq())->Money->AllGold(), second->Money->AllGold() + second->MyRewardGold);
   EXPECT_EQ(me->phone.ResultOf(DoubleGoldGetReq()), Result::InvalidTime);
   EXPECT_THAT(me->phone.Ask(DoubleGoldCheckReq())->PlayerXps, IsEmpty());
+}
+
+TEST_F(LoneMatchTest, ARewardEventPaysForSoManyWinsOfItsDay) {
+  for (const auto& [type, gold, gems] : {std::tuple{RewardEventType::Gold, 80, 0}, {RewardEventType::Gem, 0, 3}}) {
+    SCOPED_TRACE(ToText(type));
+    me = NewPeer();
+    Rise(3, 250);
+    AwaitRewardEvent(type);
+    const auto wallet = server->accounts.BySuid(me->phone.suid)->Wallet;
+    const int64_t goldBefore = wallet->AllGold(), gemsBefore = wallet->AllGem();
+    EXPECT_EQ(Play(0, 1)->RewardEventData->RemainValue, 5);
+    const auto won = Play(1, 0);
+    EXPECT_EQ(won->RewardEventData->EventValue, gold + gems);
+    EXPECT_EQ(won->RewardBoxes->RewardEventData->RemainValue, 4);
+    EXPECT_EQ(won->Money->AllGem(), gemsBefore + gems);
+
+    RestartServer();
+    me->phone.SignIn();
+    const auto told = me->phone.Ask(DoubleGoldCheckReq());
+    EXPECT_EQ(told->HotTimeAddGold, gold);
+    EXPECT_EQ(told->HotTimeAddGem, gems);
+    EXPECT_EQ(GoldOf(me), goldBefore + told->WinGold + told->HotTimeAddGold + 50) << "and that of the defeat";
+
+    for (int win = 2; win <= 5; ++win) EXPECT_EQ(Play(1, 0)->HotTimeAddGold, gold);
+    const auto sixth = Play(1, 0);
+    EXPECT_FALSE(sixth->RewardEventData);
+    EXPECT_EQ(sixth->HotTimeAddGold + sixth->HotTimeAddGem, 0);
+  }
+}
+
+TEST_F(LoneMatchTest, FestivalsAndUnbrokenRunsBringBoxesOfTheirOwnAndTheRunItsOwnCount) {
+  Rise(3, 250);
+  AwaitRewardEvent(RewardEventType::Box);
+  EXPECT_EQ(Play(1, 0)->RewardBox->BasicId, 21);
+
+  using LocalServer::Cycle, LocalServer::Period;
+  app.clock.utc = Period::At(Cycle::Week, app.clock.utc).End() - TimeSpan::FromHours(5);
+  me->phone.SignIn();
+  const auto survival = me->phone.Ask(SuperSurvivalInfoGetReq())->Info;
+  EXPECT_GT(survival->StrikeCount + survival->BallCount, 0);
+  const auto playOne = [&](int own, int others) {
+    me->Enter();
+    const auto start = me->Await<BattleMatch>(4)->BattleStatusOption;
+    EXPECT_EQ(start->StartStrikeCount, survival->StrikeCount);
+    EXPECT_EQ(start->StartBallCount, survival->BallCount);
+    Load({me});
+    return Finish({me}, own, others);
+  };
+  const auto unbroken = playOne(1, 0);
+  EXPECT_EQ(unbroken->RewardBox->BasicId, 51);
+  EXPECT_EQ(unbroken->RewardBoxCycleGroupId, 4);
+  playOne(0, 1);
+  const auto broken = playOne(1, 0);
+  EXPECT_EQ(broken->RewardBox->BasicId, 11);
+  EXPECT_EQ(broken->RewardBoxCycleGroupId, 0);
 }
 
 TEST_F(LoneMatchTest, PitchersTireAndRestAndATiredStarterCannotBegin) {

@@ -87,6 +87,16 @@ TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUpOrAbroad) {
   EXPECT_EQ(Pick(PlayerType::Batter, 100003)->Result, Result::OK);
 }
 
+TEST_F(ServerAttendanceTest, OnDaysOfAnEventThePickGivesTheRaisedXpThatItPromises) {
+  const auto usual = CheckIn();
+  EXPECT_EQ(usual->DailyPickRate, 1);
+  Await(LocalServer::Events().DailyPick);
+  const auto raised = CheckIn();
+  EXPECT_GT(raised->DailyPickRate, 1);
+  EXPECT_EQ(raised->DailyPickAdXp, usual->DailyPickAdXp * raised->DailyPickRate);
+  EXPECT_EQ(Pick(PlayerType::Batter, 100051)->TotalXp, raised->DailyPickXp);
+}
+
 TEST_F(ServerAttendanceTest, TheCalendarPaysItsLastPrizeOnceAndThenGivesWayToTheNext) {
   for (int day = 1; day <= 28; ++day, DaysPass(1)) {
     if (day == 2 || day == 3) continue;

@@ -68,24 +68,25 @@ class ServerLobbyTest : public NewPlayerTest {
   }
 };
 
+// On the day of a reward event.
 TEST_F(ServerLobbyTest, StartUpLeavesOutOnlyWhatTheAccountDoesNotHaveEvenAsASeasonEnds) {
   std::set<std::string> expected = {
       "ConfrontationScheduleGetRes.RosterBuildStartRemainTime",
       "ConsumableItemSlot.RemainTime",
       "MyLeagueRankGetRes.Channel",
       "MyLeagueRankGetRes.MyRank",
-      "RewardBoxesInfo.RewardEventData",
       "ShopInfoGetRes.StepPackageInfo",
       "TrophyRewardInfo.SalesItem",
       "UserDataLoadRes.Club",
       "UserDataLoadRes.EquippedShiftIds",
       "WorldLeagueInfo.RewardRemainTime",
   };
+  Await(LocalServer::Events().RewardEvents[0]);
   EXPECT_EQ(GapsAtStartUp(), expected);
   EnrichAccount(*server, phone.suid);
   app.clock.utc = LocalServer::Period::At(LocalServer::Cycle::Season, app.clock.utc + TimeSpan::FromDays(2)).End() -
                   TimeSpan::FromSeconds(0.2);
-  expected.insert("TimeGiftGetRes.TimeGiftData");
+  expected.insert({"RewardBoxesInfo.RewardEventData", "TimeGiftGetRes.TimeGiftData"});
   EXPECT_EQ(GapsAtStartUp(), expected);
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
+#include "localserver/features/economy/Events.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/player/UserDataMessages.h"
@@ -22,6 +23,7 @@ class NewPlayerTest : public SignedInTest {
   }
 
   void DaysPass(int days) { app.clock.utc += TimeSpan::FromDays(days); }
+  void Await(const LocalServer::EventDays& days) { app.clock.utc += TimeToEvent(*server, phone.suid, days); }
 
   void Give(const List<LocalServer::Prize>& prizes) {
     Behind([&](LocalServer::Call& call) { Grant(call, prizes); });

@@ -6,6 +6,8 @@
 
 namespace {
 
+using LocalServer::SurvivalGame;
+
 class ServerSurvivalTest : public SettledPlayerTest {
  protected:
   const DateTime monday = LocalServer::Period::At(LocalServer::Cycle::Week, app.clock.utc).End();
@@ -18,7 +20,7 @@ class ServerSurvivalTest : public SettledPlayerTest {
     const DateTime begun = app.clock.utc;
     app.clock.utc += TimeSpan::FromMinutes(10);
     bool goesOn = false;
-    Behind([&](LocalServer::Call& call) { goesOn = CountInSurvival(call, begun, outcome); });
+    Behind([&](LocalServer::Call& call) { goesOn = CountInSurvival(call, begun, outcome) != SurvivalGame::TooLate; });
     return goesOn;
   }
   void Win(int games) {
@@ -69,7 +71,9 @@ TEST_F(ServerSurvivalTest, ALossBreaksTheRunUntilANewOneIsPaid) {
   const DateTime before = app.clock.utc - TimeSpan::FromMinutes(1);
   EXPECT_EQ(phone.Ask(retry)->Money->AllGem(), 1);
   EXPECT_EQ(State(), "0 of 3");
-  Behind([&](LocalServer::Call& call) { EXPECT_TRUE(CountInSurvival(call, before, WinLoseType::Lose)); });
+  Behind([&](LocalServer::Call& call) {
+    EXPECT_EQ(CountInSurvival(call, before, WinLoseType::Lose), SurvivalGame::Apart);
+  });
   EXPECT_EQ(State(), "0 of 3") << "a match left before the new run does not break it";
   Win(1);
   EXPECT_EQ(State(), "1 of 3");

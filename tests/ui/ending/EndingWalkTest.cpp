@@ -3,6 +3,7 @@
 #include "app/scenes/ControllerManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/Phone.h"
+#include "localserver/features/economy/Events.h"
 #include "match/Match.h"
 #include "match/link/BattleNetwork.h"
 #include "model/cards/UserPitcherData.h"
@@ -10,6 +11,7 @@
 #include "model/team/BattleTeamData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/battle/SessionMessages.h"
+#include "samples/Accounts.h"
 #include "samples/match/MatchStage.h"
 #include "tests/ui/ending/HurriedMatch.h"
 #include "tests/ui/league/LeagueTest.h"
@@ -93,6 +95,44 @@ TEST_F(EndingWalkTest, AWinPaysTrophiesGoldStarsABoxAndXpAndItsGoldDoublesOnce) 
     EXPECT_EQ(XpOfABatter(), xp + gain);
     EXPECT_EQ(User().CurrentTrophy, 40);
   }
+}
+
+TEST_F(EndingWalkTest, ADayOfBonusGoldIsToldFromTheLobbyToTheLastPopupAndPaid) {
+  const auto& events = LocalServer::Events().RewardEvents;
+  const auto day = std::ranges::find(events, Zez::RewardEventType::Gold, &LocalServer::RewardEvent::Type);
+  LetPass(TimeToEvent(*server, User().Suid, *day));
+  EXPECT_TRUE(Shows("btn_Crestmark/Event_Gold"));
+  EXPECT_TRUE(Shows("LobbyHomeUI/Event_Gold"));
+
+  Store::Current().SetInt("CrestmarkRuleTutorial", 1);
+  UserData::openingMissionPopupOpen.Set(true);
+  Tap("btn_Crestmark");
+  RunSeconds(1);
+  EXPECT_EQ(TextIn("rewardEventRemainCount"), "Remaining : 5");
+  Tap("LobbyCrestmark/rewardEvent");
+  EXPECT_TRUE(player.Sees("Every win pays 50 bonus gold!"));
+  player.Back();
+
+  const int64_t gold = OwnGold();
+  Tap("btnPlayball");
+  EXPECT_TRUE(Shows("rewardEvent"));
+  Play(Win);
+  EXPECT_TRUE(Shows("rewardEvent"));
+  const int64_t won = OwnGold() - gold;
+  Tap("btnGameOut");
+  PassTheXp();
+  Await("btnExit");
+  EXPECT_THAT(player.Texts("hotTimeObj"), testing::Contains("50"));
+  EXPECT_EQ(TextIn("totalGoldOrigin"), ToText(won));
+  Tap("btnExit");
+  ExpectTheLobby();
+  EXPECT_TRUE(WalletIsTheServers());
+  OpenThePage();
+  EXPECT_EQ(TextIn("rewardEventRemainCount"), "Remaining : 4");
+
+  LetPass(TimeSpan::FromDays(1));
+  EXPECT_FALSE(Shows("LobbyCrestmark/rewardEvent"));
+  EXPECT_TRUE(Shows("btnPlayball/defaultBtn"));
 }
 
 TEST_F(EndingWalkTest, ARematchANewSearchAndTheThirdWinLeadToAPromotion) {

@@ -162,6 +162,7 @@ TEST_F(MailBoxTest, AnUnlimitedItemStartsItsSlotsTimeAndASecondOneAddsToIt) {
   const LocalServer::Prize halfAnHourOfGrip{ItemType::Consumable, 12};
   Send({halfAnHourOfGrip, halfAnHourOfGrip});
   OpenMailBox();
+  EXPECT_TRUE(player.Sees("Nonstop Tacky Grip"));
   for (int minutes : {30, 60}) {
     Claim(0);
     EXPECT_TRUE(player.Sees("Unlimited for 30 min"));
@@ -170,6 +171,16 @@ TEST_F(MailBoxTest, AnUnlimitedItemStartsItsSlotsTimeAndASecondOneAddsToIt) {
     Tap("btn_OK");
   }
   EXPECT_FALSE(User().consumableData->slots.at(0)->Unilimited());
+
+  player.Back();
+  Send({halfAnHourOfGrip.Times(2), halfAnHourOfGrip});
+  OpenMailBox();
+  Tap("btn_All");
+  EXPECT_TRUE(player.Sees("Unlimited for 90 min"));
+  const TimeSpan shown = User().consumableData->slots.at(1)->unlimitedRemainTime->Time();
+  RestartGame();
+  const TimeSpan kept = User().consumableData->slots.at(1)->unlimitedRemainTime->Time();
+  EXPECT_NEAR(kept.TotalMinutes(), shown.TotalMinutes(), 0.5) << "the server's opinion";
 }
 
 }  // namespace

@@ -15,8 +15,8 @@ class SurvivalTest : public LobbyTest {
   void ComeBackAfter(int wins, int losses, int gems = 50) {
     app.clock.utc = LocalServer::Period{LocalServer::Cycle::Week, 200}.End() - TimeSpan::FromHours(2);
     OnServer([&](LocalServer::Call& call) {
-      for (int game = 0; game < wins; ++game) EXPECT_TRUE(CountInSurvival(call, call.now, WinLoseType::Win));
-      for (int game = 0; game < losses; ++game) EXPECT_TRUE(CountInSurvival(call, call.now, WinLoseType::Lose));
+      for (int game = 0; game < wins; ++game) CountInSurvival(call, call.now, WinLoseType::Win);
+      for (int game = 0; game < losses; ++game) CountInSurvival(call, call.now, WinLoseType::Lose);
       call.account->Wallet->FreeGem = gems;
     });
     RestartGame();
