@@ -50,7 +50,7 @@ class CardSample : public Component {
     frame->Load("Texture/ThumbnailEtc/Thu_Card_" + ToText(card.rarity));
     portrait->Load("Texture/CardThumbnail/" + card.picture);
     portrait->mask = Picture::Named("Texture/ThumbnailEtc/CardMask_" + ToText(card.rarity));
-    surname->text = Split(card.name, ' ').back();
+    surname->text = Split(Replace(Replace(card.name, "・", " "), "·", " "), ' ').back();  // Japanese, Chinese
     position->image = Common::GetPositionIcon(card.position);
   }
 

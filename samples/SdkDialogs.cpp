@@ -19,7 +19,6 @@ using namespace Vastel;
 using namespace Vastel::CanvasCommon;
 using Account::DialogType;
 using TextManager::GetString;
-using Zez::Language;
 
 namespace {
 
@@ -29,10 +28,8 @@ constexpr char Clause[] =
     "programs that play for you, and abuse of other players, can lead to a ban.";
 
 // Gives the global canvas.
-Ref<SceneObject> Start(Language language = Language::English) {
-  LanguageSettings::SetCurrent(language);
+Ref<SceneObject> Start() {
   Stage::Start();
-  TextManager::Initialize(ToText(language));
   return Global::Instance()->canvas;
 }
 
@@ -47,13 +44,13 @@ std::vector<std::string> Titles(size_t count) {
   return titles;
 }
 
-void OpenTerms(Language language, size_t count, bool checkAge) {
-  Start(language);
+void OpenTerms(size_t count, bool checkAge) {
+  Start();
   Controller().OpenEULADialog(Titles(count), {count, Clause}, std::vector<bool>(count), checkAge, AgeLimit, {});
 }
 
-void AskTheGame(DialogType type, Language language = Language::English) {
-  Start(language);
+void AskTheGame(DialogType type) {
+  Start();
   Controller().OpenSelectDialog(type, {}, "Guest Slugger", "robin@mail.example.org", {}, {});
 }
 
@@ -68,8 +65,11 @@ void AskTheSdk(DialogType type) {
 
 SAMPLE(VastelSplash) { VastelSplash::ShowVastelSplash(VastelSplash::Orientations::Landscape, {}); }
 
-SAMPLE(EULAPopupUI) { OpenTerms(Language::English, 2, true); }
-SAMPLE(EULAPopupUIKorean) { OpenTerms(Language::Korean, 3, true); }
+SAMPLE(EULAPopupUI) { OpenTerms(2, true); }
+SAMPLE(EULAPopupUIKorean) {
+  LanguageSettings::SetCurrent(Zez::Language::Korean);
+  OpenTerms(3, true);
+}
 
 SAMPLE(TermsDetail) {
   Start();
@@ -88,10 +88,10 @@ SAMPLE(TermsDialog) {
                  AgeLimit, {}, {});
 }
 
-SAMPLE(ParentalConsentEmail) { OpenParantalConsentEmailDialog(Sdk("EmailDialog"), Start(Language::Spanish), 14, {}); }
-SAMPLE(ParentalConsentCode) { OpenParantalConsentVerifyDialog(Sdk("EmailDialog"), Start(Language::Korean), 14, {}); }
+SAMPLE(ParentalConsentEmail) { OpenParantalConsentEmailDialog(Sdk("EmailDialog"), Start(), 14, {}); }
+SAMPLE(ParentalConsentCode) { OpenParantalConsentVerifyDialog(Sdk("EmailDialog"), Start(), 14, {}); }
 
-SAMPLE(VastelIdEmail) { AskTheGame(DialogType::VastelIdEmailInput, Language::Japanese); }
+SAMPLE(VastelIdEmail) { AskTheGame(DialogType::VastelIdEmailInput); }
 SAMPLE(VastelIdCode) { AskTheGame(DialogType::VastelIdVerifyCodeInput); }
 
 SAMPLE(VastelIdList) {
@@ -117,7 +117,7 @@ SAMPLE(SdkTextInput) {
 }
 
 SAMPLE(SdkPermission) {
-  Ref<SceneObject> canvas = Start(Language::ChineseTraditional);
+  Ref<SceneObject> canvas = Start();
   ShowRequestPermission(Sdk("RequestPermissionDialog"), canvas, GetString(StringTag::AppPermissionsTitle1),
                         GetString(StringTag::AppPermissionsInfo1), {});
 }

@@ -9,7 +9,7 @@ SAMPLE(SceneStart) { Scenes::Current().Load("SceneStart"); }
 SAMPLE(SceneSelectServer) { Scenes::Current().Load("SceneSelectServer"); }
 
 SAMPLE(SceneFBInvite) {
-  Vastel::TextManager::Initialize("English");
+  Vastel::TextManager::Initialize();
   Phone::SignIn::Current().accounts[Phone::Provider::Facebook] = {.credential = {.token = "sample"}, .signedIn = true};
   std::vector<Phone::SocialAnswer::Fields> friends;
   for (const char* name : {"Robin Vale", "Mina Seo", "Teo Marchetti", "Haru Kondo", "Alexandra Okafor-Lind", "Sam"}) {

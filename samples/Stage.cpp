@@ -7,6 +7,7 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/start/AppStarter.h"
 #include "app/title/StartUpData.h"
+#include "core/settings/LanguageSettings.h"
 #include "core/settings/ResourceManager.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Assets.h"
@@ -87,7 +88,8 @@ void Stage::StartClient() {
   for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
     ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
   }
-  Vastel::TextManager::Initialize("English");
+  LanguageSettings::Initialize();
+  Vastel::TextManager::Initialize(ToText(LanguageSettings::Current()));
   AppStarter::AppStart();
   TableManager::Instance()->Load();
   Common::Init();

@@ -5,27 +5,38 @@
 #include "engine/base/Format.h"
 #include "tables/DataLoader.h"
 
+namespace {
+
+struct PackedTable {
+  static constexpr AssetKind Kind = AssetKind::Data;
+  static Ref<PackedTable> Load(const Asset& file) { return New<PackedTable>(PackedTable{file}); }
+
+  Asset file;
+};
+
+}  // namespace
+
 Table::Table(const Type* keyType) : keyType(keyType), contents(New<Contents>()) {}
 
 std::string Table::Path() const { return "Data/Table/" + name; }
 
 void Table::Load() {
-  Ref<TextAsset> file = ResourceManager::LoadResource<TextAsset>(Path());
-  if (!file) Fail(Format("The table {0} cannot be loaded: the pack has no {1}", name, Path()));
-  LoadFrom(file->bytes);
+  const Ref<PackedTable> packed = ResourceManager::LoadResource<PackedTable>(Path());
+  if (!packed) Fail(Format("The table {0} cannot be loaded: the pack has no {1}", name, Path()));
+  using Shared = Ref<const Contents>;
+  Replace([&] { return *packed->file.Cached<Shared>([&] { return Decode(packed->file.Read()); }); });
 }
 
 void Table::LoadFrom(ByteView file) {
+  Replace([&] { return Decode(file); });
+}
+
+void Table::Replace(const std::function<Ref<const Contents>()>& read) {
   try {
-    contents = Decode(file);
+    contents = read();
   } catch (const std::runtime_error& error) {
     Fail(Format("The table {0} cannot be loaded: {1}", name, error.what()));
   }
-  OnReplaced();
-}
-
-void Table::ShareRowsOf(const Table& other) {
-  contents = other.contents;
   OnReplaced();
 }
 

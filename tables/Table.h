@@ -49,11 +49,10 @@ class Table {
   int Count() const { return contents->rows.Count(); }
   bool IsKeyed() const { return keyType; }
 
-  // Each replaces all rows, or throws a failure that names the table and keeps the old ones.
+  // Each replaces all rows, or throws a failure that names the table and keeps the old ones. A shipped file is read
+  // once for the process: rows never change, so all Apps share them.
   void Load();
   void LoadFrom(ByteView file);
-  // Takes the rows of the same table of another App, which saves a test from reading the files again.
-  void ShareRowsOf(const Table& other);
 
   std::string name;
   const Type* recordType = nullptr;
@@ -78,6 +77,7 @@ class Table {
     Map<int64_t, AnyRow> byKey;
   };
 
+  void Replace(const std::function<Ref<const Contents>()>& read);
   Ref<const Contents> Decode(ByteView file) const;
 
   const Type* keyType;

@@ -11,8 +11,11 @@ class SceneObject;
 ENUM(Flaw, int8_t,
      StandIn,    // a picture that nobody has drawn
      Shrunk,     // a text below 70 % of its size
+     Cut,        // a text that ends in an ellipsis for lack of room
+     Crowded,    // a text that runs into another
      OffPlate,   // a text that runs over the edge of what it is written on
      Unfilled,   // a text that shows {0}
+     Unprinted,  // a text with characters that no font has
      OffScreen,  // a text or button beyond the screen, or beside its scroll view
      Covered,    // a button whose touches something else takes
      Unbound)    // a button that does nothing

@@ -27,6 +27,7 @@
 namespace {
 
 constexpr float LeastTextShare = 0.7f;
+constexpr float BlankShareOfLine = 0.35f;
 constexpr float TextLeeway = 4;        // Units that a text may stand out.
 constexpr float ButtonLeeway = 0.25f;  // Of its size: a tab may be tucked under the edge, and areas are often generous.
 
@@ -96,6 +97,7 @@ class Inspector {
     for (const Survey::Text& text : survey.texts) {
       if (!IsExempt(text)) LookAtFit(text);
     }
+    LookForCrowds();
     for (const Survey::Area& area : survey.areas) {
       if (IsButton(area) && !IsExempt(area) && !area.moving) LookAtReach(area);
     }
@@ -104,9 +106,7 @@ class Inspector {
   // These are the same at every shape.
   void LookAtContents() const {
     for (const Survey::Text& text : survey.texts) {
-      // Without markup it's what a player has written.
-      if (IsExempt(text) || IsTyped(text) || !text.label->markup || !HasPlaceholder(text.label->text)) continue;
-      Flaws::Report(*text.object, Flaw::Unfilled, "shows " + QuotedStart(*text.label));
+      if (!IsExempt(text) && !IsPlayers(text)) LookAtWords(text);
     }
     for (const Survey::Area& area : survey.areas) {
       if (!IsExempt(area) && area.area->interactable) LookAtBinding(*area.area);
@@ -118,6 +118,9 @@ class Inspector {
     Ref<InputField> field = text.object->GetAbove<InputField>();
     return field && field->label.Get() == text.label;
   }
+
+  // Without markup it's what a player has written.
+  static bool IsPlayers(const Survey::Text& text) { return IsTyped(text) || !text.label->markup; }
 
   static bool IsButton(const Survey::Area& one) {
     if (dynamic_cast<const Button*>(one.area) || dynamic_cast<const InputField*>(one.area)) return !one.FillsScreen();
@@ -167,6 +170,51 @@ class Inspector {
     return true;
   }
 
+  static void LookAtWords(const Survey::Text& text) {
+    const Label& label = *text.label;
+    if (HasPlaceholder(label.text)) Flaws::Report(*text.object, Flaw::Unfilled, "shows " + QuotedStart(label));
+    if (const std::string& lacking = label.LackingInItsFont(); !lacking.empty()) {
+      Flaws::Report(*text.object, Flaw::Unprinted, Format("leaves \"{0}\" out of {1}", lacking, QuotedStart(label)));
+    }
+  }
+
+  // Whether the later text stands on a picture of its own that hides the earlier one.
+  static bool Hides(const Survey::Text& later, const Survey::Text& earlier, Vec2 place) {
+    for (const SceneObject* at = later.object; !earlier.object->IsWithin(*at); at = at->Parent().Get()) {
+      const Ref<Sprite> sprite = at->Get<Sprite>();
+      if (sprite && sprite->color.a > 0 && RectThrough(at->WorldMatrix(), sprite->Bounds()).Contains(place))
+        return true;
+    }
+    return false;
+  }
+
+  // Two texts of one screen that lie over each other. Letters fill about two thirds of a line's height. A text that
+  // stands twice at one place is one with an effect.
+  void LookForCrowds() const {
+    std::vector<const Survey::Text*> placed;
+    for (const Survey::Text& text : survey.texts) {
+      if (!text.moving && !text.Seen().IsEmpty() && !IsExempt(text)) placed.push_back(&text);
+    }
+    for (size_t i = 0; i < placed.size(); ++i) {
+      for (size_t j = 0; j < i; ++j) {
+        const Survey::Text &text = *placed[i], &earlier = *placed[j];
+        const Rect both = text.Seen().Overlap(earlier.Seen());
+        const Vec2 shared = both.Size();
+        const float line = std::min(LineHeight(text), LineHeight(earlier));
+        if (shared.x <= TextLeeway || shared.y <= line * BlankShareOfLine || !text.SharesScreenWith(earlier)) continue;
+        if (text.label->text == earlier.label->text || Hides(text, earlier, both.Centre())) continue;
+        ReportAtThisShape(
+            text, Flaw::Crowded,
+            Format("runs {0:0} into {1} with {2}", shared.x, Whereabouts(*earlier.object), QuotedStart(*text.label)));
+      }
+    }
+  }
+
+  static float LineHeight(const Survey::Text& text) {
+    const Vec2 printed = text.label->PrintedSize();
+    return printed.y > 0 ? text.rect.Size().y * text.label->PrintedFontSize() / printed.y : 0;
+  }
+
   static void LookAtFit(const Survey::Text& text) {
     const Label& label = *text.label;
     if (IsTyped(text)) return;
@@ -175,6 +223,7 @@ class Inspector {
           text, Flaw::Shrunk,
           Format("shrinks from {0} to {1:0} to hold {2}", label.fontSize, label.PrintedFontSize(), QuotedStart(label)));
     }
+    if (label.IsCut() && label.markup) ReportAtThisShape(text, Flaw::Cut, "is cut to " + QuotedStart(label));
     if (text.moving || !LookAtEdges(text, {TextLeeway, TextLeeway})) return;
     Ref<Sprite> plate = PlateOf(label);
     const Vec2 by =

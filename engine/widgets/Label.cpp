@@ -97,15 +97,14 @@ Vec2 Label::StartOfLine(const Rect& bounds, size_t line) const {
 
 void Label::DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fatter, bool isEffect) const {
   const Typesetting& set = Set();
-  Letter drawn{.font = order.font,
-               .right = pen.world.Direction({set.fontSize, 0}),
-               .up = pen.world.Direction({0, set.fontSize})};
+  Letter drawn{.font = order.font, .up = pen.world.Direction({0, set.fontSize})};
   for (size_t line = 0; line < set.lines.size(); ++line) {
     Vec2 start = StartOfLine(bounds, line) + shift;
     for (const Typesetting::Letter& letter : set.lines[line].letters) {
       if (letter.codePoint == ' ') continue;
       Color own = letter.color * (letter.replacesColor ? Color::White.WithAlpha(color.a) : color);
       drawn.codePoint = letter.codePoint;
+      drawn.right = pen.world.Direction({set.fontSize * letter.breadth, 0});
       drawn.origin = pen.world.Point({start.x + letter.x, start.y});
       drawn.outline = fatter + (letter.bold ? BoldOutline : 0);
       drawn.top = pen.tint * (isEffect ? effectColor.WithAlpha(effectColor.a * own.a) : own * gradientTop);

@@ -27,6 +27,8 @@ class Label : public Widget {
   Vec2 PrintedSize() const { return Set().size; }
   float PrintedFontSize() const { return Set().fontSize; }
   Rect PrintedBounds() const;  // Around its lines, in its object's space.
+  bool IsCut() const { return Set().isCut; }
+  const std::string& LackingInItsFont() const { return Set().lacking; }
 
   // Along an axis on which `size` is 0 it is as large as its text.
   Rect Bounds() const override;

@@ -18,6 +18,8 @@ constexpr float SmallestFont = 8;
 constexpr float ShrinkStep = 0.96f;
 // Down to this share of its size a text rather shrinks than breaks inside a word.
 constexpr float SmallestForWholeWords = 0.6f;
+// Square letters get narrower along with the size, down to this share of their breadth.
+constexpr float SmallestBreadth = 0.75f;
 constexpr float Tolerance = 0.01f;  // A box made from a text's own size holds that text.
 constexpr char32_t Ellipsis = U'…';
 
@@ -40,13 +42,19 @@ bool MayBreakBetween(char32_t before, char32_t after) {
   return BreaksAnywhere(before) || BreaksAnywhere(after);
 }
 
+// They are as wide as they are high, and may be set narrower, as scoreboards do it.
+bool IsSquare(char32_t character) { return BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3); }
+
 // With their advances at the full size.
-std::vector<Typesetting::Letter> LettersOf(const Typesetting::Order& order) {
+std::vector<Typesetting::Letter> LettersOf(const Typesetting::Order& order, std::string& lacking) {
   std::vector<Typesetting::Letter> letters;
   for (MarkedCharacter character : ReadMarkup(order.text, order.markup)) {
     char32_t& code = character.codePoint;
     if (code == '\t') code = ' ';
-    if (code != '\n' && (code < ' ' || !order.font->Has(code))) continue;
+    if (code != '\n' && (code < ' ' || !order.font->Has(code))) {
+      Unicode::Append(lacking, code);
+      continue;
+    }
     if (!letters.empty()) letters.back().advance += order.font->Kerning(letters.back().codePoint, code, order.fontSize);
     float advance = order.font->Advance(code, order.fontSize) + (character.bold ? BoldWidening * order.fontSize : 0);
     letters.push_back({character, 0, advance});
@@ -61,6 +69,7 @@ class Setter {
       : order(order), scale(scale), gap(order.spacing.x * scale) {
     set.fontSize = order.fontSize * scale;
     set.pitch = set.fontSize * LinePitch + order.spacing.y * scale;
+    if (MostLines() == 1) squareBreadth = std::max(scale, SmallestBreadth);
     size_t offset = 0;
     while (true) {
       auto end = std::ranges::find(letters, U'\n', &Typesetting::Letter::codePoint);
@@ -81,6 +90,7 @@ class Setter {
     if (size_t most = std::max<size_t>(MostLines(), 1); set.lines.size() > most) {
       set.lines.resize(most);
       EndInEllipsis(set.lines.back());
+      set.isCut = true;
     }
     set.size = {std::ranges::max_element(set.lines, {}, &Typesetting::Line::width)->width,
                 set.fontSize + set.pitch * static_cast<float>(set.lines.size() - 1)};
@@ -89,6 +99,8 @@ class Setter {
 
  private:
   float Room() const { return order.box.x > 0 ? order.box.x + Tolerance : std::numeric_limits<float>::infinity(); }
+
+  float BreadthOf(const Typesetting::Letter& letter) const { return IsSquare(letter.codePoint) ? squareBreadth : 1; }
 
   size_t MostLines() const {
     size_t most = order.mostLines > 0 ? order.mostLines : SIZE_MAX;
@@ -112,7 +124,7 @@ class Setter {
     size_t lastBreak = 0;
     for (size_t i = 0; i < letters.size(); ++i) {
       if (i > 0 && MayBreakBetween(letters[i - 1].codePoint, letters[i].codePoint)) lastBreak = i;
-      x += letters[i].advance * scale;
+      x += letters[i].advance * scale * BreadthOf(letters[i]);
       if (x > Room() && i > 0 && !IsBlank(letters[i].codePoint)) {
         splitAWord |= lastBreak == 0;
         return lastBreak > 0 ? lastBreak : i;
@@ -127,7 +139,8 @@ class Setter {
     float x = 0;
     for (Typesetting::Letter letter : letters) {
       letter.x = x;
-      letter.advance *= scale;
+      letter.breadth = BreadthOf(letter);
+      letter.advance *= scale * letter.breadth;
       x += letter.advance + gap;
       if (!isWrapped || !IsBlank(letter.codePoint)) line.width = std::min(x - gap, Room());
       line.letters.push_back(letter);
@@ -150,6 +163,7 @@ class Setter {
   const Typesetting::Order& order;
   float scale;
   float gap;
+  float squareBreadth = 1;
   Typesetting set;
   size_t paragraphs = 0;
   bool splitAWord = false;
@@ -158,10 +172,14 @@ class Setter {
 }  // namespace
 
 Typesetting Typesetting::Of(const Order& order) {
-  std::vector<Letter> letters = LettersOf(order);
+  std::string lacking;
+  const std::vector<Letter> letters = LettersOf(order, lacking);
   for (float scale = 1;; scale *= ShrinkStep) {
     Setter setter(order, letters, scale);
     bool mayShrink = order.overflow == Overflow::Shrink && order.fontSize * scale > SmallestFont;
-    if (!mayShrink || setter.Fits()) return std::move(setter).Finish();
+    if (mayShrink && !setter.Fits()) continue;
+    Typesetting set = std::move(setter).Finish();
+    set.lacking = std::move(lacking);
+    return set;
   }
 }

@@ -11,7 +11,7 @@ class Font;
 
 // What becomes of a text that is too long for its box.
 ENUM(Overflow, int8_t,
-     Shrink,  // the letters get smaller
+     Shrink,  // the letters get smaller; in a single line, those of Chinese, Japanese and Korean narrower first
      Clamp,   // it ends in an ellipsis
      Grow)    // the box gets higher
 
@@ -32,6 +32,7 @@ struct Typesetting {
   struct Letter : MarkedCharacter {
     float x = 0;  // From the start of its line.
     float advance = 0;
+    float breadth = 1;  // Of its natural one.
   };
 
   struct Line {
@@ -47,4 +48,6 @@ struct Typesetting {
   float fontSize = 0;       // After shrinking.
   float pitch = 0;          // From one line to the next.
   Vec2 size;
+  bool isCut = false;   // It ends in an ellipsis of ours.
+  std::string lacking;  // The characters that the font lacks. They are left out.
 };

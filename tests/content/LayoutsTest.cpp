@@ -1,9 +1,10 @@
 #include <algorithm>
-#include <map>
+#include <cstdio>
 #include <set>
 
 #include "engine/base/Assets.h"
 #include "engine/device/Display.h"
+#include "engine/device/Locale.h"
 #include "engine/scene/Hierarchy.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Template.h"
@@ -45,16 +46,6 @@ TEST_F(LayoutsTest, NoScreenRunsOnAFallback) {
   EXPECT_THAT(ComponentKinds::PathsOnFallback(), ElementsAre("UI/Prefabs/MovePopupUI"));
 }
 
-// As a player would find it after two seconds, in an App of its own.
-void WithSample(std::string_view name, Vec2 shape, const std::function<void(App&)>& look) {
-  App app;
-  App::Enter in(app);
-  Display::Current().nativeSize = shape;
-  Samples::Find(name)();
-  for (int frame = 0; frame < 20; ++frame) app.Frame(Clock::Span(0.1f));
-  look(app);
-}
-
 bool HasSomethingToInspect(const XmlNode& element) {
   return element.tag == "label" || element.tag == "button" ||
          std::ranges::any_of(element.children, HasSomethingToInspect);
@@ -66,36 +57,43 @@ void NoteShownFiles(const SceneObject& object, std::set<std::string>& files) {
   for (const Ref<SceneObject>& child : object.Children()) NoteShownFiles(*child, files);
 }
 
-// Only what is shown can be inspected. The samples named after a screen come first, and the others only run while
-// something is missing.
-TEST(Samples, ShowEveryPopupAndPage) {
-  std::map<std::string, std::string> missing;  // The root's tag, by file.
+// Only what is shown can be inspected, and something of every such layout has to be. The samples run in many processes,
+// so ./test compares these lines with those of the samples' own tests.
+TEST(Samples, AskForWhatIsToBeShown) {
   for (const Asset& file : Assets::All(AssetKind::Layout)) {
     if (!file.Path().starts_with("UI/") || !IsLayout(file)) continue;
     const auto layout = Template::Load(file);
-    if (HasSomethingToInspect(*layout->element)) missing.emplace(file.File(), layout->element->tag);
+    if (HasSomethingToInspect(*layout->element)) std::printf("[ TO SHOW  ] %s\n", file.File().c_str());
   }
-  std::vector<std::string_view> names = Samples::Names();
-  const auto isNamedAfterOne = [&](std::string_view name) {
-    return std::ranges::any_of(missing, [name](const auto& layout) { return layout.second == name; });
-  };
-  std::ranges::stable_partition(names, isNamedAfterOne);
-  for (std::string_view name : names) {
-    if (missing.empty()) break;
-    std::set<std::string> shown;
-    WithSample(name, Inspection::Shapes[0], [&](App& app) {
-      for (const Ref<SceneObject>& root : app.hierarchy->roots) NoteShownFiles(*root, shown);
-    });
-    std::erase_if(missing, [&shown](const auto& layout) { return shown.contains(layout.first); });
-  }
-  for (const auto& [file, tag] : missing) ADD_FAILURE() << "No sample shows " << file;
 }
 
 using SampleTest = testing::TestWithParam<std::string>;
 
+// As a player would find it after two seconds, in an App of its own.
+void Inspect(const std::string& sample, const char* language, Vec2 shape) {
+  SCOPED_TRACE(std::string("in ") + language);
+  App app;
+  App::Enter in(app);
+  Display::Current().nativeSize = shape;
+  Locale::Current().Set(language);
+  Samples::Find(sample)();
+  for (int frame = 0; frame < 20; ++frame) app.Frame(Clock::Span(0.1f));
+  Inspection::Run();
+
+  std::set<std::string> files;
+  for (const Ref<SceneObject>& root : app.hierarchy->roots) NoteShownFiles(*root, files);
+  for (const std::string& file : files) std::printf("[  SHOWN   ] %s\n", file.c_str());
+}
+
 // Opened anew at each shape, since code may measure the screen when it opens something.
 TEST_P(SampleTest, RunsAndPassesInspectionAtEveryShape) {
-  for (Vec2 shape : Inspection::Shapes) WithSample(GetParam(), shape, [](App&) { Inspection::Run(); });
+  for (Vec2 shape : Inspection::Shapes) Inspect(GetParam(), "en_US", shape);
+}
+
+// At 16:9 an inspection tries the other shapes too.
+TEST_P(SampleTest, PassesInspectionInEveryLanguage) {
+  for (const char* language : {"ko_KR", "ja_JP", "zh_TW", "es_MX"})
+    Inspect(GetParam(), language, Inspection::Shapes[0]);
 }
 
 // The samples register themselves before main, and the tests are listed after it has begun.

@@ -18,17 +18,8 @@ inline void RetrievePacks() {
 }
 
 inline void LoadShippedTables() {
-  // Read once for the process. Rows never change, so all Apps can share them.
-  static const Ref<TableManager> shipped = [] {
-    App reader;
-    App::Enter in(reader);
-    RetrievePacks();
-    TableManager::Instance()->Load();
-    return TableManager::Instance();
-  }();
   RetrievePacks();
-  const auto& tables = TableManager::Instance()->all;
-  for (size_t i = 0; i < tables.size(); ++i) tables[i]->ShareRowsOf(*shipped->all[i]);
+  TableManager::Instance()->Load();
   Common::Init();
 }
 

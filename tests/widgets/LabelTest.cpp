@@ -79,6 +79,22 @@ TEST_F(LabelTest, ItsSizeFollowsEachChangeInTheSameCall) {
   EXPECT_GT(label->Size().y, 2 * free.y);
 }
 
+TEST_F(LabelTest, InASingleLineSquareLettersGetNarrowerBeforeTheyGetMuchSmaller) {
+  const auto sizeOf = [this](const char* text, int lines) {
+    label->text = text;
+    label->lines = lines;
+    label->size = {};
+    label->size = {label->PrintedSize().x * 0.6f, 200};
+    EXPECT_EQ(label->PrintedText(), text);
+    EXPECT_LE(label->PrintedSize().x, label->size.x);
+    return label->PrintedFontSize() / label->fontSize;
+  };
+  EXPECT_LT(sizeOf("Pennywhistle", 1), 0.65f);
+  EXPECT_GT(sizeOf("ペニーホイッスル", 1), 0.75f);
+  EXPECT_GT(sizeOf("홈런왕페니휘슬", 1), 0.75f);
+  EXPECT_EQ(sizeOf("ペニーホイッスル", 2), 1) << "there it has a second line";
+}
+
 TEST_F(LabelTest, ShrinksRatherThanSplitAWordOrLoseALine) {
   label->text = "Championship";
   label->size = {label->Size().x * 0.8f, 500};

@@ -10,6 +10,7 @@ const char* const Arguments::Usage = R"(pelandrix [options]
   --gate URL         plays on a server that ./serve has started, and starts none
   --screen NAME      opens one sample, scene or layout alone, in place of the game
   --list             names them
+  --language NAME    of the phone: ko, en, ja, zh_TW or es (this machine's)
   --shot FILE.png    takes a picture and ends; fails if an error was logged
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
   --strip N@SECONDS  makes it a sheet of N pictures, that far apart; best with a small --size
@@ -78,6 +79,8 @@ Arguments Arguments::Parse(std::span<char*> words) {
       parsed.data = value();
     } else if (option == "--gate") {
       parsed.gate = ParseGate(value());
+    } else if (option == "--language") {
+      parsed.language = value();
     } else if (option == "--shot") {
       parsed.shot = value();
     } else if (option == "--after") {

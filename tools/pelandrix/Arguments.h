@@ -27,6 +27,7 @@ struct Arguments {
 
   std::string screen;  // Empty for the game itself.
   std::string data;
+  std::string language;  // A locale's name. Empty for the machine's, and for English in a picture.
   std::optional<Url> gate;
   std::string shot;
   std::optional<float> after;

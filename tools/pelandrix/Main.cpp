@@ -13,6 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
+#include "engine/device/Locale.h"
 #include "engine/device/Speaker.h"
 #include "engine/device/Window.h"
 #include "engine/device/phone/System.h"
@@ -80,6 +81,7 @@ void Begin(Window& window, const Arguments& arguments) {
   window.Poll();
   Renderer::Start().drawsFrames = false;  // A sample may run frames to reach its screen.
   PhoneAdvert::Play();
+  if (!arguments.language.empty()) Locale::Current().Set(arguments.language);
   if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
   Open(arguments.screen);
   for (Arguments::Tap tap : arguments.taps) Plan(tap);
