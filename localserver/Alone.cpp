@@ -1,18 +1,19 @@
 #include "localserver/Alone.h"
 
+#include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/account/SessionMessages.h"
 
 namespace LocalServer {
 namespace {
 
-Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss) {
+Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss, const Text& language) {
+  const Notices& texts = Content<Notices>();
   auto banner = New<ZezGame::AliveRes>();
   banner->Seq = 1;
   banner->Type = Zez::BannerType::Normal;
-  banner->Title = "Damaged data";
-  banner->Message = loss == DataLoss::All
-                        ? "The server's data was damaged beyond repair. Earlier teams are lost."
-                        : "The server's data was damaged and restored from a copy. Recent progress may be missing.";
+  banner->Title = TextIn(language, texts.DamageNameId);
+  banner->Message = TextIn(language, loss == DataLoss::All ? texts.AllLostMessageId : texts.RestoredMessageId);
   banner->RemainedTime = TimeSpan::FromSeconds(20);
   return banner;
 }
@@ -23,7 +24,7 @@ Ref<Server> StartAlone(int port, const std::string& address) {
   const Ref<Server> server = Server::Start(port, address);
   server->post.delivered.Add({Nobody, ShowOnTerminal});
   if (const DataLoss loss = LocalFiles::Current().TakeLoss(); loss != DataLoss::None) {
-    server->notice = BannerAbout(loss);
+    server->notice = [loss](const Text& language) { return BannerAbout(loss, language); };
   }
   return server;
 }

@@ -113,12 +113,15 @@ Server::Letter Server::Open(ByteView body, bool atGate) const {
 Bytes Server::AnswerTo(const Letter& letter, const Fault& fault) {
   const Body::Keys& keys = letter.session->keys;
   auto write = [&](const Ref<ProtocolRes>& answer) { return Body::WriteAnswer(letter.level, answer, keys); };
+  auto withUpdate = [&](VersionCheck verdict) {
+    return WithUpdate(letter.envelope.Protocol, CarryOut(letter), verdict);
+  };
   switch (fault.trouble) {
     case Trouble::ErrorAnswer: return ErrorBody(fault.result, keys);
     case Trouble::BadResult: return write(Refused(letter.kind, fault.result));
-    case Trouble::Maintenance: return write(UnderMaintenance(letter.kind));
-    case Trouble::OptionalUpdate: return write(WithUpdate(CarryOut(letter), VersionCheck::UpdateRecommended));
-    case Trouble::RequiredUpdate: return write(WithUpdate(CarryOut(letter), VersionCheck::UpdateRequired));
+    case Trouble::Maintenance: return write(UnderMaintenance(letter.envelope.Protocol));
+    case Trouble::OptionalUpdate: return write(withUpdate(VersionCheck::UpdateRecommended));
+    case Trouble::RequiredUpdate: return write(withUpdate(VersionCheck::UpdateRequired));
     default: return AnswerOnce(letter);
   }
 }

@@ -64,7 +64,8 @@ class Server : public Object {
   Ref<BattleServer> battle;
 
   std::map<std::string, Bytes> files;  // Offered below FilesUrl(), by their paths.
-  Ref<ZezGame::AliveRes> notice;       // The banner that keep-alives are told, if any.
+  // The banner that keep-alives are told, if any, in the language of that name.
+  std::function<Ref<ZezGame::AliveRes>(const Text& language)> notice;
 
   // Every request that could be read, resends too, before any fault strikes.
   Event<const ZezGame::ProtocolReq&> heard;

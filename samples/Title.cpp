@@ -73,6 +73,5 @@ SAMPLE(LoginSelectUI) {
 
 SAMPLE(PhoneBanner) {
   ShowTitle()->HideProgress();
-  PhoneBanner::Show("parent@example.org", "The code with which you allow your child to play", "408815",
-                    TimeSpan::FromSeconds(600));
+  PhoneBanner::Show("parent@example.org", TextOf(SysMessageType(820007)), "408815", TimeSpan::FromSeconds(600));
 }

@@ -5,6 +5,7 @@
 
 #include "core/FilePathDefines.h"
 #include "core/settings/LanguageSettings.h"
+#include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Unicode.h"
 #include "engine/scene/App.h"
@@ -16,22 +17,20 @@ namespace {
 
 constexpr size_t MostBytesPerCharacter = 16;  // Accents are not counted, and could be piled up without end.
 
+// Read from the server's own files: at the gate, the client beside it has no tables yet.
 class Translation : public SysMessageTable {
  public:
-  explicit Translation(const std::string& language) : language(language) {
+  explicit Translation(const std::string& language) {
     Describe<Record>("SysMessage");
-    Load();
+    LoadFrom(Assets::Find(AssetKind::Data, FilePathDefines::TABLE_SYSMESSAGE + language).Read());
   }
-  std::string Path() const override { return FilePathDefines::TABLE_SYSMESSAGE + language; }
-
- private:
-  std::string language;
 };
 
 PerApp<std::map<std::string, std::unique_ptr<Translation>>> translations;
 
 const SysMessageTable& TextsIn(const std::string& language) {
-  if (language == LanguageSettings::GetShortName()) return Tables().sysMessageTable;
+  const SysMessageTable& loaded = Tables().sysMessageTable;
+  if (loaded.Count() > 0 && language == LanguageSettings::GetShortName()) return loaded;
   std::unique_ptr<Translation>& texts = (*translations)[language];
   if (!texts) texts = std::make_unique<Translation>(language);
   return *texts;
@@ -43,6 +42,12 @@ Text TextIn(Zez::Language language, int id) {
   const auto row = TextsIn(LanguageSettings::GetShortName(language))[id];
   if (!row) Fail(Format("There is no text {0}", id));
   return row->Message;
+}
+
+Text TextIn(const Text& language, int id) {
+  Zez::Language known{};
+  FromText(language, known);
+  return TextIn(known, id);
 }
 
 bool IsReadable(const std::string& text, size_t least, size_t most) {

@@ -17,7 +17,7 @@ TEST_F(TabsAndTooltips, ATabShowsItsPageAndIsHeardOnlyWhenItIsNew) {
       <button name="enableToggles" style="TapTab" caption="Batters" onObj="On Bats Both"/>
       <button name="enableToggles" style="TapTab" caption="Pitchers" onObj="On Arms Both" at="300 0"/>
     </CustomToggleTap>
-    <object name="Pages"><label name="Bats" text="bats"/><label name="Arms" text="arms"/><label name="Both" text="both"/></object>
+    <object name="Pages"><label name="Bats" text="bats" at="0 90"/><label name="Arms" text="arms" at="0 90"/><label name="Both" text="both" at="0 150"/></object>
   </object>)");
   tabs->Init(listen);
   tabs->SetTap(0, false);

@@ -144,9 +144,27 @@ TEST_F(AccountTest, RemembersAcceptedTermsUntilTheyChange) {
   ASSERT_EQ(listed->List.Count(), 3);
   for (const auto& terms : listed->List) EXPECT_EQ(terms->IsConfirmed, terms->IsRequired);
 
-  Assets::Temporary newer("LocalServer/ServerTerms.xml", R"(<ServerTerms><document version="99"/></ServerTerms>)");
+  Assets::Temporary newer("LocalServer/ServerTerms.xml",
+                          R"(<ServerTerms><document nameId="820011" version="99"/></ServerTerms>)");
   EXPECT_FALSE(phone.Ask(TermsListReq())->List[0]->IsConfirmed);
   EXPECT_EQ(phone.ResultOf(confirmation), Result::InvalidParameter);
+}
+
+TEST_F(AccountTest, DocumentsAndMailsAreInThePlayersLanguage) {
+  const auto listed = phone.Ask(With(&TermsListReq::Language, Language::Spanish));
+  EXPECT_EQ(listed->List[1]->Title, "Política de privacidad");
+  EXPECT_TRUE(Contains(listed->List[0]->Content, "Jugar no cuesta nada.\n\nEl oro"));
+
+  TermsConfirmReq confirmation = Accepting(listed->List);
+  confirmation.Email = "parent@example.org";
+  phone.Ask(confirmation);
+  VastelIdEmailReq code;
+  code.Email = "me@example.org";
+  code.Language = "Korean";
+  phone.Ask(code);
+  ASSERT_EQ(mails.size(), 2u);
+  EXPECT_TRUE(Contains(mails[0].subject, "tu hijo"));
+  EXPECT_EQ(mails[1].subject, "로그인 코드");
 }
 
 TEST_F(AccountTest, AChildWaitsForAParentsCode) {

@@ -186,7 +186,7 @@ TEST_P(ArchiveTest, WithoutAGoodCopyAServerBeginsAnewAndTellsItsPlayers) {
   for (const char* name : {DatabaseFile::Name, DatabaseFile::Copy}) Spoil(name, BadByteIn("play ball"));
   const auto server = LocalServer::StartAlone(0, "127.0.0.1");
   EXPECT_THAT(server->archive->Ids<Dugout>(), IsEmpty());
-  EXPECT_TRUE(Contains(server->notice->Message, "lost"));
+  EXPECT_TRUE(Contains(server->notice("English")->Message, "lost"));
   EXPECT_TRUE(WasLogged("no good copy"));
 }
 

@@ -61,8 +61,7 @@ TEST_F(FaultsTest, OldAnswersComeInPlaceOfNewOnes) {
   EXPECT_TRUE(phone.Ask(AliveReq()));
   EXPECT_EQ(phone.Send(phone.Envelope(New<UpdateAdidReq>()))->ProtocolId, ProtocolId::Alive);
 
-  server->notice = New<AliveRes>();
-  server->notice->Seq = 5;
+  server->notice = [](const Text&) { return New<AliveRes>(AliveRes{.Seq = 5}); };
   server->faults.Add({.trouble = Trouble::OutOfDate, .times = 1});
   EXPECT_EQ(phone.Ask(AliveReq())->Seq, 0);
   EXPECT_EQ(phone.Ask(AliveReq())->Seq, 5);
@@ -74,7 +73,8 @@ TEST_F(FaultsTest, TheGateAnnouncesMaintenanceAndTheHandshakeAnUpdate) {
   const auto closed = atGate.Ask(MaintenanceCheckReq());
   EXPECT_TRUE(closed->IsMaintenance);
   EXPECT_GT(closed->EndTime, app.clock.utc);
-  EXPECT_THAT(closed->Message, testing::Not(testing::IsEmpty()));
+  EXPECT_TRUE(Contains(closed->Message, "ground crew"));
+  EXPECT_TRUE(Contains(atGate.Ask(With(&MaintenanceCheckReq::Language, "Japanese"))->Message, "グラウンド整備中"));
   server->faults.Clear();
 
   server->faults.Add({.trouble = Trouble::RequiredUpdate, .times = 1});

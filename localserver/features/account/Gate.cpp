@@ -4,13 +4,15 @@
 #include "engine/base/Records.h"
 #include "engine/scene/Clock.h"
 #include "localserver/Feature.h"
+#include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 
 namespace LocalServer {
 namespace {
 
 constexpr TimeSpan MaintenanceLength = {2 * TimeSpan::TicksPerHour};
-constexpr char MaintenanceNotice[] = "The ground crew is working on the field. Please come back a little later.";
-constexpr char UpdateNotes[] = "A new version is ready.|Smoother fielding.|Fixes for reported faults.";
+
+Text UpdateNotes(const Text& language) { return TextIn(language, Content<Notices>().UpdateMessageId); }
 
 void CheckMaintenance(Call& call, const MaintenanceCheckReq&, MaintenanceCheckRes& answer) {
   answer.StartTime = answer.EndTime = call.now;
@@ -24,13 +26,13 @@ void CheckMaintenanceV2(Call& call, const MaintenanceCheckV2Req&, MaintenanceChe
   answer.PatchUrl = call.origin + Server::FilesPath;
 }
 
-template <class Answer>
-Ref<ProtocolRes> Closed() {
-  auto answer = New<Answer>();
+template <class Req>
+Ref<ProtocolRes> Closed(const Req& request) {
+  auto answer = New<typename Req::Answer>();
   answer->IsMaintenance = true;
   answer->StartTime = Clock::Current().utc;
   answer->EndTime = answer->StartTime + MaintenanceLength;
-  answer->Message = MaintenanceNotice;
+  answer->Message = TextIn(request.Language, Content<Notices>().MaintenanceMessageId);
   return answer;
 }
 
@@ -39,7 +41,7 @@ bool Greet(Call& call, const auto& request, auto& answer) {
   answer.ProtocolVersion = Version::Array();
   answer.ClientVersion = request.ClientVersion;
   if (!Same(request.ProtocolVersion, answer.ProtocolVersion)) {
-    answer.ContentsForUpdate = UpdateNotes;
+    answer.ContentsForUpdate = UpdateNotes(request.Language);
     return false;
   }
   const auto& key = *call.server.sessions.strangers->keys.handshake.Key();
@@ -64,21 +66,21 @@ bool IsForGate(ProtocolId kind) {
   return kind == ProtocolId::MaintenanceCheck || kind == ProtocolId::MaintenanceCheckV2;
 }
 
-Ref<ProtocolRes> UnderMaintenance(ProtocolId kind) {
-  if (kind == ProtocolId::MaintenanceCheck) return Closed<MaintenanceCheckRes>();
-  if (kind == ProtocolId::MaintenanceCheckV2) return Closed<MaintenanceCheckV2Res>();
+Ref<ProtocolRes> UnderMaintenance(const Ref<Protocol>& request) {
+  if (const auto check = request.As<MaintenanceCheckReq>()) return Closed(*check);
+  if (const auto check = request.As<MaintenanceCheckV2Req>()) return Closed(*check);
   return New<ErrorRes>(Result::MaintenanceNow);
 }
 
-Ref<ProtocolRes> WithUpdate(Ref<ProtocolRes> handshake, VersionCheck verdict) {
-  if (auto answer = handshake.As<Handshake2Res>()) {
-    answer->ClientVersionCheck = verdict;
-    answer->ContentsForUpdate = UpdateNotes;
-  } else if (auto old = handshake.As<HandshakeRes>()) {
+Ref<ProtocolRes> WithUpdate(const Ref<Protocol>& request, Ref<ProtocolRes> answer, VersionCheck verdict) {
+  if (const auto handshake = answer.As<Handshake2Res>()) {
+    handshake->ClientVersionCheck = verdict;
+    handshake->ContentsForUpdate = UpdateNotes(request.As<Handshake2Req>()->Language);
+  } else if (const auto old = answer.As<HandshakeRes>()) {
     old->ClientVersionOK = verdict != VersionCheck::UpdateRequired;
-    old->ContentsForUpdate = UpdateNotes;
+    old->ContentsForUpdate = UpdateNotes(request.As<HandshakeReq>()->Language);
   }
-  return handshake;
+  return answer;
 }
 
 }  // namespace LocalServer

@@ -7,10 +7,11 @@ namespace LocalServer {
 
 bool IsForGate(ZezGame::ProtocolId kind);
 
-// What a request of that kind is told while the service is closed.
-Ref<ZezGame::ProtocolRes> UnderMaintenance(ZezGame::ProtocolId kind);
+// What a request is told while the service is closed.
+Ref<ZezGame::ProtocolRes> UnderMaintenance(const Ref<ZezGame::Protocol>& request);
 
 // Makes a handshake's answer say that there is a newer client.
-Ref<ZezGame::ProtocolRes> WithUpdate(Ref<ZezGame::ProtocolRes> handshake, ZezGame::VersionCheck verdict);
+Ref<ZezGame::ProtocolRes> WithUpdate(const Ref<ZezGame::Protocol>& request, Ref<ZezGame::ProtocolRes> answer,
+                                     ZezGame::VersionCheck verdict);
 
 }  // namespace LocalServer

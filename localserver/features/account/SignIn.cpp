@@ -5,6 +5,8 @@
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Chance.h"
+#include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 #include "net/account/ProjectSettings.h"
 #include "protocol/account/SignInMessages.h"
 
@@ -69,7 +71,8 @@ std::string SignInOf(const std::string& email) { return "sign-in " + email; }
 
 void MailCode(Call& call, const VastelIdEmailReq& request, VastelIdEmailRes&) {
   if (!Post::IsAddress(request.Email)) RefuseWithError(Result::EmailInvalid);
-  call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email, "Your sign-in code");
+  const Text subject = TextIn(request.Language, Content<Notices>().SignInMessageId);
+  call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email, subject);
 }
 
 // The address that the player has proved to own: by its code, or by the account id of an earlier sign-in.

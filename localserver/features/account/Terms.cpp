@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "localserver/Feature.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/account/AccountMessages.h"
 #include "protocol/account/TermsMessages.h"
 
@@ -16,13 +17,21 @@ struct AcceptedTerms {
   FIELDS(VersionByKind)
 };
 
+// In which an account last asked for the documents. Its parent is written to in the same.
+struct TermsLanguage {
+  static constexpr char KeptAs[] = "TermsLanguage";
+
+  Zez::Language Language{};
+  FIELDS(Language)
+};
+
 struct WrittenDocument {
-  Text Title;
+  int32_t NameId{};
   int32_t Version{};
   bool Required{};
   std::optional<Language> OnlyIn;
-  List<Text> Paragraphs;
-  FIELDS(Title, Version, Required, OnlyIn, Paragraphs)
+  List<int32_t> MessageIds;
+  FIELDS(NameId, Version, Required, OnlyIn, MessageIds)
 };
 
 struct WrittenTerms {
@@ -35,15 +44,17 @@ struct WrittenTerms {
 
 int AgeLimit() { return Content<WrittenTerms>().Age; }
 
-// Those that a player of that language is asked about; without one, all.
+// Those that a player of that language is asked about; without one, all, in English.
 List<Ref<Terms>> Documents(std::optional<Language> language = {}) {
+  const auto textOf = [&](int id) { return TextIn(language.value_or(Language::English), id); };
   auto documents = List<Ref<Terms>>::Empty();
   for (const WrittenDocument& written : Content<WrittenTerms>().Documents) {
     if (written.OnlyIn && language && written.OnlyIn != language) break;
-    const std::vector<std::string> paragraphs(written.Paragraphs.begin(), written.Paragraphs.end());
+    std::vector<std::string> paragraphs;
+    for (int id : written.MessageIds) paragraphs.push_back(textOf(id));
     documents.Add(New<Terms>(Terms{.Kind = documents.Count() + 1,
                                    .Version = written.Version,
-                                   .Title = written.Title,
+                                   .Title = textOf(written.NameId),
                                    .Content = Join(paragraphs, "\n\n"),
                                    .IsRequired = written.Required}));
   }
@@ -65,6 +76,7 @@ void ListForStranger(Call&, const TermsListAllReq& request, TermsListAllRes& ans
 
 void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answer) {
   const auto accepted = call.account->Kept<AcceptedTerms>();
+  call.account->Kept<TermsLanguage>()->Language = request.Language;
   answer.List = Documents(request.Language);
   for (const Ref<Terms>& document : answer.List) {
     document->IsConfirmed = accepted->VersionByKind.Find(document->Kind) == document->Version;
@@ -75,8 +87,9 @@ void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answe
 
 std::string ConsentFor(const Account& account) { return Format("consent {0}", account.Suid); }
 
-void AskParent(Call& call, const Account& account, const std::string& email) {
-  call.server.post.SendCode(ConsentFor(account), email, "The code with which you allow your child to play");
+void AskParent(Call& call, Account& account, const std::string& email) {
+  const Text subject = TextIn(account.Kept<TermsLanguage>()->Language, Content<Notices>().ConsentMessageId);
+  call.server.post.SendCode(ConsentFor(account), email, subject);
 }
 
 void Confirm(Call& call, const TermsConfirmReq& request, TermsConfirmRes&) {

@@ -11,8 +11,8 @@ namespace {
 constexpr size_t MostKeys = 500;
 constexpr size_t LongestKey = 200;
 
-void KeepAlive(Call& call, const AliveReq&, AliveRes& answer) {
-  if (call.server.notice) answer = *call.server.notice;
+void KeepAlive(Call& call, const AliveReq& request, AliveRes& answer) {
+  if (call.server.notice) answer = *call.server.notice(request.Language);
 }
 
 void CountKey(Call& call, const KeyCountReq& request, KeyCountRes&) {

@@ -68,7 +68,7 @@ TEST_F(ServedShopTest, GoodsAreNamedInThePlayersLanguage) {
   ShopInfoGetReq catalogue;
   goods.Language = catalogue.Language = Language::Spanish;
   EXPECT_EQ(phone.Ask(goods)->BoxGoodsList[0]->ProductName, "Caja de clase");
-  EXPECT_EQ(phone.Ask(goods)->PackageGoodsList[0]->ProductName, "Equipo de novato");
+  EXPECT_EQ(phone.Ask(goods)->PackageGoodsList[0]->ProductName, TextIn(Language::Spanish, 810031));
   EXPECT_EQ(phone.Ask(catalogue)->ShopBoxBasicList[0]->ProductNameEs, "Caja de clase");
   EXPECT_EQ(Goods()->BoxGoodsList[0]->ProductName, "Class Box");
 }
