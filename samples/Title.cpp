@@ -4,6 +4,7 @@
 #include "engine/scene/Sample.h"
 #include "protocol/records/Session.h"
 #include "samples/Stage.h"
+#include "tables/SysMessageTable.h"
 #include "ui/title/AbusingPopupUI.h"
 #include "ui/title/DownloadPopupUI.h"
 #include "ui/title/LoginFromIOSSettingPopup.h"

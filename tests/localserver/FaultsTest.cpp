@@ -61,7 +61,11 @@ TEST_F(FaultsTest, OldAnswersComeInPlaceOfNewOnes) {
   EXPECT_TRUE(phone.Ask(AliveReq()));
   EXPECT_EQ(phone.Send(phone.Envelope(New<UpdateAdidReq>()))->ProtocolId, ProtocolId::Alive);
 
-  server->notice = [](const Text&) { return New<AliveRes>(AliveRes{.Seq = 5}); };
+  server->notice = [](const Text&) {
+    auto banner = New<AliveRes>();
+    banner->Seq = 5;
+    return banner;
+  };
   server->faults.Add({.trouble = Trouble::OutOfDate, .times = 1});
   EXPECT_EQ(phone.Ask(AliveReq())->Seq, 0);
   EXPECT_EQ(phone.Ask(AliveReq())->Seq, 5);

@@ -1,5 +1,6 @@
 // What the shop sells, for what, and how often.
 #include "localserver/rules/Belongings.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/economy/ShopMessages.h"
 #include "tables/Items.h"
 #include "tests/localserver/features/PlayerTest.h"
@@ -68,7 +69,7 @@ TEST_F(ServedShopTest, GoodsAreNamedInThePlayersLanguage) {
   ShopInfoGetReq catalogue;
   goods.Language = catalogue.Language = Language::Spanish;
   EXPECT_EQ(phone.Ask(goods)->BoxGoodsList[0]->ProductName, "Caja de clase");
-  EXPECT_EQ(phone.Ask(goods)->PackageGoodsList[0]->ProductName, TextIn(Language::Spanish, 810031));
+  EXPECT_EQ(phone.Ask(goods)->PackageGoodsList[0]->ProductName, LocalServer::TextIn(Language::Spanish, 810031));
   EXPECT_EQ(phone.Ask(catalogue)->ShopBoxBasicList[0]->ProductNameEs, "Caja de clase");
   EXPECT_EQ(Goods()->BoxGoodsList[0]->ProductName, "Class Box");
 }
