@@ -16,6 +16,10 @@ constexpr float LinePitch = 1.25f;  // In ems, like the next.
 constexpr float BoldWidening = 0.03f;
 constexpr float SmallestFont = 8;
 constexpr float ShrinkStep = 0.96f;
+// Down to this share it rather shrinks than leaves a single character alone in its last line, if the line above holds
+// enough of them to make room.
+constexpr float SmallestForCompany = 0.8f;
+constexpr size_t FewestToMakeRoom = 5;
 // Down to this share of its size a text rather shrinks than breaks inside a word.
 constexpr float SmallestForWholeWords = 0.6f;
 // Square letters get narrower along with the size, down to this share of their breadth.
@@ -83,6 +87,7 @@ class Setter {
 
   bool Fits() const {
     if (splitAWord && scale > SmallestForWholeWords) return false;
+    if (leftOneAlone && scale > SmallestForCompany) return false;
     return set.lines.size() <= MostLines();
   }
 
@@ -116,6 +121,8 @@ class Setter {
       AddLine(letters.first(count), offset, count < letters.size());
       letters = letters.subspan(count);
       if (!letters.empty()) offset = letters.front().offset;
+      const bool isAlone = letters.size() == 1 && BreaksAnywhere(letters.front().codePoint);
+      leftOneAlone |= isAlone && count >= FewestToMakeRoom;
     } while (!letters.empty());
   }
 
@@ -167,6 +174,7 @@ class Setter {
   Typesetting set;
   size_t paragraphs = 0;
   bool splitAWord = false;
+  bool leftOneAlone = false;
 };
 
 }  // namespace

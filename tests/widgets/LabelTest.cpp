@@ -95,6 +95,14 @@ TEST_F(LabelTest, InASingleLineSquareLettersGetNarrowerBeforeTheyGetMuchSmaller)
   EXPECT_EQ(sizeOf("ペニーホイッスル", 2), 1) << "there it has a second line";
 }
 
+TEST_F(LabelTest, ShrinksRatherThanLeaveOneCharacterAlone) {
+  label->size = {6.4f * label->fontSize, 100};
+  label->text = "ノーマルパック";
+  EXPECT_EQ(label->PrintedSize().y, label->PrintedFontSize()) << "it is a single line";
+  label->text = "ノーマルパック券";
+  EXPECT_EQ(label->PrintedFontSize(), label->fontSize);
+}
+
 TEST_F(LabelTest, ShrinksRatherThanSplitAWordOrLoseALine) {
   label->text = "Championship";
   label->size = {label->Size().x * 0.8f, 500};

@@ -22,8 +22,10 @@ void GrowthContentsOpenPop::SetPop() {
   lb_resetValue->text = upgradeText(RESET);
   for (size_t i = 0; i < lb_abilityValues.size(); ++i) {
     const auto rarity = Rarity(+Rarity::Normal + i);
-    lb_abilityValues[i]->text = Format("Lv.{0}", contents.GetContentsOpenLv(ABILITYSKILL, rarity));
-    lb_skillValues[i]->text = Format("Lv.{0}", contents.GetContentsOpenLv(OFFENSESKILL, rarity));
+    lb_abilityValues[i]->text =
+        TextOf(SysMessageType::Common_LvDot) + std::to_string(contents.GetContentsOpenLv(ABILITYSKILL, rarity));
+    lb_skillValues[i]->text =
+        TextOf(SysMessageType::Common_LvDot) + std::to_string(contents.GetContentsOpenLv(OFFENSESKILL, rarity));
   }
   InitScroll();
   onCenterCall = {this, &GrowthContentsOpenPop::SetPage};

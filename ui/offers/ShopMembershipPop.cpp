@@ -5,6 +5,7 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Label.h"
@@ -19,7 +20,7 @@
 #include "ui/offers/ShopMembershipReward.h"
 
 SCREEN(ShopMembershipPop, Screen,
-  WIDGETS(tx_Title, tx_Back, btn_Currency, PurchaseDesc, timeObj, totalObjRes, totalGrid)
+  WIDGETS(tx_Title, lb_PassName, tx_Back, btn_Currency, PurchaseDesc, timeObj, totalObjRes, totalGrid)
   WIDGETS(day15DirectRewared, day15AdObj, day15OneDay, day15Direct, rewardList)
   EVENTS(OnClickBuy))
 SCREEN_PATH(ShopMembershipPop, "UI/Prefabs/offers/MemberShipPurchasePopUpUI")
@@ -38,6 +39,7 @@ void ShopMembershipPop::UpdateUI() {
 void ShopMembershipPop::SetPop(const Ref<MembershipGoodsData>& goods) {
   membershipGoods = goods;
   tx_Title->Load("Texture/Shop/" + goods->basic->Resource + "_Title");
+  lb_PassName->text = goods->basic->GetName(LanguageSettings::Current());
   tx_Back->Load("Texture/StadiumImage/" + goods->basic->ResourceBg);
   ShowState();
   if (!std::exchange(totalItemSet, true)) TotalItemSet();

@@ -53,7 +53,7 @@ class ShopMembershipPop : public Screen {
   bool totalItemSet = false;
 
   Ref<SceneObject> day15DirectRewared, day15AdObj;
-  Ref<Label> day15OneDay;
+  Ref<Label> lb_PassName, day15OneDay;
   std::array<DirectItem, 3> day15Direct;
   std::vector<Ref<ShopMembershipReward>> rewardList;  // From day 2 on.
 

@@ -35,7 +35,9 @@ std::string TextOfMission(int missionType) {
   return FromText(Format("SkillMissionType_{0}", missionType), text) ? TextOf(text) : "";
 }
 
-std::string LevelText(const QuintaroTable::Skill& skill) { return Format("Lv.{0}", skill.Level); }
+std::string LevelText(const QuintaroTable::Skill& skill) {
+  return TextOf(SysMessageType::Common_LvDot) + std::to_string(skill.Level);
+}
 
 }  // namespace
 
@@ -73,7 +75,7 @@ void PlayerInfoUniqueSkill::SkillInfoSet() {
   lb_Name->text = TextOf(skill->SkillNameId);
   lb_Desc->text = TextOf(kind->SkillInfoId);
   lockObj->SetActive(!isActive);
-  lb_OpenLevel->text = Format("Lv.{0}", AbilityOpenLevel(*playerData));
+  lb_OpenLevel->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(AbilityOpenLevel(*playerData));
   ShowEffects();
   ShowMission();
   UpButtonSet();

@@ -1,7 +1,6 @@
 #include "ui/players/SkillIConUI.h"
 
 #include "core/widgets/tooltips/SimpleTooltipUI.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "model/cards/ContentsOpenChecker.h"
@@ -43,7 +42,7 @@ void SkillIConUI::SetIcon(const UserPlayerData& card, int slot) {
   const auto skill = isOpen ? card.GetActiveSkillFromSlot(slot) : nullptr;
 
   lockObj->SetActive(!isOpen);
-  if (lb_LockLv) lb_LockLv->text = Format("Lv.{0}", openLevel);
+  if (lb_LockLv) lb_LockLv->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(openLevel);
   sp_Icon->SetEnabled(bool(skill));
   if (skill) sp_Icon->image = Tables().skillBasicTable[skill->SkillBasicId]->SkillIcon;
   if (starGrade) starGrade->SetStar(skill ? skill->StarGrade : 0);

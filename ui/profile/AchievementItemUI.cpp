@@ -8,6 +8,12 @@
 #include "tables/SysMessageTable.h"
 #include "ui/common/CommonItemUI.h"
 
+namespace {
+
+constexpr SysMessageType ClearedText{820051};
+
+}  // namespace
+
 SCREEN(AchievementItemUI, ReuseScrollItem,
   WIDGETS(lb_Lv, lb_Desc1, lb_Desc2, lb_Progress, lb_RewardCount, gaugeSlider, maxBarObj, clearObj, getAbleObj)
   WIDGETS(itemUI, pulse)
@@ -37,7 +43,7 @@ void AchievementItemUI::ShowLevel(const AchievementData& data) {
 
 void AchievementItemUI::ShowCleared() {
   lb_Lv->text = lb_RewardCount->text = "";
-  lb_Progress->text = "Clear";
+  lb_Progress->text = TextOf(ClearedText);
   SetClaimable(false);
   maxBarObj->Show();
 }

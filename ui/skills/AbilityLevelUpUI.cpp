@@ -24,7 +24,9 @@
 
 namespace {
 
-std::string AbilityLevelText(const QuintaroTable::Skill& skill) { return Format("Lv.{0}", skill.Level); }
+std::string AbilityLevelText(const QuintaroTable::Skill& skill) {
+  return TextOf(SysMessageType::Common_LvDot) + std::to_string(skill.Level);
+}
 
 }  // namespace
 

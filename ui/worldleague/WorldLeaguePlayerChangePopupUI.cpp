@@ -4,6 +4,7 @@
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
+#include "tables/SysMessageTable.h"
 #include "tables/modes/WorldLeagueTables.h"
 #include "ui/players/PlayerListUI.h"
 #include "ui/worldleague/Abroad.h"
@@ -13,6 +14,6 @@ SCREEN_PATH(WorldLeaguePlayerChangePopupUI, "UI/Prefabs/worldleague/WorldLeagueP
 
 void WorldLeaguePlayerChangePopupUI::OnCreate() {
   const int team = Global::Instance()->SelectWorldLeagueTeam->info->TeamId;
-  limitOvr->text = Format("OVR {0}", Abroad::TeamRow(team)->RequireOvr);
+  limitOvr->text = Format("{0} {1}", TextOf(SysMessageType::Management_Own_Sort_1), Abroad::TeamRow(team)->RequireOvr);
   listUI->SetConfrontation(false);
 }

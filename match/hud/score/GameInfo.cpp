@@ -9,6 +9,7 @@
 #include "match/hud/score/TeamNames.h"
 #include "match/hud/shifts/InGameShiftChange.h"
 #include "match/running/Runner.h"
+#include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/ShiftTables.h"
 #include "tables/modes/ClubModeTables.h"
@@ -16,9 +17,11 @@
 
 namespace {
 
+// The texts of the first, the second, the third and every later inning follow each other.
+constexpr int FirstInningText = 820041;
+
 std::string Ordinal(int inningFromZero) {
-  constexpr const char* Suffixes[] = {"st", "nd", "rd", "th"};
-  return Format("{0}{1}", inningFromZero + 1, Suffixes[std::min(inningFromZero, 3)]);
+  return Format(TextOf(SysMessageType(FirstInningText + std::min(inningFromZero, 3))), inningFromZero + 1);
 }
 
 }  // namespace
