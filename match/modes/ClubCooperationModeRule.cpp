@@ -12,6 +12,7 @@
 #include "match/states/PitcherView.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
+#include "model/cards/UserPlayerData.h"
 #include "model/team/BattleTeamData.h"
 #include "protocol/club/CooperationMessages.h"
 #include "tables/SysMessageTable.h"
@@ -69,6 +70,12 @@ class ResultView_ClubCooperation : public ReportedResultView {
   }
 };
 
+void ChangeStats(const BattleTeamData& team, const ClubCooperationInGame& coop) {
+  for (const Ref<UserPlayerData>& card : team.AllPlayers()) {
+    for (const auto& [stat, change] : coop.stats) card->RuleStat.Set(stat, coop.GetClubCooperationStat(stat));
+  }
+}
+
 }  // namespace
 
 void ClubCooperationModeRule::ClubCooperationDataSetting(const ZezGame::ClubCooperationEnterRes& answer) {
@@ -77,6 +84,7 @@ void ClubCooperationModeRule::ClubCooperationDataSetting(const ZezGame::ClubCoop
   game.BattleTeamSetting(*answer.AwayTeam, *answer.HomeTeam, *answer.BattleStatusOption);
   game.InitRandomValue({});
   game.MAX_SCORE = game.clubCooperationInGame.maxScore;
+  for (const HomeAway side : BothSides) ChangeStats(*game.GetTeam(side), game.clubCooperationInGame);
   const QuintaroTable::CooperationTeam& row = *Tables().cooperationTeamTable.Get(game.clubCooperationInGame.teamId);
   const Ref<BattleTeamData> visitors = game.GetOpponentTeam();
   visitors->nickname = TextOf(row.TeamNameId);

@@ -18,16 +18,4 @@ int GetActiveSkillSlotOpenLevel(const UserPlayerData& player, int slotIdx) {
   return GetActiveSkillSlotOpenLevel(player.GetPlayerType(), player.rarity, slotIdx);
 }
 
-bool AbilityOpenCheck(std::span<const Ref<UserPlayerData>> players) {
-  return std::ranges::any_of(players, [](const Ref<UserPlayerData>& card) {
-    return card->level == GetContentsOpenLv(E_CONTENTS_OPEN_TYPE::ABILITYSKILL, *card);
-  });
-}
-
-bool ActiveSkillOpenCheck(std::span<const Ref<UserPlayerData>> players) {
-  return std::ranges::any_of(players, [](const Ref<UserPlayerData>& card) {
-    return card->level == GetActiveSkillSlotOpenLevel(*card, 0) || card->level == GetActiveSkillSlotOpenLevel(*card, 1);
-  });
-}
-
 }  // namespace ContentsOpenChecker

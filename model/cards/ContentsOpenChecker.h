@@ -1,8 +1,6 @@
 // The levels at which a card's skills open. They depend on its rarity.
 #pragma once
 
-#include <span>
-
 #include "tables/cards/GrowthTables.h"
 
 class UserPlayerData;
@@ -13,9 +11,5 @@ int GetContentsOpenLv(E_CONTENTS_OPEN_TYPE type, const UserPlayerData& player);
 // 0 for a slot that cards do not have.
 int GetActiveSkillSlotOpenLevel(PlayerType playerType, Rarity rarity, int slotIdx);
 int GetActiveSkillSlotOpenLevel(const UserPlayerData& player, int slotIdx);
-
-// Whether one of the cards stands at the very level that opens its unique skill, or one of its slots.
-bool AbilityOpenCheck(std::span<const Ref<UserPlayerData>> players);
-bool ActiveSkillOpenCheck(std::span<const Ref<UserPlayerData>> players);
 
 }  // namespace ContentsOpenChecker

@@ -86,7 +86,7 @@ void UserPlayerData::TakeOwner(const Zez::CardOwner& owner) {
 }
 
 void UserPlayerData::ForgetMatchAndOwner() {
-  ShiftStat = {};
+  ShiftStat = RuleStat = {};
   applySkill.clear();
   isConfrontation = false;
   suid = 0;
@@ -126,7 +126,7 @@ int UserPlayerData::GetStat(StatusType stat, E_STATFLAG flag) const {
   if (stat == StatusType::Defence) stat = IsPitcher() ? StatusType::PitcherDefence : StatusType::BatterDefence;
   auto counts = [flag](E_STATFLAG source) { return (+flag & +source) != 0; };
 
-  int sum = counts(E_STATFLAG::SKILL) ? GetSkillStat(stat) : 0;
+  int sum = counts(E_STATFLAG::SKILL) ? GetSkillStat(stat) + RuleStat[stat] : 0;
   if (botStatID > 0) {
     const auto row = Tables().botStatusTable[botStatID];
     const BotStats stats =

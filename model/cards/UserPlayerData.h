@@ -132,6 +132,7 @@ class UserPlayerData : public Object {
 
   // Of one match.
   StatValues ShiftStat;
+  StatValues RuleStat;  // What the match's rules add. It counts as a skill does.
   std::vector<Ref<InGameSkill>> applySkill;
 
  protected:

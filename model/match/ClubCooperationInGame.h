@@ -1,5 +1,4 @@
-// Whom a club's co-op match is played against, and by what rules. The forbidden actions and the score cap act in the
-// match; changed stats and banned pitches are only told to the player.
+// Whom a club's co-op match is played against, and by what rules. They hold for both sides.
 #pragma once
 
 #include <algorithm>
@@ -23,6 +22,7 @@ struct ClubCooperationInGame {
   void Init();
   // Takes the event's rules, and gives them in words, a line for each.
   const std::string& SetRule(const Zez::ClubCooperationInfo& info);
+  // What the rules add to a stat.
   int GetClubCooperationStat(Zez::StatusType stat) const { return -stats.Find(stat); }
   // A pitch of the user's side.
   void AddPitcherPitchingCount(int pitcherBasicId);
@@ -30,7 +30,7 @@ struct ClubCooperationInGame {
   int teamId = 0;
   bool chance = false;  // Its points are multiplied.
 
-  Map<Zez::StatusType, int> stats;
+  Map<Zez::StatusType, int> stats;  // So much is taken off each.
   std::vector<int> banBallTypes;
   std::vector<ClubCooperationNoRule> noRule;
   int maxScore = 0;

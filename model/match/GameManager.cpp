@@ -110,6 +110,9 @@ void GameManager::ExchangeHitter(HomeAway side, int src, int dst) {
 // Who is where.
 
 bool GameManager::AllowsPitch(const QuintaroTable::PitchingBall& ball) const {
+  if (GameMode == ::GameMode::ClubCooperation) {
+    return std::ranges::count(clubCooperationInGame.banBallTypes, ball.PitchingBallType) == 0;
+  }
   using enum Zez::ConfrontationType;
   const bool isFourSeam = ball.PitchingBallType == +PitchingBallType::FourseamFastball;
   return !IsClubMatch() || ConfrontationType != (isFourSeam ? FourSeamNotAllowed : FourSeamOnly);

@@ -61,7 +61,7 @@ class GameManager : public BaseSingleton<GameManager> {
   bool IsForbidden(ClubCooperationNoRule action) const {
     return GameMode == ::GameMode::ClubCooperation && std::ranges::count(clubCooperationInGame.noRule, action) > 0;
   }
-  // By the rule of a club match.
+  // By the week's rule of a club match, or the rules of a co-op match.
   bool AllowsPitch(const QuintaroTable::PitchingBall& ball) const;
   bool AllowsOnlyPowerSwings() const { return IsClubMatch() && ConfrontationType == Zez::ConfrontationType::PowerHit; }
   HomeAway GetHomeAwayAttack() const { return HomeAway(m_data.m_rotationCount & 1); }

@@ -1,7 +1,10 @@
 #include "net/battle/TcpClient.h"
 
+#include "core/toolbox/MemoryPool.h"
+#include "core/util/Singleton.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Finally.h"
 #include "engine/transport/Network.h"
 
 namespace G::Network {
@@ -76,13 +79,16 @@ void TcpClient::OnPeerClosed() {
 void TcpClient::Process() {
   const Pin staying(life);
   const Ref<Socket> line = socket;
+  Util::MemoryPool& pool = *Util::Singleton<Util::MemoryPool>::Instance();
+  Bytes payload = pool.CheckOut16384();
+  Finally handBack([&] { pool.CheckIn(std::move(payload)); });
   while (line && socket == line && recvStream.Readable() >= HeaderSize) {
     const ByteView waiting = recvStream.ReadableArraySegment();
     const size_t length = waiting[0] | waiting[1] << 8;
     if (length < HeaderSize) return CloseFor("A frame is shorter than its header");
     if (length > waiting.size()) break;
     try {
-      if (!ProcessFrame(length)) return Disconnect();
+      if (!ProcessFrame(length, payload)) return Disconnect();
     } catch (const std::exception& failure) {
       return CloseFor(failure.what());
     }
@@ -91,10 +97,11 @@ void TcpClient::Process() {
   if (hasPeerClosed) Disconnect();
 }
 
-bool TcpClient::ProcessFrame(size_t length) {
+bool TcpClient::ProcessFrame(size_t length, Bytes& workBuffer) {
   const ByteView frame = recvStream.ReadableArraySegment().first(length);
   const auto index = KeyIndex(frame[2]);
-  const Bytes payload(frame.begin() + HeaderSize, frame.end());
+  const ByteView payload = ByteView(workBuffer).first(length - HeaderSize);
+  std::ranges::copy(frame.subspan(HeaderSize), workBuffer.begin());
   recvStream.OnRead(length);
   const std::optional<Bytes> deciphered = KeyChain.Decrypt(index, payload);
   return deciphered ? OnProcess(*deciphered, index) : OnProcess(payload, KeyIndex::None);

@@ -43,7 +43,7 @@ class TcpClient : public Object {
  private:
   void OnReceived(ByteView bytes);
   void OnPeerClosed();
-  bool ProcessFrame(size_t length);
+  bool ProcessFrame(size_t length, Bytes& workBuffer);
   void CloseFor(std::string_view reason);
 
   Ref<Socket> socket;

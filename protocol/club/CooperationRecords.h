@@ -26,7 +26,7 @@ struct ClubCooperationTeam {
   FIELDS(TeamId, PhaseStep, CurPoint, CurMaxPoint, PreMaxPoint, Ovr, ChanceMultiple, ChanceRemain, ChanceTotal)
 };
 
-// Type 1 changes the stat Value1 by Value2. Type 2 bans the pitches Value1 and Value2. Type 3 goes by its target: 1
+// Type 1 takes Value2 off the stat Value1. Type 2 bans the pitches Value1 and Value2. Type 3 goes by its target: 1
 // bars the power swing, 2 the bunt, 3 stealing; 4 makes Value1 the maximum score.
 struct ClubCooperationRule {
   int16_t CooperationRuleType{};

@@ -40,10 +40,11 @@ SCREEN(NicknamePopupUI, Screen,
 SCREEN_PATH(NicknamePopupUI, FirstNameLayout)
 SCREEN_PATH(NicknamePopupUI, RenameLayout)
 
-// Names are shown in labels that read tags, as this one does.
-bool NicknamePopupUI::PrintsAsTyped(const std::string& name) const {
+// Names are shown in labels that read tags, as this one does, and in fonts without emoji.
+bool NicknamePopupUI::IsReadable(const std::string& name) const {
   checkLabel->text = name;
-  return checkLabel->PrintedText() == name && Common::CheckCharacter(Replace(name, " ", ""), checkLabel);
+  return checkLabel->PrintedText() == name && !Unicode::HasSymbol(name) &&
+         Common::CheckCharacter(Replace(name, " ", ""), checkLabel);
 }
 
 void NicknamePopupUI::RefuseName(SysMessageType why) {
@@ -83,7 +84,7 @@ void NicknamePopupUI::ConfirmClk() {
   if (Quintaro2WebClient::IsIndicator()) return;
   const std::string nickName = inputField->Text();
   if (!HasLengthOfAName(nickName)) return RefuseName(SysMessageType::Login_InfoNickName);
-  if (Common::GetInputString(nickName, " ") != nickName || !PrintsAsTyped(nickName)) {
+  if (Common::GetInputString(nickName, " ") != nickName || !IsReadable(nickName)) {
     return RefuseName(SysMessageType::Login_Nickname_Prohibition);
   }
   if (!CostCheck()) return Common::CreateNeedGemPopup();
@@ -140,7 +141,7 @@ void NicknamePopupUI::PlayerNickConfirmClk() {
   if (Quintaro2WebClient::IsIndicator()) return;
   const std::string nickName = Trim(inputField->Text());
   if (nickName == nickPlayer->name()) return object->Destroy();
-  if (!HasLengthOfAName(nickName) || Common::GetInputString(nickName) != nickName || !PrintsAsTyped(nickName)) {
+  if (!HasLengthOfAName(nickName) || Common::GetInputString(nickName) != nickName || !IsReadable(nickName)) {
     return RefuseName(SysMessageType::Card_NameChange_Caution2);
   }
   RequestPlayerNickChange(nickName);

@@ -43,7 +43,7 @@ class NicknamePopupUI : public Screen {
   void PlayerNickConfirmClk();
   void RequestPlayerNickChange(std::string nickName);
 
-  bool PrintsAsTyped(const std::string& name) const;
+  bool IsReadable(const std::string& name) const;
   void RefuseName(SysMessageType why);
 
   Ref<InputField> inputField;

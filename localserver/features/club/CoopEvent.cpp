@@ -130,18 +130,17 @@ Ref<ClubCooperationTeam> TeamAsShown(const CoopWeek& event, const Club& club, in
 }
 
 List<Ref<ClubCooperationRule>> RulesAsTold(const CoopWeekRules& rules) {
-  constexpr int16_t Restriction = 3, ScoreCap = 4;
-  constexpr int32_t BeforeFirstBan = +SysMessageType::Club_CooperationRuleTarget3 - 1;
+  constexpr int16_t StatChange = 1, PitchBan = 2, Restriction = 3, ScoreCap = 4;
   List<Ref<ClubCooperationRule>> told;
-  const auto add = [&](int16_t target, int32_t value) {
-    told.Add(New<ClubCooperationRule>(ClubCooperationRule{.CooperationRuleType = Restriction,
-                                                          .RuleTypeDescId = +SysMessageType::Club_CooperationRuleType3,
-                                                          .CooperationRuleTarget = target,
-                                                          .RuleDescId = BeforeFirstBan + target,
-                                                          .CooperationRuleValue1 = value}));
+  // The texts follow each other: one for each type, and from the last type on one for each target.
+  const auto add = [&](int16_t type, int16_t target, int32_t first = 0, int32_t second = 0) {
+    told.Add(New<ClubCooperationRule>(type, +SysMessageType::Club_CooperationRuleType1 + type - 1, target,
+                                      +SysMessageType::Club_CooperationRuleTarget1 + type + target - 2, first, second));
   };
-  for (const CoopBan ban : rules.Bars) add(+ban, 0);
-  if (rules.RunLimit > 0) add(ScoreCap, rules.RunLimit);
+  if (rules.By > 0) add(StatChange, 1, +rules.Weakens, rules.By);
+  if (!rules.BansPitches.empty()) add(PitchBan, 1, +rules.BansPitches[0], +rules.BansPitches[1]);
+  for (const CoopBan ban : rules.Bars) add(Restriction, +ban);
+  if (rules.RunLimit > 0) add(Restriction, ScoreCap, rules.RunLimit);
   return told;
 }
 

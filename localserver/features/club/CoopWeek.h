@@ -5,6 +5,7 @@
 #include "localserver/features/club/Club.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Prize.h"
+#include "tables/CardEnums.h"
 
 namespace LocalServer {
 
@@ -20,7 +21,10 @@ struct CoopTeamRules {
 struct CoopWeekRules {
   List<CoopBan> Bars;
   int32_t RunLimit{};
-  FIELDS(Bars, RunLimit)
+  StatusType Weakens{};
+  int32_t By{};
+  List<PitchingBallType> BansPitches;  // Two, or none.
+  FIELDS(Bars, RunLimit, Weakens, By, BansPitches)
 };
 
 struct CoopRules {

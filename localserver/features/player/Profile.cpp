@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
 #include "localserver/rules/Texts.h"
@@ -18,7 +19,7 @@ namespace {
 constexpr size_t ShortestNickname = 2, LongestNickname = 12;
 
 bool CanBeANickname(const std::string& text) {
-  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text);
+  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && !Unicode::HasSymbol(text);
 }
 
 void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {

@@ -91,7 +91,7 @@ TEST_F(ModeRulesTest, AStagesRoleSaysWhichHalvesArePlayed) {
   EXPECT_TRUE(EndsWithRuns(*whole, 1));
 }
 
-TEST_F(ModeRulesTest, CoopRulesAreToldAndTwoOfThemAct) {
+TEST_F(ModeRulesTest, CoopRulesAreToldInLinesAndPitchesAreCounted) {
   const auto restriction = [](int16_t target, int value) {
     return New<Zez::ClubCooperationRule>(3, 0, target, +SysMessageType::Common_RemainTime, value);
   };

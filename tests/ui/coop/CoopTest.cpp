@@ -1,12 +1,17 @@
 #include "localserver/features/club/Club.h"
 #include "match/control/InGameController.h"
 #include "match/rules/InGameRule.h"
+#include "model/cards/UserPitcherData.h"
 #include "model/match/GameManager.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/club/CooperationMessages.h"
 #include "samples/club/SampleClub.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/trials/Person.h"
+#include "tables/TableManager.h"
+#include "tables/cards/CardTables.h"
+#include "tables/cards/PitchTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/coop/ClubCooperationUI.h"
 
@@ -23,6 +28,13 @@ class CoopTest : public RichLobbyTest {
   void OpenPage() {
     Open<ClubCooperationUI>()->ResetUI();
     Settle();
+  }
+  void StartMatch(int weeksLater, std::string_view rule) {
+    LetPass(TimeSpan::FromDays(7 * weeksLater));
+    OpenPage();
+    EXPECT_TRUE(player.Sees(rule));
+    Tap("btn_Start");
+    ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
   }
   std::string TextAt(std::string_view name) const { return player.Find<Label>(name)->text; }
 };
@@ -62,6 +74,28 @@ TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   EXPECT_EQ(TextAt("lb_Ticket"), "2 / 3");
   Tap("btn_Record");
   EXPECT_TRUE(player.Sees(ToText(points + 60 * hasWon)));
+}
+
+TEST_F(CoopTest, AChangedStatIsChangedForBothSides) {
+  StartMatch(1, "Velocity -30");
+  for (const HomeAway side : BothSides) {
+    const auto pitcher = GameManager::Instance()->GetTeam(side)->GetCurrentPitcher();
+    EXPECT_EQ(pitcher->GetStat(StatusType::BallVelocity),
+              pitcher->GetStat(StatusType::BallVelocity, E_STATFLAG::NOSKILL) - 30);
+  }
+}
+
+TEST_F(CoopTest, BannedPitchesAreLockedAndNoPitcherIsLeftWithHisFastballAlone) {
+  StartMatch(4, "Slider, ");
+  const auto isAllowed = [](const auto& ball) { return GameManager::Instance()->AllowsPitch(*ball); };
+  EXPECT_FALSE(isAllowed(Tables().pitchingBallTable[+PitchingBallType::Slider]));
+  for (const auto& row : Tables().pitcherBasicTable.All()) {
+    const auto card = UserPlayerData::Of(PlayerType::Pitcher, row->PitcherBasicId).As<UserPitcherData>();
+    int pitches = 0;
+    for (int order = 0; order < card->GetPitchingBallTypeCount(); ++order)
+      pitches += isAllowed(Tables().pitchingBallTable[card->GetBallTypeIDFromOrder(order, true)]);
+    EXPECT_GT(pitches, 1) << card->name();
+  }
 }
 
 TEST_F(CoopTest, WhoIsRemovedFromTheClubDuringAMatchFindsTheWayHome) {

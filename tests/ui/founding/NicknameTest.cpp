@@ -40,6 +40,7 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
       {"ThirteenChars", Login_InfoNickName},
       {"ab cd", Login_Nickname_Prohibition},
       {"ab\U0001F600", Login_Nickname_Prohibition},
+      {"\u26BE\u2600", Login_Nickname_Prohibition},
       {"[ff0000]Reds", Login_Nickname_Prohibition},
       {"ab\U00013000", Login_Nickname_Prohibition},
   };

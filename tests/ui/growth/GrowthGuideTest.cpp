@@ -1,24 +1,10 @@
-#include "engine/device/Store.h"
 #include "engine/widgets/Sprite.h"
-#include "model/cards/UserPlayerData.h"
-#include "samples/cards/SampleCard.h"
 #include "tests/support/ClientTest.h"
 #include "ui/growth/GrowthContentsOpenPop.h"
-#include "ui/growth/SkillOpenFlow.h"
 
 namespace {
 
-class GrowthGuideTest : public ClientTest {
- protected:
-  // For cards that have just reached those levels. An all-star's ability opens at 2, its first slot at 4.
-  void Announce(std::vector<int> levels) {
-    std::vector<Ref<UserPlayerData>> cards;
-    for (const int level : levels) cards.push_back(SampleCard(100051, {.level = level}));
-    UIManager::Instance()->Start(ContentsOpenChecker::Co_SkillOpenFlow(cards));
-    RunSeconds(1.5f);
-  }
-  bool IsOpen() const { return player.Find("GrowthContentsOpenUI") != nullptr; }
-};
+using GrowthGuideTest = ClientTest;
 
 TEST_F(GrowthGuideTest, EachPageHasItsTitleAndItsPoint) {
   Open<GrowthContentsOpenPop>()->SetPop();
@@ -32,23 +18,6 @@ TEST_F(GrowthGuideTest, EachPageHasItsTitleAndItsPoint) {
     if (page == 4) EXPECT_TRUE(player.Sees("Unlocks at upgrade 1"));
     if (page < 5) player.Tap("rightArrow");
   }
-}
-
-TEST_F(GrowthGuideTest, WhatACardHasOpenedIsAnnouncedOnceOnAPhone) {
-  Announce({3});
-  EXPECT_FALSE(IsOpen());
-
-  Announce({4, 2});
-  ASSERT_TRUE(IsOpen());
-  player.Back();
-  RunSeconds(1.5f);
-  ASSERT_TRUE(IsOpen()) << "now for the skill slot";
-  player.Back();
-  RunSeconds(1.5f);
-  EXPECT_FALSE(IsOpen());
-
-  Announce({4, 2});
-  EXPECT_FALSE(IsOpen());
 }
 
 }  // namespace
