@@ -74,7 +74,7 @@ void CameraZoomEffect::OnShow() {
 
 void CameraZoomEffect::OnHide() {
   StopAll();
-  Clock::Current().timeScale = 1;
+  if (!TimeDatas.empty()) Clock::Current().timeScale = 1;
 }
 
 Sequence CameraZoomEffect::Co_Zoom() {
@@ -99,6 +99,7 @@ Sequence CameraZoomEffect::Co_Tween(float fov, float seconds) {
 }
 
 Sequence CameraZoomEffect::Co_Time() {
+  if (TimeDatas.empty()) co_return;  // A popup may be holding the match still.
   float& timeScale = Clock::Current().timeScale = 1;
   for (const TimeData& key : TimeDatas) {
     co_await RealSeconds(key.delay);
@@ -113,6 +114,5 @@ Sequence CameraZoomEffect::Co_Time() {
 Sequence CameraZoomEffect::Co_Return() {
   co_await RealSeconds(restoreCameraSet);
   co_await WhilePopupsHold();
-  Clock::Current().timeScale = 1;
   Cameras().CameraSetBefore();
 }

@@ -2,6 +2,7 @@
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/cameras/MainCamera.h"
+#include "match/cameras/ShotScripts.h"
 #include "match/character/CharacterManager.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
@@ -95,7 +96,10 @@ void InGameSkillEffectSet(const Showing& showing) {
       if (Runners()[slot].model == model) DefenceHud().RunnerScreen->SetSkillIcon(slot, showing.kind);
     }
   }
-  if (kind.CameraId != 0) Cameras().CameraSet(VirCamType(kind.CameraId));
+  // It goes back to the shot before by itself, and so must not follow another that does.
+  if (kind.CameraId != 0 && !Cameras().live->object->Get<CameraZoomEffect>()) {
+    Cameras().CameraSet(VirCamType(kind.CameraId));
+  }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // Each opens at the contact. Watch it, or take its picture with --after.
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
+#include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/fielding/DefenceMissMark.h"
 #include "match/fielding/Fielder.h"
@@ -27,8 +28,14 @@ SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
 SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
 
 SAMPLE(PlayToTheWall) { ShowBattedBall({.second = true}, 108, 24, 37.5f); }
+SAMPLE(PlayAtThePlate) { ShowBattedBall({.first = true, .second = true, .third = true}, 125, 20, 33); }
+SAMPLE(PlayCriticalHit) {
+  ShowBattedBall({.first = true}, 75, 22, 37);
+  TheSwing().hitSpot = HitSpot::Critical;
+}
 SAMPLE(PlayHomeRun) { ShowBattedBall({.first = true}, 110, 30, 41); }
 SAMPLE(PlayFoul) { ShowBattedBall({}, 25, 35, 28); }
+SAMPLE(PlayFoulBehind) { ShowBattedBall({}, 250, 50, 22); }
 
 SAMPLE(PlayError) {
   ShowBattedBall({}, 105, -2, 28);

@@ -5,6 +5,8 @@
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
 #include "match/pitch/StrikeZone.h"
+#include "tables/TableManager.h"
+#include "tables/cards/SkillTables.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -39,6 +41,9 @@ TEST_F(MainCameraTest, TheSceneHasEveryShotThatCanBeAskedFor) {
   for (int id = 1; id <= +Effect_Simulation; ++id) {
     const bool isNamed = ToText(VirCamType(id)) != ToText(id);
     EXPECT_EQ(bool(Cameras().Find(id)), isNamed) << id;
+  }
+  for (const auto& skill : Tables().skillBasicTable.All()) {
+    if (skill->CameraId != 0) EXPECT_TRUE(Cameras().Find(skill->CameraId)) << skill->SkillBasicId;
   }
 }
 

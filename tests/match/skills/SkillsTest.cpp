@@ -1,5 +1,7 @@
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
+#include "match/hud/UIInGame.h"
+#include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "match/skills/InGameSkillManager.h"
@@ -121,6 +123,28 @@ TEST_F(SkillsTest, OneShowsAtItsMomentUnlessItIsTheOtherSidesSecret) {
   EXPECT_TRUE(Shows(Appear_DefenceTurn_BaseRun));
   Defence().m_status = DefenceManager::Status::Steal;
   EXPECT_FALSE(Shows(Appear_DefenceTurn_BaseRun));
+}
+
+TEST_F(SkillsTest, CloseUpsOfAbilitiesAreOverBeforeAPitchMayCome) {
+  constexpr int ArenaRoar = 11551, CrowdFavorite = 16251;  // Both with a runner on base.
+  const auto isClose = [] { return Cameras().CurrentVirtualCamId > VirCamType::Effect_Simulation; };
+  for (const HomeAway side : BothSides) {
+    Stage::EnterMatch({.mySide = side, .first = true, .prepare = [](BattleTeamData& mine, BattleTeamData& other) {
+                         for (BattleTeamData* team : {&mine, &other}) {
+                           for (const Ref<UserPlayerData>& card : team->AllPlayers()) {
+                             card->uniqueSkillID = card->IsPitcher() ? CrowdFavorite : ArenaRoar;
+                             card->UniqueSkillActive = true;
+                           }
+                         }
+                       }});
+    Stage::RunUntil("the close-up", isClose);
+    Stage::RunUntil("its end", [&] { return !isClose(); });
+    EXPECT_TRUE(Stage::IsTurnOpen());
+    EXPECT_FALSE(Hud().btnPitcher->object->IsShown());
+    EXPECT_EQ(Cameras().CurrentVirtualCamId,
+              side == HomeAway::Away ? VirCamType::Hitter_Stand : VirCamType::Pitcher_Base_Left);
+    for (int frame = 0; frame < 100; ++frame, RunFrames()) ASSERT_FALSE(isClose());
+  }
 }
 
 TEST_F(SkillsTest, ConditionsAreSeenFromTheOwnersSide) {

@@ -6,6 +6,7 @@
 #include "match/hud/skills/UISkillTexts.h"
 #include "match/skills/InGameSkillManager.h"
 #include "model/cards/UserBatterData.h"
+#include "model/cards/UserPitcherData.h"
 #include "samples/match/hud/HudStage.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
@@ -16,7 +17,22 @@ Row<QuintaroTable::Skill> AnySkillOf(int kind) {
   return Tables().skillTable.First(&QuintaroTable::Skill::SkillBasicId, kind);
 }
 
+void ShowAbility(int kind) {
+  EnterWithRunners();
+  Stage::RunToNextTurn();
+  const bool isBatters = Tables().skillBasicTable[kind]->SkillType == +SkillType::ST_Batting;
+  InGameSkillManager::ApplySkill(isBatters ? InGameSkillManager::SkillOwner{Game().GetNowHitter(), HomeAway::Away}
+                                           : InGameSkillManager::SkillOwner{Game().GetNowPitcher(), HomeAway::Home},
+                                 AnySkillOf(kind));
+  (*Samples::startedUp)();
+  InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
+}
+
 }  // namespace
+
+// Each with a close-up.
+SAMPLE(MatchAbilityOfBatter) { ShowAbility(118); }
+SAMPLE(MatchAbilityOfPitcher) { ShowAbility(162); }
 
 // Everything at once: the batter's ability and skill, a penalty over the pitcher, and banners of other kinds.
 SAMPLE(HudSkills) {
