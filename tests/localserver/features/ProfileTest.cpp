@@ -12,8 +12,8 @@ NicknameChangeReq Naming(std::string name) { return With(&NicknameChangeReq::Nic
 TEST_F(ServerProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
   std::string piledUp = "ab";
   for (int i = 0; i < 200; ++i) piledUp += "\u0301";
-  for (const std::string name :
-       {"", "A", "ThirteenChars", "CPU Ann", "a\u3000b", "a\x01z", "a\xFFz", "\u26BE\u2600", "\u2060\u2060", piledUp.c_str()}) {
+  for (const std::string name : {"", "A", "ThirteenChars", "CPU Ann", "a\u3000b", "a\x01z", "a\xFFz", "\u26BE\u2600",
+                                 "\u2060\u2060", piledUp.c_str()}) {
     EXPECT_EQ(phone.ResultOf(Naming(name)), Result::NicknameChangeFailed) << name;
   }
   EXPECT_EQ(phone.ResultOf(Naming("Otters")), Result::NicknameNotChanged);

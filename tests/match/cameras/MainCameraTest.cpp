@@ -104,6 +104,20 @@ TEST_F(MainCameraTest, TheBallStaysInThePictureThroughEveryKindOfPlay) {
   }
 }
 
+TEST_F(MainCameraTest, AClosePlayIsSlowAndWhatFollowsIsFilmedFromWhereItBegan) {
+  Enter({.first = true, .second = true, .third = true});
+  Stage::BatBall(125, 20, 33);
+  const auto isClose = [] {
+    const VirCamType shot = Cameras().CurrentVirtualCamId;
+    return shot == Defence_Homebase || shot == Defence_Homebase2;
+  };
+  Stage::RunUntil("the throw home", isClose);
+  Stage::RunUntil("the slide", [&] { return app.clock.timeScale < 1; });
+  Stage::RunUntil("its end", [&] { return !isClose(); });
+  EXPECT_EQ(Cameras().CurrentVirtualCamId, Defence_HitLeft);
+  EXPECT_EQ(app.clock.timeScale, 1);
+}
+
 TEST_F(MainCameraTest, TheNextBatterIsInThePictureFromTheFirstFrameOfHisEntrance) {
   Enter();
   Stage::BatBall(105, -5, 28);

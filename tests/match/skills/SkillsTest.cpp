@@ -142,7 +142,7 @@ TEST_F(SkillsTest, CloseUpsOfAbilitiesAreOverBeforeAPitchMayCome) {
     EXPECT_TRUE(Stage::IsTurnOpen());
     EXPECT_FALSE(Hud().btnPitcher->object->IsShown());
     EXPECT_EQ(Cameras().CurrentVirtualCamId,
-              side == HomeAway::Away ? VirCamType::Hitter_Stand : VirCamType::Pitcher_Base_Left);
+              side == HomeAway::Away ? VirCamType::Hitter_Stand : VirCamType::Pitcher_Base_Right);
     for (int frame = 0; frame < 100; ++frame, RunFrames()) ASSERT_FALSE(isClose());
   }
 }
