@@ -6,6 +6,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/Pips.h"
 #include "model/team/BattleTeamData.h"
+#include "tables/OwnTexts.h"
 
 SCREEN(ScoreboardUI, Screen,
   WIDGETS(m_AwayScore, m_HomeScore, teamName, me)
@@ -22,7 +23,7 @@ void ScoreboardUI::Setting() {
   SetInnings();
   if (!outCountLabel) return;
   LightPips(outCount, game.m_data.m_outCount);
-  outCountLabel->text = Format("{0}OUT", game.m_data.m_outCount);
+  outCountLabel->text = Format(TextOf(OwnText::OutsOnTheField), game.m_data.m_outCount);
 }
 
 // A tenth inning pushes the first off the board.

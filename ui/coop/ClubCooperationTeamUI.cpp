@@ -7,6 +7,7 @@
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "protocol/club/CooperationRecords.h"
+#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"
@@ -53,7 +54,7 @@ void ClubCooperationTeamUI::OnClickCheck() {
 
 void ClubCooperationTeamUI::SetPhase(int phase) {
   phaseStep = phase;
-  lb_Phase->text = Format("PHASE {0}", phase);
+  lb_Phase->text = Format(TextOf(OwnText::CoopPhase), phase);
 }
 
 void ClubCooperationTeamUI::SetGauge(int current, int most) {

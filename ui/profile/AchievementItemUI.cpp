@@ -5,14 +5,9 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Tweens.h"
 #include "model/progress/UserAchievementsData.h"
+#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/CommonItemUI.h"
-
-namespace {
-
-constexpr SysMessageType ClearedText{820051};
-
-}  // namespace
 
 SCREEN(AchievementItemUI, ReuseScrollItem,
   WIDGETS(lb_Lv, lb_Desc1, lb_Desc2, lb_Progress, lb_RewardCount, gaugeSlider, maxBarObj, clearObj, getAbleObj)
@@ -43,7 +38,7 @@ void AchievementItemUI::ShowLevel(const AchievementData& data) {
 
 void AchievementItemUI::ShowCleared() {
   lb_Lv->text = lb_RewardCount->text = "";
-  lb_Progress->text = TextOf(ClearedText);
+  lb_Progress->text = TextOf(OwnText::AchievementCleared);
   SetClaimable(false);
   maxBarObj->Show();
 }

@@ -9,6 +9,7 @@
 #include "match/hud/score/TeamNames.h"
 #include "match/hud/shifts/InGameShiftChange.h"
 #include "match/running/Runner.h"
+#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/ShiftTables.h"
@@ -17,11 +18,8 @@
 
 namespace {
 
-// The texts of the first, the second, the third and every later inning follow each other.
-constexpr int FirstInningText = 820041;
-
 std::string Ordinal(int inningFromZero) {
-  return Format(TextOf(SysMessageType(FirstInningText + std::min(inningFromZero, 3))), inningFromZero + 1);
+  return Format(TextOf(SysMessageType(+OwnText::FirstInning + std::min(inningFromZero, 3))), inningFromZero + 1);
 }
 
 }  // namespace
