@@ -1,4 +1,6 @@
 // How the ball in play is seen. Nothing that decides a play reads any of this.
+#include <cmath>
+
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/world/Trail.h"
@@ -24,6 +26,14 @@ float Enlargement(Vec3 point, bool isHeld) {
 
 Vec3 OnTheGrass(Vec3 point) {
   return {point.x, std::max(BallPark::GetBottomHeight(point), 0.0f) + AboveTheGrass, point.z};
+}
+
+// The rim faces the camera and is wider than the ball. How much nearer to the camera, in sizes of the ball, it has to
+// stand for the ground not to cut it off. `rise` is that of the way to the camera.
+float RimLead(float rise, float heightOfBall) {
+  constexpr float RimRadius = 0.095f, LeastRise = 0.2f;
+  const float sunk = RimRadius * std::sqrt(1 - rise * rise) - heightOfBall;
+  return std::max(sunk, 0.0f) / std::max(rise, LeastRise);
 }
 
 }  // namespace
@@ -86,7 +96,10 @@ void Ball::OnCameras() {
   const float height = m_follow->position.y - (m_shadowPrefab->position.y - AboveTheGrass);
   m_ballObj->position.y = std::max(TrueRadius * enlarged - height, 0.0f);
   rim->SetActive(enlarged > RimFrom && !holder);
-  rim->rotation = Cameras().mainCamera->object->WorldRotation();
+  const SceneObject& camera = *Cameras().mainCamera->object;
+  const Vec3 toCamera = (camera.WorldPosition() - m_follow->position).Normalized();
+  rim->position = toCamera * RimLead(toCamera.y, (height + m_ballObj->position.y) / enlarged);
+  rim->rotation = camera.WorldRotation();
   m_ballTrail->width = TrailWidth * enlarged;
   criticalTrail->width = laserTrail->width = FieryWidth * enlarged;
 }

@@ -2,6 +2,7 @@
 
 #include "app/common/Rewards.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
@@ -23,7 +24,7 @@ bool Deliveries::IsOnTheRoad(RewardBoxCoreType truck) {
 
 void Deliveries::TellScreens() {
   if (App::Current().IsClosing() || Scenes::Current().IsEnding()) return;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->deliveryUpdate.Notify();
+  NotifyLobby(&LobbyController::deliveryUpdate);
 }
 
 void Deliveries::Unpack(const Zez::RewardBox& box, const Ref<Zez::RewardData>& reward, int bonusGold, int bonusCard) {

@@ -1,13 +1,13 @@
 #include "ui/club/ClubAlarms.h"
 
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "model/account/UserData.h"
 
 namespace {
 
 void SetAlarm(bool Zez::ClubAlarmData::*alarm, bool isOn) {
   if (const auto alarms = UserData::Instance()->myClubAlarm) (*alarms).*alarm = isOn;
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
+  NotifyLobby(&LobbyController::clubUpdate);
 }
 
 }  // namespace

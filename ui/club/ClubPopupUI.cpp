@@ -1,6 +1,7 @@
 #include "ui/club/ClubPopupUI.h"
 
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/widgets/Label.h"
@@ -48,9 +49,7 @@ Sequence ClubPopupUI::Co_GoToStartTab() {
 }
 
 // The lobby's marks may have changed with what was looked at here.
-void ClubPopupUI::OnHide() {
-  if (const auto lobby = LobbyController::Instance()) lobby->clubUpdate.Notify();
-}
+void ClubPopupUI::OnHide() { NotifyLobby(&LobbyController::clubUpdate); }
 
 void ClubPopupUI::SetClanData(const Ref<Zez::ClubInfo>& newInfo) {
   using enum Zez::ConfrontationState;

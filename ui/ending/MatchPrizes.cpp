@@ -15,7 +15,8 @@ void BattleGameEndMyReward::Setting() {
   if (result.MyRewardTrophy < 0) addTrophy->color = Common::WarningColor;
   addStar->text = ToText(result.MyRewardStar);
   addGold->text = Common::GetNumberFormat(result.MyRewardGold);
-  addBonusGold->text = result.MyLeagueBonusGold > 0 ? Format("(+{0:n0})", result.MyLeagueBonusGold) : "";
+  addBonusGold->text =
+      result.MyLeagueBonusGold > 0 ? "(+" + Common::GetNumberFormat(result.MyLeagueBonusGold) + ")" : "";
 }
 
 SCREEN(BattleMatchGetBox, Screen, WIDGETS(GetBox, SuperSurvivalReward, BoxTexture, BoxName))

@@ -5,6 +5,7 @@
 #include "app/common/Reports.h"
 #include "app/common/Rewards.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -81,13 +82,13 @@ void AdRewardListPop::RcvReward(Ref<ZezGame::AdRewardGetRes> answer) {
   day.RemainTime->SetTime(answer->RemainTime);
   const int taken = day.AdReward->AdNumber++;
   Common::TakeReward(answer->Reward);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->adRewardUpdate.Notify();
+  NotifyLobby(&LobbyController::adRewardUpdate);
   Common::ReportAdView(Format("free_gold_{0}", taken));
 }
 
 void AdRewardListPop::RcvAdCheck(Ref<ZezGame::AdCheckRes> answer) {
   AdvertDay().SetRewardData(answer);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->adRewardUpdate.Notify();
+  NotifyLobby(&LobbyController::adRewardUpdate);
 }
 
 void AdRewardListPop::AdPassClk() {

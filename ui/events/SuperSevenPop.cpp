@@ -4,6 +4,7 @@
 #include "app/common/Rewards.h"
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/widgets/tooltips/TooltipButton.h"
@@ -100,7 +101,7 @@ void SuperSevenPop::ResetSuperSeven() {
 
 void SuperSevenPop::RcvSuperSeven() {
   UpdateUI(true);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->superSevenUpdate.Notify();
+  NotifyLobby(&LobbyController::superSevenUpdate);
 }
 
 void SuperSevenPop::MissionRewardGetClk(int row) {

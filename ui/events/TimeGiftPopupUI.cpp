@@ -1,7 +1,7 @@
 #include "ui/events/TimeGiftPopupUI.h"
 
 #include "app/common/Rewards.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Countdowns.h"
 #include "core/settings/ResourceManager.h"
@@ -95,7 +95,7 @@ void TimeGiftPopupUI::RcvReward(Ref<ZezGame::TimeGiftRewardGetRes> answer) {
   rewardBtnMask->Show();
   rewardableObject->Hide();
   Restart(following, Co_HandOver());
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->attendanceUpdate.Notify();
+  NotifyLobby(&LobbyController::attendanceUpdate);
 }
 
 Sequence TimeGiftPopupUI::Co_HandOver() {

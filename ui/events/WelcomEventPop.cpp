@@ -2,6 +2,7 @@
 
 #include "app/common/Rewards.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -94,6 +95,6 @@ void WelcomEventPop::RcvReward(Ref<ZezGame::WelcomeClearGetRes> answer) {
   if (!answer->RewardData) return;
   UserData::Instance()->userAttendance->AttendanceData->WelcomeClearGet = true;
   Common::TakeReward(answer->RewardData);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->attendanceUpdate.Notify();
+  NotifyLobby(&LobbyController::attendanceUpdate);
   object->Destroy();
 }

@@ -1,6 +1,6 @@
 #include "ui/formations/FormationChangePop.h"
 
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/widgets/WidgetTable.h"
@@ -65,6 +65,6 @@ void FormationChangePop::ChangeClk() {
 void FormationChangePop::RcvEquipShift(Ref<ZezGame::EquipShiftReq> request, Ref<ZezGame::EquipShiftRes> answer) {
   if (!answer->Success) return;
   UserData::Instance()->equipShiftIds.at(request->SlotIndex) = request->ShiftId;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->shiftUpdate.Notify();
+  NotifyLobby(&LobbyController::shiftUpdate);
   if (object) ClosePop();
 }

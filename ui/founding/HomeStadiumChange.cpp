@@ -1,6 +1,6 @@
 #include "ui/founding/HomeStadiumChange.h"
 
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/Open.h"
 #include "model/account/UserData.h"
@@ -12,7 +12,7 @@
 void ChangeHomeStadium(Action<> moved) {
   auto answered = [moved = Pending(std::move(moved))](Ref<ZezGame::HomeStadiumChangeRes> answer) {
     UserData::Instance()->HomeBasicStadiumID = answer->StadiumBasicId;
-    if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->homeStadiumUpdate.Notify();
+    NotifyLobby(&LobbyController::homeStadiumUpdate);
     moved();
   };
   auto chosen = [answered](int place) {

@@ -2,7 +2,7 @@
 
 #include "app/common/Prices.h"
 #include "app/common/Texts.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -104,7 +104,7 @@ void NicknamePopupUI::RcvNicknameChange(Ref<ZezGame::NicknameChangeReq> request,
   user->NickName = request->Nickname;
   user->NicknameChangeCount = answer->NicknameChangeCount;
   user->money->UpdateMoney(answer->Money);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->profileUpdate.Notify();
+  NotifyLobby(&LobbyController::profileUpdate);
   object->Destroy();
 }
 
@@ -153,7 +153,7 @@ void NicknamePopupUI::RequestPlayerNickChange(std::string nickName) {
   message->Nickname = nickName;
   auto answered = [this, nickName] {
     nickPlayer->nickName = nickName;
-    if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+    NotifyLobby(&LobbyController::playerCardUpdate);
     updateCall(nickPlayer);
     object->Destroy();
   };

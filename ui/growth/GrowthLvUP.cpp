@@ -1,6 +1,7 @@
 #include "ui/growth/GrowthLvUP.h"
 
 #include "app/common/Prices.h"
+#include "app/common/Texts.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -41,7 +42,7 @@ void GrowthLvUP::UpdateUI() {
   const bool areCardsEnough = player->count >= next->cards;
   upBtnMaskObj->SetActive(!isGoldEnough || !areCardsEnough);
   upGold->Setting(next->gold, Zez::PriceType::Gold);
-  lb_cardNum->text = Format("{0:n0} / {1:n0}", player->count, next->cards);
+  lb_cardNum->text = Common::GetNumberFormat(player->count) + " / " + Common::GetNumberFormat(next->cards);
   lb_cardNum->color = areCardsEnough ? Color::White : Common::GetMoneyNeedsColor();
   SetDesc(next->bonusPoints);
   ShowStats();

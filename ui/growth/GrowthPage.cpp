@@ -1,6 +1,6 @@
 #include "ui/growth/GrowthPage.h"
 
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/UserAchievementsData.h"
@@ -17,7 +17,7 @@ void GrowthPage::TakeBonus(const Ref<Zez::BatterStatus>& batterStatus, const Ref
 }
 
 void GrowthPage::TellOfGrowth() {
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
   updatePopCall();
 }
 

@@ -3,7 +3,7 @@
 #include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
 #include "app/common/Texts.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -106,7 +106,7 @@ void StarPromotePop::RcvStarPromote(Ref<ZezGame::StarPromoteRes> answer) {
   AddProgress(Zez::AchievementType::TeamManagePromote);
   UserData::Instance()->SetItemCount(answer->StarPiece);
   UserData::Instance()->money->UpdateMoney(answer->Money);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->inventoryUpdate.Notify();
+  NotifyLobby(&LobbyController::inventoryUpdate);
   TellOfGrowth();
   UpdateUI();
   Open<CardPromoteFlow>()->SetPopUp(before, player, answer->Success);

@@ -1,6 +1,7 @@
 #include "ui/league/ConsumableItemSlotListUI.h"
 
 #include "app/common/Waits.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
@@ -37,5 +38,5 @@ void ConsumableItemSlotListUI::RequestConsumableItemSaleInfo() {
 
 void ConsumableItemSlotListUI::RcvSaleInfo(Ref<ZezGame::ConsumableItemSaleInfoGetRes> answer) {
   UserData::Instance()->consumableData = New<UserConsumableData>(answer);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->consumableItemSlotListUpdate.Notify();
+  NotifyLobby(&LobbyController::consumableItemSlotListUpdate);
 }

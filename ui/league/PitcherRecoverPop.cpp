@@ -2,7 +2,7 @@
 
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
@@ -53,7 +53,7 @@ void PitcherRecoverPop::RcvRecoverBallCount(Ref<ZezGame::PitcherBallRecoverRes> 
   pitcherData->pitchAbleCount = pitcherData->GetBallCountMax();
   UserData::Instance()->money->UpdateMoney(answer->TotalMoney);
   updateCall(pitcherData);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Acquire");
   object->Destroy();
 }

@@ -1,6 +1,6 @@
 #include "ui/lessons/LessonRecordBar.h"
 
-#include "engine/base/Format.h"
+#include "app/common/Texts.h"
 #include "engine/widgets/Label.h"
 #include "protocol/modes/LessonRecords.h"
 
@@ -24,9 +24,9 @@ Zez::LessonGold GoldLine(const Ref<Zez::LessonRecord>& record, WinLoseType outco
 SCREEN(LessonRecordBar, Screen, WIDGETS(Count, Get) OPTIONAL(SpecialGet))
 
 void LessonRecordBar::Setting(int count, int amount, int specialAmount) {
-  Count->text = Format("x{0:n0}", count);
-  Get->text = Format("+{0:n0}", SpecialGet ? amount : amount + specialAmount);
-  if (SpecialGet) SpecialGet->text = Format("+{0:n0}", specialAmount);
+  Count->text = "x" + Common::GetNumberFormat(count);
+  Get->text = "+" + Common::GetNumberFormat(SpecialGet ? amount : amount + specialAmount);
+  if (SpecialGet) SpecialGet->text = "+" + Common::GetNumberFormat(specialAmount);
 }
 
 void ShowLessonRecord(const Ref<Zez::LessonRecord>& record, const LessonRecordBars& xp, const LessonRecordBars& gold) {

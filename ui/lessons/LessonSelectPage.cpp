@@ -1,6 +1,7 @@
 #include "ui/lessons/LessonSelectPage.h"
 
 #include "app/common/Grades.h"
+#include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -27,8 +28,8 @@ void LessonSelectPage::OnCreate() {
   HearBackKey(BackKeyLevel::Page);
   modelView->Init(UIModelView::E_DEPTH::DEPTH5);
   const MyLessonData& lessons = *UserData::Instance()->myLessonData;
-  totalXP->text = Format("+{0:n0}", lessons.data->RewardXp);
-  totalGold->text = Format("+{0:n0}", lessons.data->RewardGold);
+  totalXP->text = "+" + Common::GetNumberFormat(lessons.data->RewardXp);
+  totalGold->text = "+" + Common::GetNumberFormat(lessons.data->RewardGold);
   lessons.ClearedTeamId() > 0 ? SetTeamPage() : SetStadiumPage();
 }
 

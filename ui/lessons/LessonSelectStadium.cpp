@@ -1,9 +1,9 @@
 #include "ui/lessons/LessonSelectStadium.h"
 
 #include "app/common/Emblems.h"
+#include "app/common/Texts.h"
 #include "core/AudioManager.h"
 #include "core/common/Click.h"
-#include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"
@@ -51,9 +51,9 @@ void LessonSelectStadium::OnCentre(int index) {
   const QuintaroTable::LessonBasic& lesson = *lessons[index];
   const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(lesson.StadiumBasicId);
   stadiumName->text = TextOf(stadium->StaduimNameId);
-  xp->text = Format("{0:n0}~", lesson.GetXpMin);
-  winGold->text = Format("+{0:n0}", lesson.GetGoldWin);
-  defeatGold->text = Format("+{0:n0}", lesson.GetGoldLoss);
+  xp->text = Common::GetNumberFormat(lesson.GetXpMin) + "~";
+  winGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldWin);
+  defeatGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldLoss);
   btnNext->SetActive(!IsLock(index));
   anim->Play("PrivateLessonStadiumAni");
   deco->Play(Replace(stadium->StadiumIcon, "Thu_", "PrivateLesson"));

@@ -3,7 +3,6 @@
 #include "app/common/Texts.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "model/account/MyLessonData.h"
 #include "tables/SysMessageTable.h"
@@ -20,7 +19,7 @@ void LessonSpecialUsePopup::Setting(Action<> start) {
 void LessonSpecialUsePopup::ShowTickets() {
   const int held = MyLessonData::SpecialTicketCount();
   UseCount->color = held > 0 ? Color::White : Common::WarningColor;
-  InvenCount->text = Format("{0} {1:n0}", TextOf(SysMessageType::Common_Volumcolon), held);
+  InvenCount->text = TextOf(SysMessageType::Common_Volumcolon) + " " + Common::GetNumberFormat(held);
 }
 
 void LessonSpecialUsePopup::OnClickStart() {

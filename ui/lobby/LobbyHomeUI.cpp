@@ -5,6 +5,7 @@
 #include "app/common/Waits.h"
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -188,7 +189,7 @@ void LobbyHomeUI::RcvAttendanceReset() {
 void LobbyHomeUI::ResetAdReward() {
   auto answered = [](Ref<ZezGame::AdCheckRes> answer) {
     UserData::Instance()->userADReward->SetRewardData(answer);
-    if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->adRewardUpdate.Notify();
+    NotifyLobby(&LobbyController::adRewardUpdate);
   };
   Quintaro2WebClient::Request(New<ZezGame::AdCheckReq>(), true, {this, answered});
 }

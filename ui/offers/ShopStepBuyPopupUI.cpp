@@ -1,7 +1,7 @@
 #include "ui/offers/ShopStepBuyPopupUI.h"
 
 #include "app/common/Prices.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/NewRequest.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -69,5 +69,5 @@ void ShopStepBuyPopupUI::RcvStepPackageBuy(Ref<ZezGame::ShopStepPackageBuyRes> a
   TakeOfferReward(answer->RewardData);
   object->Destroy();
   if (const auto ladder = UIManager::Instance()->GetPopupComponent<ShopStepPopupUI>()) ladder->Setting();
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->shopUpdate.Notify();
+  NotifyLobby(&LobbyController::shopUpdate);
 }

@@ -3,6 +3,7 @@
 #include "app/common/Items.h"
 #include "app/common/Rewards.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/UIManager.h"
@@ -25,9 +26,7 @@ constexpr float StampSeconds = 0.8f;
 UserOpeningMissionData& CampRecord() { return *UserData::Instance()->openingMissionData; }
 
 // The home page's button listens to this.
-void TellHomeOfCamp() {
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->attendanceUpdate.Notify();
-}
+void TellHomeOfCamp() { NotifyLobby(&LobbyController::attendanceUpdate); }
 
 }  // namespace
 

@@ -4,7 +4,7 @@
 #include "app/common/Prices.h"
 #include "app/common/Rewards.h"
 #include "app/common/Texts.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/widgets/Label.h"
@@ -88,7 +88,7 @@ void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;
   Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
-  if (const auto lobby = LobbyController::Instance()) lobby->superPassUpdate.Notify();
+  NotifyLobby(&LobbyController::superPassUpdate);
 }
 
 void SuperPassRewardUI::SkipButtonClk() {
@@ -111,7 +111,7 @@ void SuperPassRewardUI::RcvSuperPassTierBuy(Ref<ZezGame::SuperPassTierBuyRes> an
   user.money->UpdateMoney(answer->Money);
   user.superPassData->state->CurrentTier = answer->CurrentTier;
   user.superPassData->state->CurrentPoint = answer->CurrentPoint;
-  if (const auto lobby = LobbyController::Instance()) lobby->superPassUpdate.Notify();
+  NotifyLobby(&LobbyController::superPassUpdate);
   tierEffObj->Show();
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_PassStepUp");
 }

@@ -1,7 +1,7 @@
 #include "ui/profile/ChangeLogoPop.h"
 
 #include "app/common/Emblems.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/scene/Template.h"
@@ -43,7 +43,7 @@ void ChangeLogoPop::OnCreate() {
   grid->Reposition();
   ItemListClk(user->CurrentLogoID);
   user->getLogoList.Clear();
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->profileUpdate.Notify();
+  NotifyLobby(&LobbyController::profileUpdate);
 }
 
 void ChangeLogoPop::ItemListClk(int logo) {
@@ -61,6 +61,6 @@ void ChangeLogoPop::OkClk() {
 
 void ChangeLogoPop::RcvUniformLogoChange(Ref<ZezGame::UniformLogoChangeRes> answer) {
   UserData::Instance()->CurrentLogoID = answer->UniformLogoId;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->profileUpdate.Notify();
+  NotifyLobby(&LobbyController::profileUpdate);
   object->Destroy();
 }

@@ -1,7 +1,7 @@
 #include "ui/profile/UserNationPop.h"
 
 #include "app/common/Prices.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -68,6 +68,6 @@ void UserNationPop::RcvCountryChange(Ref<ZezGame::CountryChangeReq> request, Ref
   user->Country = request->CountryCode;
   user->money->UpdateMoney(answer->Money);
   user->rankingInfo->NationRankData = {};  // The new country has a rank of its own.
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->profileUpdate.Notify();
+  NotifyLobby(&LobbyController::profileUpdate);
   object->Destroy();
 }

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "app/common/Texts.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
@@ -81,6 +81,6 @@ void UserPicturePop::OnClickOK() {
 
 void UserPicturePop::RcvPhotoChange(Ref<ZezGame::PhotoChangeRes> answer) {
   UserData::Instance()->PhotoUrl = answer->Photo;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->profileUpdate.Notify();
+  NotifyLobby(&LobbyController::profileUpdate);
   object->Destroy();
 }

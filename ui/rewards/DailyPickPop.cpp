@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -114,6 +115,6 @@ void DailyPickPop::RcvDailyPickSelect(Ref<ZezGame::DailyPickSelectReq> request,
   user.SetPlayerXp(*gain);
 
   object->Destroy();
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->attendanceUpdate.Notify();
+  NotifyLobby(&LobbyController::attendanceUpdate);
   if (selectPop) selectPop->UpAniStart(before, gain);
 }

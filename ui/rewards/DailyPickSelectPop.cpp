@@ -1,7 +1,7 @@
 #include "ui/rewards/DailyPickSelectPop.h"
 
 #include "app/common/Prices.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "core/AudioManager.h"
 #include "core/ui/PopupBase.h"
 #include "engine/base/Format.h"
@@ -68,5 +68,5 @@ void DailyPickSelectPop::UpAniStart(const Ref<UserPlayerData>& before, const Ref
 
 void DailyPickSelectPop::EndAnimation(Ref<Zez::PlayerXp>) {
   object->DestroyAfter(SecondsAfterXp);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
 }

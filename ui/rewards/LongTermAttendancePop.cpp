@@ -2,7 +2,8 @@
 
 #include "app/common/Items.h"
 #include "app/common/LobbyModels.h"
-#include "app/lobby/LobbyController.h"
+#include "app/common/Texts.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -84,7 +85,7 @@ void LongTermAttendancePop::ShowLastReward() {
   const QuintaroTable::LongTermAttendanceBasic& calendar = *run.basicData;
   const Zez::Item prize(calendar.CompleteRewardItemType, calendar.CompleteRewardBasicId, calendar.CompleteRewardCount);
   tx_Reward->picture = Common::GetItemTexture(prize);
-  lb_RewardName->text = Format("{0} x{1:n0}", Common::GetItemName(prize), prize.Count);
+  lb_RewardName->text = Common::GetItemName(prize) + " x" + Common::GetNumberFormat(prize.Count);
   lb_DayCheckCount->text = Format("{0}/{1}", run.checkedDay(), calendar.CompleteRewardDays);
 
   const int today = run.AttendanceData->Days;
@@ -135,6 +136,6 @@ void LongTermAttendancePop::RcvReset(Ref<ZezGame::LongTermAttendanceResetRes> an
   CalendarRun().StartOver(answer->Days);
   // The old run's end means nothing now: the new one begins with the next check-in.
   if (answer->Days == 0) CalendarRun().RemainTime->SetTime(UserData::Instance()->userAttendance->RemainTime->Time());
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->longtermAttendanceUpdate.Notify();
+  NotifyLobby(&LobbyController::longtermAttendanceUpdate);
   UpdateUI();
 }

@@ -2,6 +2,7 @@
 
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -60,5 +61,5 @@ void ShopCategoryDailyDeal::RequestShopDailyDealReset() {
 void ShopCategoryDailyDeal::RcvShopDailyDealReset(Ref<ZezGame::ShopDailyDealResetRes> answer) {
   UserData::Instance()->money->UpdateMoney(answer->Money);
   UserData::Instance()->shopData->SetDailyDealGoods(answer->ShopDailyDealInfo);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->shopUpdate.Notify();
+  NotifyLobby(&LobbyController::shopUpdate);
 }

@@ -72,7 +72,7 @@ void ShopItemInfoPop::SetPopup(const Ref<MoneyGoodsData>& goods) {
   const int bonus = pack.ItemValue - pack.ItemBasicValue;
   bonusLine->SetActive(bonus != 0);
   bonusBadge->SetActive(bonus != 0);
-  lb_GetNumber->text = Format("{0:n0}+{1:n0}", pack.ItemBasicValue, bonus);
+  lb_GetNumber->text = Common::GetNumberFormat(pack.ItemBasicValue) + "+" + Common::GetNumberFormat(bonus);
   lb_Bonus->text = Format("{0}%", pack.ItemBonusRatio);
   sp_Back->image = pack.ItemType == Zez::ItemType::Gold ? "BackShop4" : "BackShop5";
   uniformInfoObj->Hide();

@@ -3,6 +3,7 @@
 #include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -187,7 +188,7 @@ void PlayerSkillEquipUI::InfoClk() {
 
 void PlayerSkillEquipUI::RcvEquip(Ref<ZezGame::PlayerSkillEquipRes> answer) {
   TakeSkill(answer->SkillId, answer->Money);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
   ResultUISet(E_ANITYPE::FIRST, answer->SkillId);
 }
 
@@ -205,7 +206,7 @@ void PlayerSkillEquipUI::RcvRestore(Ref<ZezGame::PlayerSkillRestoreRes> answer) 
 void PlayerSkillEquipUI::TakeSkill(int skillId, const Ref<Zez::Money>& money) {
   playerData->playerSkillList.at(slot) = skillId;
   UserData::Instance()->money->UpdateMoney(money);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->skillUpdate.Notify(playerData->basicId);
+  NotifyLobby(&LobbyController::skillUpdate, playerData->basicId);
 }
 
 // The result.

@@ -1,7 +1,7 @@
 #include "ui/skills/PlayerSkillListPop.h"
 
 #include "app/common/Prices.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/CommonDefine.h"
@@ -124,7 +124,7 @@ void PlayerSkillListPop::RcvDirectOpen(Ref<ZezGame::PlayerSkillImmediateOpenRes>
   playerData->PlayerOpenSkills.Add(
       New<Zez::PlayerSkillOpen>(slot, skillDataList.at(currentSelectedIdx).skillOpenCount));
   UserData::Instance()->money->UpdateMoney(answer->Money);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
   UpdateUI();
   listItems.at(currentSelectedIdx)->SetOpenEff();
 }

@@ -1,6 +1,6 @@
 #include "ui/team/LobbyManageUI.h"
 
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
@@ -41,7 +41,7 @@ void LobbyManageUI::OnHide() {
   UserData::Instance()->newPlayerList.Clear();
   UserData::Instance()->getUniformList.Clear();
   if (App::Current().IsClosing() || Scenes::Current().IsEnding()) return;  // The other screens' cards may be gone.
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->playerCardUpdate.Notify();
+  NotifyLobby(&LobbyController::playerCardUpdate);
 }
 
 void LobbyManageUI::OnClickTap(int index) {

@@ -3,6 +3,7 @@
 #include "app/common/Grades.h"
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -107,10 +108,8 @@ void CostumePopup::EquipClk(int index) {
 
 void CostumePopup::RcvEquipCostume(Ref<ZezGame::EquipCostumeReq> request, Ref<ZezGame::EquipCostumeRes>) {
   player->equippedCostume = request->CostumeId;
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) {
-    lobby->playerCardUpdate.Notify();
-    lobby->uniformChange.Notify();
-  }
+  NotifyLobby(&LobbyController::playerCardUpdate);
+  NotifyLobby(&LobbyController::uniformChange);
   updatePlayerCall(player);
   if (object) UpdateUI();
 }

@@ -1,6 +1,7 @@
 #include "ui/wardrobe/UniformManageUI.h"
 
 #include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "model/account/UserData.h"
 #include "protocol/player/ProfileMessages.h"
@@ -28,6 +29,6 @@ void UniformManageUI::RequestUniformEquip(int uniformId) {
 
 void UniformManageUI::RcvUniformEquip(Ref<ZezGame::UniformEquipRes> answer) {
   UserData::Instance()->SetCurrentUniform(answer->UniformId);
-  if (const Ref<LobbyController> lobby = LobbyController::Instance()) lobby->uniformChange.Notify();
+  NotifyLobby(&LobbyController::uniformChange);
   if (object) ShowEquipped();
 }

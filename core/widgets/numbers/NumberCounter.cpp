@@ -4,13 +4,15 @@
 #include "core/widgets/numbers/UINumber.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/device/Locale.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Label.h"
 
 namespace {
 
+// Grouped as the phone's region writes numbers.
 Action<double> WriterOf(const Ref<Label>& label, std::string form) {
-  return {label, [label, form](double value) { label->text = Format(form, value); }};
+  return {label, [label, form](double value) { label->text = Format(Locale::Current().Numbers(), form, value); }};
 }
 
 template <class Number>
@@ -22,8 +24,9 @@ Action<double> DrawerOf(const Ref<Number>& number) {
 
 Ref<NumberCounter> NumberCounter::Begin(const Ref<Label>& label, double prevValue, double nextValue, float time,
                                         std::string form, float delay, Action<> countCallback) {
-  label->text = Format(form, prevValue);
-  return StartCount(label->object, {prevValue, nextValue, time, delay, WriterOf(label, form), countCallback});
+  const Action<double> write = WriterOf(label, std::move(form));
+  write(prevValue);
+  return StartCount(label->object, {prevValue, nextValue, time, delay, write, countCallback});
 }
 
 Ref<NumberCounter> NumberCounter::Begin(const Ref<NumberUI>& number, double prevValue, double nextValue, float time,
