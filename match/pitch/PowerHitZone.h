@@ -1,4 +1,4 @@
-// A part of the zone that the batter drags to where he expects the pitch. No mode uses it yet.
+// A part of the zone that the batter drags to where he expects the pitch. No mode uses it.
 #pragma once
 
 #include "match/control/InGameMember.h"

@@ -1,4 +1,4 @@
-// The awards that a player has won abroad. None are told yet.
+// The awards that a player has won abroad. No message tells of any.
 #pragma once
 
 #include "engine/scene/Screen.h"

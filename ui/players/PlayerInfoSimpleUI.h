@@ -1,4 +1,4 @@
-// The essentials of a card on a small panel: stats or pitches, and skills. No screen opens it yet.
+// The essentials of a card on a small panel: stats or pitches, and skills. No screen opens it.
 #pragma once
 
 #include "engine/scene/Held.h"

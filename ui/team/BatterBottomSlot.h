@@ -1,4 +1,4 @@
-// A batter's picture alone. Nothing shows it yet.
+// A batter's picture alone. Nothing shows it.
 #pragma once
 
 #include "engine/scene/Screen.h"

@@ -1,4 +1,4 @@
-// A team abroad in one line, in a bright and a dark form. No screen shows one yet.
+// A team abroad in one line, in a bright and a dark form. No screen shows one.
 #pragma once
 
 #include "engine/scene/Screen.h"
