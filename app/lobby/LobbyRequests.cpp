@@ -164,12 +164,12 @@ void Take(LobbyController& lobby, UserData& user, Ref<LobbyEnterRes> answer) {
 }
 
 template <class Req>
-void Fetch(LobbyController* lobby, LobbyController::Then then) {
+void Fetch(LobbyController* lobby, LobbyController::Then then, bool showIndicator = true) {
   auto answered = [lobby, call = Pending(then.call), failed = Pending(then.failed)](Ref<typename Req::Answer> answer) {
     // An answer that cannot be used is as bad as none.
     Guard([&] { Take(*lobby, *UserData::Instance(), answer); }) ? call() : failed();
   };
-  Quintaro2WebClient::Request(NewRequest<Req>(), true, {lobby, answered}, then.failed);
+  Quintaro2WebClient::Request(NewRequest<Req>(), showIndicator, {lobby, answered}, then.failed);
 }
 
 }  // namespace
@@ -184,6 +184,7 @@ void LobbyController::RequestMyLeagueRankGet(Then then) { Fetch<MyLeagueRankGetR
 void LobbyController::RequestGlobalRankGet(Then then) { Fetch<GlobalRankGetReq>(this, then); }
 void LobbyController::RequestNationRankGet(Then then) { Fetch<NationalRankGetReq>(this, then); }
 void LobbyController::RequestMailBoxListGet(Then then) { Fetch<MailBoxListGetReq>(this, then); }
+void LobbyController::RefreshMailMark() { Fetch<MailBoxListGetReq>(this, {}, false); }
 void LobbyController::RequestStorageListGet(Then then) { Fetch<StorageListGetReq>(this, then); }
 void LobbyController::RequestAttendanceCheck(Then then) { Fetch<AttendanceCheckReq>(this, then); }
 void LobbyController::RequestLongTermAttendanceCheck(Then then) { Fetch<LongTermAttendanceCheckReq>(this, then); }

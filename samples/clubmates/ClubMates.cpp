@@ -41,7 +41,8 @@ void WriteOnBoard(LocalServer::Call& call) {
   using enum SysMessageType;
   club->Tell(Club_NewsType2, {"CPU Delgado"}, call.now - TimeSpan::FromHours(50));
   club->Tell(Club_NewsType7, {"CPU Ferreira"}, call.now - TimeSpan::FromHours(30));
-  club->Tell(Club_NewsType13, {"4"}, call.now - TimeSpan::FromHours(7));
+  club->Tell(Club_NewsType9, {"6"}, call.now - TimeSpan::FromHours(9));
+  club->Tell(Club_NewsType14, {"4"}, call.now - TimeSpan::FromHours(7));
   club->Tell(Club_NewsType11, {"CPU Okafor"}, call.now - TimeSpan::FromMinutes(20));
 }
 

@@ -45,9 +45,13 @@ void ClubPopupMainUI::OnCreate() { WhileShown(&LobbyController::clubUpdate, &Clu
 void ClubPopupMainUI::SetClubInfo(Ref<Zez::ClubInfo> newInfo) {
   Keep(newInfo);
   attendanceUI->Setting(info->WeeklyAttendance);
-  const Action<> failed{this, &ClubPopupMainUI::SetClubUI};
+  // The server has opened the week's box by now, whatever becomes of the check.
+  auto failed = [this] {
+    SetClubUI();
+    CheckWeeklyReward();
+  };
   Quintaro2WebClient::Request(New<ZezGame::ClubGradeUpCheckReq>(), true,
-                              {this, &ClubPopupMainUI::ClubGradeUpCheckCallback}, failed);
+                              {this, &ClubPopupMainUI::ClubGradeUpCheckCallback}, {this, failed});
 }
 
 void ClubPopupMainUI::SetClubInfoAttended(Ref<Zez::ClubInfo> newInfo) {

@@ -1,9 +1,9 @@
 #include "ui/club/ClubPopupUI.h"
 
 #include "app/lobby/LobbyController.h"
-#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/CustomToggleTap.h"
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubMemberMessages.h"
@@ -48,8 +48,13 @@ Sequence ClubPopupUI::Co_GoToStartTab() {
   menuTabs->ToggleClk(+std::exchange(StartTab, CLUBWINDOWS::NONE));
 }
 
-// The lobby's marks may have changed with what was looked at here.
-void ClubPopupUI::OnHide() { NotifyLobby(&LobbyController::clubUpdate); }
+// The lobby's marks may have changed with what was looked at here, and much of what a club pays comes by mail.
+void ClubPopupUI::OnHide() {
+  const auto lobby = LobbyController::Instance();
+  if (!lobby) return;
+  lobby->clubUpdate.Notify();
+  if (!Scenes::Current().IsEnding()) lobby->RefreshMailMark();
+}
 
 void ClubPopupUI::SetClanData(const Ref<Zez::ClubInfo>& newInfo) {
   using enum Zez::ConfrontationState;

@@ -17,6 +17,9 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
+#include "tables/TableManager.h"
+#include "tables/modes/ClubModeTables.h"
+#include "tables/modes/ClubTables.h"
 #include "ui/clubmates/ClubNoticePopupUI.h"
 #include "ui/common/PhotoUI.h"
 
@@ -34,6 +37,17 @@ bool MayDelete(const Zez::ClubBoard& talk) {
   const bool isBelow =
       talk.ClubPositionType == Zez::ClubPositionType::None || talk.ClubPositionType > user->myClubPosition;
   return talk.Suid == user->Suid || (IsLeader(user->myClubPosition) && isBelow);
+}
+
+// Grades and teams are told by their numbers.
+std::string NewsWord(SysMessageType message, const Text& word) {
+  if (message == SysMessageType::Club_NewsType9) {
+    return TextOf(Tables().clubGradeTable.GetClubGrade(ParseInt(word).value_or(0))->ClubGradeNameId);
+  }
+  if (message == SysMessageType::Club_NewsType14) {
+    return TextOf(Tables().cooperationTeamTable.Get(ParseInt(word).value_or(0))->TeamNameId);
+  }
+  return word;
 }
 
 void ClearRows(const SceneObject& list) {
@@ -57,10 +71,10 @@ SCREEN_PATH(ClubBoardPopupUI, "UI/Prefabs/clubmates/ClubBoardPopupUI")
 
 // Gaps that nothing is told for stay empty.
 void ClubNoticeListItem::Setting(const Zez::ClubNews& news) {
+  const SysMessageType message{news.MessageId};
   std::array<std::string, 3> told;
-  for (int i = 0; i < std::min<int>(news.Params.Count(), told.size()); ++i) told[i] = news.Params[i];
-  if (news.Params.size() <= told.size())
-    newsLabel->text = Format(TextOf(SysMessageType(news.MessageId)), told[0], told[1], told[2]);
+  for (int i = 0; i < std::min<int>(news.Params.Count(), told.size()); ++i) told[i] = NewsWord(message, news.Params[i]);
+  if (news.Params.size() <= told.size()) newsLabel->text = Format(TextOf(message), told[0], told[1], told[2]);
   timeLabel->text = Common::GetTimeAgo(news.LastTime);
 }
 

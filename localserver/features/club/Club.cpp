@@ -110,11 +110,12 @@ void TellOf(Call& call, Club& club, SysMessageType message, int64_t suid) {
 }
 
 // All that they have earned here, also in weeks that they have not looked back on.
-void PayOff(Call& call, ClubMate& mate) {
+void PayOff(Call& call, const Club& club, ClubMate& mate) {
   MailWeeksBox(call, mate);
   if (IsRival(mate.Suid)) return;
   Call theirs = call.For(call.server.accounts.BySuid(mate.Suid));
   PayLeagueRank(theirs);
+  PayOffCoop(theirs, club);
 }
 
 // The account's side of an end. The farewell is for who has not ended it themselves.
@@ -294,7 +295,7 @@ Ref<Club> ApplyTo(Call& call, int64_t seq, int64_t suid) {
 void LeaveClub(Call& call, Club& club, int64_t suid, bool isRemoved) {
   const Ref<ClubMate> leaving = club.Find(suid);
   if (club.Mates.Count() == 1) return DissolveClub(call, club);
-  PayOff(call, *leaving);
+  PayOff(call, club, *leaving);
   LeaveCoopEvent(call, club, suid);
   club.Mates.Remove(leaving);
   TellOf(call, club, isRemoved ? Club_NewsType4 : Club_NewsType3, suid);
@@ -311,7 +312,7 @@ void ReplaceLostMaster(Call& call, Club& club) {
 void DissolveClub(Call& call, Club& club) {
   const int64_t seq = club.Seq;
   for (const Ref<ClubMate>& mate : club.Mates) {
-    PayOff(call, *mate);
+    PayOff(call, club, *mate);
     PutOut(call, *mate, mate->Suid == call.account->Suid ? Result::OK : Result::ClubNotExists);
   }
   call.server.archive->boards.RemoveEverywhere(seq);

@@ -1,6 +1,8 @@
 #include "localserver/features/club/ClubLife.h"
 
 #include "engine/base/Format.h"
+#include "localserver/features/club/ClubLeague.h"
+#include "localserver/features/club/CoopWeek.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Content.h"
@@ -34,7 +36,15 @@ void LetRivalsCheckIn(Club& club, Period day, DateTime until) {
   if (!visits.empty()) club.LivedTo = until;
 }
 
+// In the week that has ended.
+void TellCoopPlace(Call& call, Club& club) {
+  const CoopWeek event(call, {Cycle::Week, club.Week});
+  const int32_t rank = RankIn(event.Ranking(), club.Seq);
+  if (rank > 0) club.Tell(SysMessageType::Club_NewsType15, {ToText(rank)}, club.LivedTo);
+}
+
 void BeginWeek(Call& call, Club& club, int32_t week) {
+  TellCoopPlace(call, club);
   const int32_t step = StepOf(club).Id;
   for (const Ref<ClubMate>& mate : club.Mates) {
     if (!mate->CheckIns.empty()) {
@@ -47,6 +57,14 @@ void BeginWeek(Call& call, Club& club, int32_t week) {
   club.Week = week;
   club.WeeksGrade = club.GradeId();
   club.WeeksCheckIns = 0;
+}
+
+void TellLeagueRound(Club& club) {
+  const LeagueWeek week{Period::At(Cycle::Week, club.LivedTo)};
+  for (int round = 0; round < LeagueWeek::Rounds; ++round) {
+    if (week.RoundBegins(round) != club.LivedTo) continue;
+    club.Tell(SysMessageType::Club_NewsType18, {ToText(round + 1)}, club.LivedTo);
+  }
 }
 
 // One who is about as good as the master. An open club has a new member at once. However long nobody looks after the
@@ -69,6 +87,7 @@ void SendApplicant(Call& call, Club& club) {
 void BeginDay(Call& call, Club& club) {
   const Period week = Period::At(Cycle::Week, club.LivedTo);
   if (week.number != club.Week) BeginWeek(call, club, week.number);
+  TellLeagueRound(club);
   Call then = call;
   then.now = club.LivedTo;
   ReplaceLostMaster(then, club);

@@ -298,7 +298,11 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
     play->Scores.Add(points);
     play->Day = today.number;
     play->PointsByTeam.Set(request.TeamId, play->PointsByTeam.Find(request.TeamId) + points);
+    const int32_t finished = FinishedPhases(event, *club, request.TeamId);
     event.AddPoints(*club, request.TeamId, points);
+    if (FinishedPhases(event, *club, request.TeamId) > finished) {
+      club->Tell(SysMessageType::Club_NewsType14, {ToText(request.TeamId)}, call.now);
+    }
   }
   answer.Team = TeamAsShown(event, *club, request.TeamId);
   PayForPhases(event, *club);
@@ -318,6 +322,13 @@ bool HasCoopReward(Call& call) { return !call.account->Kept<CoopPlay>()->Untold.
 
 bool HasAllCoopTickets(Call& call) {
   return ThisCoopWeek(call).State() == ClubCooperationState::Playing && CoopTickets().Used(call) == 0;
+}
+
+void PayOffCoop(Call& call, const Club& club) {
+  PayForPhases(ThisCoopWeek(call), club);
+  const auto play = call.account->Kept<CoopPlay>();
+  for (const CoopResult& result : play->Untold) GrantByMail(call, MailTitle::UnPaidReward, {result.Won});
+  play->Untold.Clear();
 }
 
 void LeaveCoopEvent(Call& call, const Club& club, int64_t suid) {

@@ -11,6 +11,9 @@ struct Club;
 bool HasCoopReward(Call& call);
 bool HasAllCoopTickets(Call& call);
 
+// Of who is about to leave the club, and will not be told of it any more: by mail.
+void PayOffCoop(Call& call, const Club& club);
+
 // What a member has won for the club in this week goes with them.
 void LeaveCoopEvent(Call& call, const Club& club, int64_t suid);
 

@@ -3,6 +3,7 @@
 #include "localserver/features/club/ClubLeague.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "protocol/economy/MailMessages.h"
+#include "tables/SysMessageType.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 using namespace LocalServer;
@@ -72,6 +73,14 @@ Schedule 23.5h EEEEP
 RankCalc 1.5h EEEEE
 None 23.0h EEEEE
 )");
+
+  std::string told;
+  Behind([&](Call& call) {
+    for (const ClubEvent& news : ClubOf(call)->News) {
+      if (news.MessageId == +SysMessageType::Club_NewsType18) told += news.Params[0];
+    }
+  });
+  EXPECT_THAT(told, testing::EndsWith("512345")) << "the board tells of each round once";
 }
 
 TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {

@@ -221,9 +221,12 @@ TEST_F(ClubsTest, WhoIsOutBeforeTheyLookBackAtACoopWeekIsStillPaidForIt) {
   DaysPass(7);
   phone.SignIn();
   EXPECT_EQ(phone.ResultOf(With(&ClubMemberRemoveReq::Suid, mate.suid)), Result::OK);
+  const auto mail = mate.Ask(MailBoxListGetReq())->Mails.Last();
+  EXPECT_EQ(mail->MailTitle, MailTitle::UnPaidReward);
+  EXPECT_EQ(mail->Item->Type, ItemType::RewardBox);
   Behind([&](Call& call) {
     Call theirs = call.For(server->accounts.BySuid(mate.suid));
-    EXPECT_TRUE(HasCoopReward(theirs));
+    EXPECT_FALSE(HasCoopReward(theirs)) << "it is paid once";
   });
 }
 

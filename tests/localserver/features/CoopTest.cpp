@@ -1,7 +1,12 @@
-#include "localserver/features/club/Club.h"
+#include "localserver/features/club/CoopWeek.h"
+#include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/CooperationMessages.h"
 #include "protocol/economy/MailMessages.h"
+#include "tables/SysMessageType.h"
 #include "tests/localserver/features/PlayerTest.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
@@ -42,6 +47,16 @@ class ServerCoopTest : public SettledPlayerTest {
   }
   Ref<ClubCooperationRank> OwnRank(bool isCurrent = true) {
     return Ranking(isCurrent)->MyRanks.Find([this](const auto& club) { return club->Seq == own; });
+  }
+
+  // What the club's board says with that text.
+  std::vector<std::string> Told(SysMessageType message) {
+    std::vector<std::string> told;
+    const auto board = phone.Ask(With(&ClubBoardGetReq::ClubSeq, own));
+    for (const auto& news : board->ClubNewsList) {
+      if (news->MessageId == +message) told.push_back(news->Params[0]);
+    }
+    return told;
   }
 
   int64_t own = 0;
@@ -124,16 +139,39 @@ TEST_F(ServerCoopTest, TheClubsPlacePaysWhoHasPlayedOnceTheWeekIsOver) {
 }
 
 TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
-  const auto hasPhaseGold = [this] {
-    return bool(phone.Ask(MailBoxListGetReq())->Mails.Find([](const auto& mail) {
-      return mail->MailTitle == MailTitle::CooperationPhaseClear;
-    }));
+  const auto mailsWithGold = [this] {
+    const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
+    return std::ranges::count(mails, MailTitle::CooperationPhaseClear,
+                              [](const auto& mail) { return mail->MailTitle; });
   };
   DaysPass(7);
-  EXPECT_FALSE(hasPhaseGold()) << "in the week that has ended the club was joined";
+  EXPECT_EQ(mailsWithGold(), 0) << "in the week that has ended the club was joined";
   DaysPass(7);
-  EXPECT_TRUE(hasPhaseGold());
+  EXPECT_EQ(mailsWithGold(), 1);
   EXPECT_FALSE(Event()->CooperationReward);
+
+  DaysPass(4);
+  Behind([](LocalServer::Call& call) { LeaveClub(call, *ClubOf(call), call.account->Suid); });
+  EXPECT_EQ(mailsWithGold(), 2) << "and who leaves before the week is over";
+}
+
+TEST_F(ServerCoopTest, TheBoardTellsOfAFinishedPhaseAndOfTheClubsPlace) {
+  Behind([](LocalServer::Call& call) {
+    const LocalServer::CoopWeek event(call, Current(call, LocalServer::Cycle::Week));
+    const auto club = ClubOf(call);
+    event.AddPoints(*club, 3, event.PhaseOf(*club, 3).left - 50);
+  });
+  PointsOf(3, 1, 1);
+  EXPECT_THAT(Told(SysMessageType::Club_NewsType14), IsEmpty());
+  PointsOf(3, 1, 0);
+  PointsOf(3, 1, 0);
+  EXPECT_THAT(Told(SysMessageType::Club_NewsType14), ElementsAre("3"));
+
+  app.clock.utc = DateTime::FromParts(2030, 1, 13, 23, 30);
+  const int rank = OwnRank()->Rank;
+  EXPECT_THAT(Told(SysMessageType::Club_NewsType15), IsEmpty());
+  DaysPass(3);
+  EXPECT_THAT(Told(SysMessageType::Club_NewsType15), ElementsAre(ToText(rank)));
 }
 
 TEST_F(ServerCoopTest, WhoLeavesTakesTheirPointsAlong) {

@@ -157,6 +157,18 @@ TEST_F(ClubhouseTest, TheBoxIsHandedOutWhereverTheClubIsSeenFirst) {
   EXPECT_FALSE(User().ClubAlarmExist());
 }
 
+TEST_F(ClubhouseTest, ARefusedGradeCheckHoldsNoBoxBack) {
+  JoinSampleClub(*server);
+  OnServer([](LocalServer::Call& call) { LocalServer::ClubOf(call)->Find(call.account->Suid)->BoxStep = 2; });
+  server->faults.Add({.trouble = Trouble::BadResult, .kind = Kind::ClubGradeUpCheck, .times = 1});
+  const int64_t gold = Gold();
+  Tap("btn_Club");
+  RunSeconds(1);
+  EXPECT_TRUE(player.Sees("Your club reached check-in step 2!"));
+  TapText("OK");
+  EXPECT_GT(Gold(), gold);
+}
+
 TEST_F(ClubhouseTest, ACheckInCountsForTheWeekThatHasBegunMeanwhile) {
   Enter();
   EXPECT_TRUE(player.Sees("3d 23h"));

@@ -85,6 +85,18 @@ TEST_F(ClubBoardTest, NewsFillTheirGapsAndMoreThanThreeScroll) {
   EXPECT_THAT(Column("boardUI/newsList", "timeLabel"), ElementsAre("3h ago", "2h ago", "1h ago", "0m ago"));
 }
 
+TEST_F(ClubBoardTest, NewsCallGradesAndTeamsByTheirNames) {
+  OpenClub(Position::Member, Window::BOARD);
+  OnServer([](LocalServer::Call& call) {
+    const auto club = LocalServer::ClubOf(call);
+    club->Tell(SysMessageType::Club_NewsType9, {"6"}, call.now);
+    club->Tell(SysMessageType::Club_NewsType14, {"1"}, call.now);
+  });
+  ReopenClub(Window::BOARD);
+  EXPECT_EQ(News().at(0), "The club beat Scrapyard Sluggers in Co-op!");
+  EXPECT_EQ(News().at(1), "The club moved up to Town V!");
+}
+
 TEST_F(ClubBoardTest, WhoWasRemovedMeanwhileLearnsItFromTheNextPost) {
   OpenClub(Position::Member, Window::BOARD);
   OnServer([&](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), User().Suid, true); });
