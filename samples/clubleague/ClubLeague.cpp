@@ -44,6 +44,7 @@ SAMPLE(ClubLeagueRoster) { ShowLeague(0); }
 SAMPLE(ClubLeagueBreak) { ShowLeague(3, 23, 45); }
 SAMPLE(ClubLeagueCount) { ShowLeague(6, 0); }
 SAMPLE(ClubLeagueRest) { ShowLeague(6); }
+SAMPLE(ClubLeaguePrize) { OpenLeaguePage(6); }
 SAMPLE(ClubBattleStartUI) { ShowLeague(1, 12, 0, false); }
 SAMPLE(ConfrontationRankingUI) {
   const auto page = OpenLeaguePage(6);
