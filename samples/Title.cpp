@@ -46,10 +46,8 @@ SAMPLE(TitleLogoAni) {
 }
 
 SAMPLE(MaintenancePopupUI) {
-  OverTitle<MaintenancePopupUI>()->Setting(
-      Vastel::TextManager::GetString(Vastel::StringTag::ServerMaintenanceTitle),
-      "The grounds crew is getting the field ready for the new season. Thank you for your patience!",
-      "3/1/2026 2:00 AM ~ 3/1/2026 4:00 AM", {});
+  OverTitle<MaintenancePopupUI>()->Setting(Vastel::TextManager::GetString(Vastel::StringTag::ServerMaintenanceTitle),
+                                           TextOf(SysMessageType(820001)), "3/1/2026 2:00 AM ~ 3/1/2026 4:00 AM", {});
 }
 
 SAMPLE(UpdatePopupUI) { OverTitle<UpdatePopupUI>()->Setting({}, true, Notes); }

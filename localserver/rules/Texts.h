@@ -12,6 +12,14 @@ namespace LocalServer {
 Text TextIn(Zez::Language language, int id);
 Text TextIn(const Text& language, int id);
 
+// Which language an account's player reads, as the client last said.
+struct SpokenLanguage {
+  static constexpr char KeptAs[] = "SpokenLanguage";
+
+  Zez::Language Language{};
+  FIELDS(Language)
+};
+
 // What the server itself has to say.
 struct Notices {
   static constexpr char File[] = "ServerNotices";

@@ -17,14 +17,6 @@ struct AcceptedTerms {
   FIELDS(VersionByKind)
 };
 
-// In which an account last asked for the documents. Its parent is written to in the same.
-struct TermsLanguage {
-  static constexpr char KeptAs[] = "TermsLanguage";
-
-  Zez::Language Language{};
-  FIELDS(Language)
-};
-
 struct WrittenDocument {
   int32_t NameId{};
   int32_t Version{};
@@ -76,7 +68,7 @@ void ListForStranger(Call&, const TermsListAllReq& request, TermsListAllRes& ans
 
 void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answer) {
   const auto accepted = call.account->Kept<AcceptedTerms>();
-  call.account->Kept<TermsLanguage>()->Language = request.Language;
+  call.account->Kept<SpokenLanguage>()->Language = request.Language;
   answer.List = Documents(request.Language);
   for (const Ref<Terms>& document : answer.List) {
     document->IsConfirmed = accepted->VersionByKind.Find(document->Kind) == document->Version;
@@ -88,7 +80,7 @@ void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answe
 std::string ConsentFor(const Account& account) { return Format("consent {0}", account.Suid); }
 
 void AskParent(Call& call, Account& account, const std::string& email) {
-  const Text subject = TextIn(account.Kept<TermsLanguage>()->Language, Content<Notices>().ConsentMessageId);
+  const Text subject = TextIn(account.Kept<SpokenLanguage>()->Language, Content<Notices>().ConsentMessageId);
   call.server.post.SendCode(ConsentFor(account), email, subject);
 }
 

@@ -1,8 +1,11 @@
-// The keep-alive and the usage counts. Advertising ids and push tokens get the plain answer, and are not kept.
+// The keep-alive, the player's language and the usage counts. Advertising ids and push tokens get the plain answer, and
+// are not kept.
 #include "localserver/features/account/Upkeep.h"
 
 #include "localserver/Feature.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/account/SessionMessages.h"
+#include "protocol/player/ProfileMessages.h"
 
 namespace LocalServer {
 namespace {
@@ -22,7 +25,11 @@ void CountKey(Call& call, const KeyCountReq& request, KeyCountRes&) {
   counts.Set(request.Key, counts.Find(request.Key) + 1);
 }
 
-SERVE(KeepAlive, CountKey)
+void NoteLanguage(Call& call, const LanguageSetReq& request, LanguageSetRes&) {
+  call.account->Kept<SpokenLanguage>()->Language = request.Language;
+}
+
+SERVE(KeepAlive, CountKey, NoteLanguage)
 
 }  // namespace
 }  // namespace LocalServer

@@ -8,6 +8,7 @@
 #include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 #include "tables/SysMessageType.h"
 
 namespace LocalServer {
@@ -62,11 +63,12 @@ ClubPositionType FirstPositionOf(int place) {
 
 // As it is before any player has joined it.
 Ref<Club> MakeComputerClub(Call& call, int64_t seq) {
-  const List<Text>& introductions = Content<ClubRules>().Introductions;
+  const List<int32_t>& introductions = Content<ClubRules>().IntroductionMessageIds;
+  const auto language = call.account ? call.account->Kept<SpokenLanguage>()->Language : Language::English;
   const auto club = New<Club>();
   club->Seq = seq;
   club->Name = RivalClubName(seq);
-  club->Introduce = introductions[seq % introductions.Count()];
+  club->Introduce = TextIn(language, introductions[seq % introductions.Count()]);
   Dice dice = Dice::For("Club", seq);
   const auto grades = Tables().clubGradeTable.All();
   const int grade = std::lround((grades.Count() - 2) * double(RivalClubCount - seq) / RivalClubCount);

@@ -19,15 +19,15 @@ namespace LocalServer {
 struct ClubRules {
   static constexpr char File[] = "ServerClubs";
 
-  int32_t LeastMates{}, MostMates{};  // Of the computer's clubs.
-  List<Text> Introductions;           // Theirs, in turn.
+  int32_t LeastMates{}, MostMates{};     // Of the computer's clubs.
+  List<int32_t> IntroductionMessageIds;  // Theirs, in turn.
   int32_t MinutesBetweenClubs{};
   int32_t PostsKept{}, NewsKept{}, ApplicationsKept{};
   int32_t ClubsFound{}, ClubsSuggested{}, HoursSuggested{};
   int32_t RivalsPoints{}, CheckInsOfAManager{};
   List<Prize> Gifts;
-  FIELDS(LeastMates, MostMates, Introductions, MinutesBetweenClubs, PostsKept, NewsKept, ApplicationsKept, ClubsFound,
-         ClubsSuggested, HoursSuggested, RivalsPoints, CheckInsOfAManager, Gifts)
+  FIELDS(LeastMates, MostMates, IntroductionMessageIds, MinutesBetweenClubs, PostsKept, NewsKept, ApplicationsKept,
+         ClubsFound, ClubsSuggested, HoursSuggested, RivalsPoints, CheckInsOfAManager, Gifts)
 };
 
 struct ClubMate {

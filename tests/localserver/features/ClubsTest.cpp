@@ -68,6 +68,13 @@ class ClubsTest : public SettledPlayerTest {
   int64_t seq = 0;
 };
 
+TEST_F(ClubsTest, TheComputersClubsSpeakThePlayersLanguage) {
+  seq = 1;
+  EXPECT_TRUE(Contains(Look(phone)->Introduce, "Check in every day"));
+  phone.Ask(With(&LanguageSetReq::Language, Language::Korean));
+  EXPECT_TRUE(Contains(Look(phone)->Introduce, "매일 출석"));
+}
+
 TEST_F(ClubsTest, TheComputersClubsAreFullOfRivalsAndEachRivalIsInOne) {
   Behind([&](Call& call) {
     std::set<int64_t> members;
