@@ -179,8 +179,10 @@ Sequence Person::Co_Tap(Ref<SceneObject> button) {
   }
 }
 
+// They slide in, and an early tap would meet the one beside.
 Sequence Person::Co_ConsiderItem() {
   if (habits.usesItems == 0 || !IsPlaying() || !Chance(habits.usesItems)) co_return;
+  co_await Seconds(SecondsOfThought / 2);
   const auto slots = Consumables().object->GetAllBelow<InGameConsumableItemSlot>(SceneObject::Hidden::Skip);
   if (!slots.empty()) co_await Co_Tap(slots[random.Range(0, int(slots.size()))]->object);
 }

@@ -5,6 +5,7 @@
 #include "model/account/MyLessonData.h"
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserPlayerData.h"
+#include "model/progress/UserConsumableData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
 #include "model/team/WorldLeagueData.h"
@@ -32,13 +33,12 @@ constexpr Person::Habits Attentive{.timingError = 0.035f,
                                    .picksOff = 0.05f,
                                    .shifts = 0.1f,
                                    .usesItems = 0.3f};
-constexpr Person::Habits Distracted{0.12f, 0.15f, 0.6f, 0.5f, 0};
-
-Ref<SceneObject> ChildNamed(const Ref<SceneObject>& parent, std::string_view name, int place) {
-  std::vector<Ref<SceneObject>> found = parent->Children();
-  std::erase_if(found, [&](const auto& child) { return child->name != name; });
-  return found.at(place);
-}
+constexpr Person::Habits Distracted{.timingError = 0.12f,
+                                    .aimError = 0.15f,
+                                    .swingsAtStrikes = 0.6f,
+                                    .swingsAtBalls = 0.5f,
+                                    .pitchesOut = 0,
+                                    .usesItems = 0.3f};
 
 bool IsStageOpen(int stage) {
   const UserPieceOfMemoryData& book = *UserData::Instance()->pieceOfMemoryData;
@@ -79,7 +79,9 @@ void Regular::PlayOut(const Person::Habits& skill) {
 }
 
 void Regular::StartMatch(const char* button) {
-  if (Try(button) && ControllerManager::Instance()->reserveState == GameState::InGame) PlayOut(Attentive);
+  if (!Try(button)) return;
+  if (game->TopPopup() && game->TopPopup()->name.ends_with("TicketUsePopupUI") && Try("btn")) Try(button);
+  if (ControllerManager::Instance()->reserveState == GameState::InGame) PlayOut(Attentive);
 }
 
 // Good days and bad days make half of the games wins.
@@ -121,7 +123,6 @@ void Regular::PlayTheScrapbook() {
   if (!EnterChallenge("btn_POM")) return;
   const UserPieceOfMemoryData& book = *User().pieceOfMemoryData;
   const int stage = StageToPlay();
-  if (book.ticketCount == 0) return;
   OpenCardOfRow("MemoryStageLobby", (stage - 1) / book.StageCount);
   ClaimStars();
   const int place = book.IndexInChapter(stage);
@@ -143,7 +144,7 @@ void Regular::ClaimStars() {
 // Against the best team that is open.
 void Regular::PlayTheDrills() {
   const auto& drills = User().situationTrainingData;
-  if (!EnterChallenge("btn_Situation") || drills->TicketCount == 0) return;
+  if (!EnterChallenge("btn_Situation")) return;
   const auto locked = std::ranges::find_if(drills->teams, [](const auto& team) { return team->info->IsLocked; });
   const int best = int(locked - drills->teams.begin()) - 1;
   Try(ChildNamed(Hand().Find("SituationTraining/enableToggles")->Parent(), "enableToggles", best));
@@ -151,7 +152,7 @@ void Regular::PlayTheDrills() {
 }
 
 void Regular::TakeALesson() {
-  if (!EnterChallenge("btn_Lesson") || User().myLessonData->LessonTicket() == 0) return;
+  if (!EnterChallenge("btn_Lesson")) return;
   if (CurrentPage() == Page::LessonBatterSelect) {
     Hand().Tap(Hand().Find("PrivateLessonPickPlayer/Board")->Child(0));
     game->Run(1);
@@ -161,7 +162,11 @@ void Regular::TakeALesson() {
     }
     Tap("btnNext");
   }
-  StartMatch("btnStart");
+  if (User().myLessonData->SpecialTicketCount() > 0 && Try("btnSpecialStart")) {
+    StartMatch("LessonSpecialTicketUsePopupUI/btnStart");
+  } else if (User().myLessonData->LessonTicket() > 0) {
+    StartMatch("btnStart");
+  }
 }
 
 // Who has come home is fetched first.
@@ -207,4 +212,17 @@ void Regular::BeginASurvivalRun() {
   if (!Shows("survivalRun/btnRetry") || Gems() < GemsToSpare) return;
   Tap("survivalRun/btnRetry");
   Try("SuperSurvivalPopUpUI/btnRetry");
+}
+
+// A dozen of what has run out.
+void Regular::BuyMatchItems() {
+  constexpr int GoldToKeep = 4000;
+  for (const auto& slot : User().consumableData->slots) {
+    if (slot->Count() > 0 || Gold() < GoldToKeep) continue;
+    Tap("btn_Crestmark");
+    for (const std::string& button :
+         {Format("LobbyCrestmark/Slot{0}", slot->Index), std::string("Goods2/btnBuy"), std::string("goodsUI/btnBuy")})
+      Try(button);
+    GoHome();
+  }
 }

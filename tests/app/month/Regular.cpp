@@ -51,7 +51,13 @@ const std::vector<Regular::Habit> Regular::Daily = {
     {"ChooseTheLineUp", &Regular::ChooseTheLineUp},
     {"GrowCards", &Regular::GrowCards},
     {"TeachSkills", &Regular::TeachSkills},
+    {"SpendTickets", &Regular::SpendTickets},
+    {"TrainWithSpareCards", &Regular::TrainWithSpareCards},
+    {"TakeTheMembersGift", &Regular::TakeTheMembersGift},
+    {"ClimbTheLadder", &Regular::ClimbTheLadder},
+    {"BuyDailyDeals", &Regular::BuyDailyDeals},
     {"GoShopping", &Regular::GoShopping},
+    {"BuyMatchItems", &Regular::BuyMatchItems},
     {"SendPlayersAbroad", &Regular::SendPlayersAbroad},
     {"BeginASurvivalRun", &Regular::BeginASurvivalRun},
     {"JoinAClub", &Regular::JoinAClub},
@@ -184,6 +190,12 @@ Ref<SceneObject> Regular::Reachable(std::string_view name) {
   for (const Ref<SceneObject>& root : game->app.hierarchy->roots) CollectNamed(*root, name, found);
   const auto one = std::ranges::find_if(found, [&](const auto& object) { return Hand().CanTap(object); });
   return one == found.end() ? nullptr : *one;
+}
+
+Ref<SceneObject> Regular::ChildNamed(const Ref<SceneObject>& parent, std::string_view name, int place) {
+  std::vector<Ref<SceneObject>> found = parent->Children();
+  std::erase_if(found, [&](const auto& child) { return child->name != name; });
+  return found.at(place);
 }
 
 void Regular::TapAll(std::string_view name) {

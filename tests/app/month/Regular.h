@@ -3,13 +3,11 @@
 // while its part of the game is closed or has nothing to offer. A new part of the game is one more habit.
 #pragma once
 
-#include "engine/base/Random.h"
 #include "samples/match/trials/Person.h"
 #include "tests/app/Story.h"
 #include "tests/support/restless/Audit.h"
 #include "tests/support/restless/Census.h"
 
-class CardUI;
 class UserPlayerData;
 
 class Regular : public Story {
@@ -47,9 +45,15 @@ class Regular : public Story {
   void ChooseTheLineUp();
   void GrowCards();
   void TeachSkills();
+  void SpendTickets();
+  void TrainWithSpareCards();
 
   // The money (Shopping.cpp).
   void GoShopping();
+  void BuyDailyDeals();
+  void ClimbTheLadder();
+  void TakeTheMembersGift();
+  void BuyMatchItems();
   void TakeWhatIsStored();
 
   // Games (Games.cpp).
@@ -68,15 +72,18 @@ class Regular : public Story {
 
   static UserData& User() { return *UserData::Instance(); }
 
-  static std::vector<Ref<UserPlayerData>> LineUp();
-  // From the home page to what is known of that card of the line-up.
-  Ref<SceneObject> OpenCard(const UserPlayerData& card);
-  void Grow(const UserPlayerData& card);
-  // To the page of challenges, and the tile of one. False while it is closed.
+  // From the home page. False while a challenge is closed.
+  void OpenCard(const UserPlayerData& cardOfTheLineUp);
+  void EnterShop(const char* tab);
   bool EnterChallenge(const char* tile);
+  Ref<SceneObject> EnterClub();
+
+  // Parts of the habits.
+  static std::vector<Ref<UserPlayerData>> LineUp();
+  void Grow(const UserPlayerData& card);
+  Ref<SceneObject> SkillSlot(int slot);
   void OpenCardOfRow(const char* row, int card);
   void ClaimStars();
-  Ref<SceneObject> EnterClub();
   void SendTheBench();
 
   // Getting about.
@@ -94,6 +101,7 @@ class Regular : public Story {
   void StartMatch(const char* button);
   bool IsMatchOver();
 
+  static Ref<SceneObject> ChildNamed(const Ref<SceneObject>& parent, std::string_view name, int place);
   bool Shows(const char* path) { return Hand().Find(path) && Hand().Find(path)->IsShown(); }
   // Only if a finger reaches it just now.
   bool Try(const Player::Target& target);

@@ -1,5 +1,5 @@
-#include "engine/base/Format.h"
 #include "model/account/MoneyManage.h"
+#include "model/shop/ShopData.h"
 #include "tests/app/month/Regular.h"
 #include "ui/inventory/InventoryItem.h"
 
@@ -16,6 +16,7 @@ struct Wish {
 // Dearest first.
 constexpr Wish Wishes[] = {
     {"Memberships", "Members Club", "btn_Currency", Purse::Gems, 180, 0},
+    {"Uniforms", "Copper Foxes", "ShopItemPopUpUI/dcButton", Purse::Gold, 12000, 12000},
     {"Packages", "Rookie Kit", "ShopPackagePopUpUI/dcButton", Purse::Gems, 60, 0},
     {"Boxes", "Deluxe Box", "BoxItemInfoPopUpUI/dcButton", Purse::Gems, 160, 100},
     {"Boxes", "Class Box", "BoxItemInfoPopUpUI/dcButton", Purse::Gold, 3000, 3000},
@@ -31,21 +32,72 @@ int64_t In(Purse purse) {
 
 }  // namespace
 
-void Regular::GoShopping() {
+void Regular::EnterShop(const char* tab) {
   Tap("btn_Shop");
   game->Run(1);
-  Try("categoryObjs/btn_AdReward");
-  BackTo({});
+  Hand().TapText(tab);
+  game->Run(0.5f);
+}
+
+void Regular::GoShopping() {
+  for (const char* tab : {"Packages", "Gems and Gold"}) {
+    EnterShop(tab);
+    const Ref<SceneObject> advert = Reachable("btn_AdReward");
+    if (advert) Try(advert);
+    GoHome();
+  }
   for (const Wish& wish : Wishes) {
     if (In(wish.purse) < wish.price + wish.keeps) continue;
-    Hand().TapText(wish.tab);
-    game->Run(0.5f);
-    if (std::ranges::count(Hand().Texts(), wish.goods) == 0) continue;
-    Hand().TapText(wish.goods);
-    game->Run(0.5f);
-    Try(wish.button);
-    BackTo({});
+    EnterShop(wish.tab);
+    if (std::ranges::count(Hand().Texts(), wish.goods) > 0) {
+      Hand().TapText(wish.goods);
+      game->Run(0.5f);
+      Try(wish.button);
+    }
+    GoHome();
   }
+}
+
+// Cards and clovers for gold, while there is enough for the cards that can grow.
+void Regular::BuyDailyDeals() {
+  constexpr int GoldToKeep = 3000;
+  for (size_t deal = 0; deal < User().shopData->dailyDealGoods.size(); ++deal) {
+    const auto& goods = User().shopData->dailyDealGoods[deal]->goods;
+    if (!goods->BuyAble || goods->GoodsItem->Type == Zez::ItemType::Consumable) continue;
+    if (goods->PriceType != Zez::PriceType::Gold || Gold() < goods->PriceValue + GoldToKeep) continue;
+    EnterShop("Daily Deals");
+    Try(Hand().Find("Shop/grid")->Child(int(deal)));
+    Try("BuyBtn");
+    GoHome();
+  }
+}
+
+// The free steps, what adverts pay for, and the others as long as there are gems.
+void Regular::ClimbTheLadder() {
+  EnterShop("Packages");
+  if (!Try("stepPack")) return;
+  const Ref<SceneObject> ladder = game->TopPopup();
+  const ShopData& shop = *User().shopData;
+  for (int step = 0; step < shop.StepPackageInfo->Goods.Count(); ++step) {
+    const auto goods = shop.StepPackageInfo->Goods[step];
+    if (goods->Purchased || !shop.IsStepOpen(*goods)) continue;
+    if (goods->PriceType == Zez::PriceType::Gem && Gems() < goods->PriceValue) continue;
+    const Ref<SceneObject> cell = Reachable(goods->BonusStep > 0 ? "Rewardable" : "CurrentStep");
+    if (!cell) continue;
+    Try(cell->GetAbove<TouchArea>()->object);
+    for (const char* button : {"free", "Ad", "dcUI"}) Try(std::string("StepPackageInfoPopUpUI/") + button);
+    BackTo(ladder);
+    game->Run(1);
+  }
+}
+
+void Regular::TakeTheMembersGift() {
+  if (!Shows("shopMemberShipRewardObj")) return;
+  EnterShop("Memberships");
+  Hand().TapText("Members Club");
+  game->Run(0.5f);
+  const Ref<SceneObject> today = Reachable("getObj");
+  if (today) Try(today->GetAbove<TouchArea>()->object);
 }
 
 // Packs, boxes and choices.

@@ -7,10 +7,12 @@
 #include "tables/cards/GrowthTables.h"
 #include "tests/app/month/Regular.h"
 #include "ui/cards/CardUI.h"
+#include "ui/charging/XpChargePlayerCard.h"
 
 namespace {
 
 constexpr int PriceOfASkill = 300;
+constexpr int MostSteps = 60;  // Of one card in a day.
 
 bool CanGrow(const UserPlayerData& card) {
   if (card.IsDispatching()) return false;
@@ -44,14 +46,18 @@ void Regular::ChooseTheLineUp() {
   }
 }
 
-Ref<SceneObject> Regular::OpenCard(const UserPlayerData& card) {
+void Regular::OpenCard(const UserPlayerData& card) {
   Tap("btn_Team");
   Hand().TapText(card.IsPitcher() ? "Pitcher" : "Batter");
   game->Run(0.5f);
   for (const Ref<CardUI>& cell : game->TopPopup()->GetAllBelow<CardUI>(SceneObject::Hidden::Skip)) {
-    if (cell->playerData && cell->playerData->basicId == card.basicId && Try(cell->object)) return game->TopPopup();
+    if (cell->playerData && cell->playerData->basicId == card.basicId && Try(cell->object)) return;
   }
   Fail("No card of " + card.name());
+}
+
+Ref<SceneObject> Regular::SkillSlot(int slot) {
+  return ChildNamed(game->TopPopup()->FindBelow("skillUIList")->Parent(), "skillUIList", slot);
 }
 
 void Regular::GrowCards() {
@@ -66,7 +72,8 @@ void Regular::Grow(const UserPlayerData& card) {
   OpenCard(card);
   Tap("leftInfoParent/UpBtn");
   const Ref<SceneObject> page = game->TopPopup();
-  while (CanGrow(card)) {
+  for (int steps = 0; CanGrow(card); ++steps) {
+    if (steps > MostSteps) Fail(card.name() + " does not grow");
     if (card.IsUpgradeStat()) Try("upgradePage/clovers/btn_Max");
     Tap(card.IsUpgradeStat() ? "upgradePage/btn_Upgrade" : "lvupPage/btn_Up");
     Settle();
@@ -83,10 +90,8 @@ void Regular::TeachSkills() {
     if (card->IsDispatching()) continue;
     for (int slot = 0; slot < 2; ++slot) {
       if (!card->SkillSlotActiveCheck(slot) || Gold() < PriceOfASkill) continue;
-      const Ref<SceneObject> popup = OpenCard(*card);
-      std::vector<Ref<SceneObject>> icons = popup->FindBelow("skillUIList")->Parent()->Children();
-      std::erase_if(icons, [](const auto& icon) { return icon->name != "skillUIList"; });
-      Try(icons.at(slot));
+      OpenCard(*card);
+      Try(SkillSlot(slot));
       Try("btn_Request");
       GoHome();
     }
@@ -96,4 +101,37 @@ void Regular::TeachSkills() {
     if (!Try("leftInfoParent/btn_Active")) Try("leftInfoParent/btn_LevelUp");
     GoHome();
   }
+}
+
+// For other bonus points on the captain, and another skill on whom it costs least.
+void Regular::SpendTickets() {
+  const Ref<UserPlayerData> captain = User().team->GetMainChar();
+  if (User().ResetTicket() > 0 && captain->upgrade >= 2 && !captain->IsDispatching()) {
+    OpenCard(*captain);
+    Tap("leftInfoParent/UpBtn");
+    if (Try("btn_Reset")) Try("btn_TicketReset");
+    GoHome();
+  }
+  const Ref<UserPlayerData> plainest = std::ranges::min(LineUp(), {}, &UserPlayerData::rarity);
+  if (User().SkillChangeTicket() > 0 && plainest->GetActiveSkillFromSlot(0)) {
+    OpenCard(*plainest);
+    Try(SkillSlot(0));
+    Try("skillInfo/btn_Change");
+    Try("btn_Ticket");
+  }
+}
+
+// Once nobody in the line-up is a Normal card, those are worth more as XP for the rarest.
+void Regular::TrainWithSpareCards() {
+  constexpr int GoldToKeep = 6000;
+  const auto lineUp = LineUp();
+  if (std::ranges::count(lineUp, Rarity::Normal, &UserPlayerData::rarity) > 0 || Gold() < GoldToKeep) return;
+  OpenCard(*std::ranges::max(lineUp, {}, &UserPlayerData::rarity));
+  Tap("leftInfoParent/UpBtn");
+  if (!Try("btn_Charge")) return;
+  const auto spares = game->TopPopup()->GetAllBelow<XpChargePlayerCard>(SceneObject::Hidden::Skip);
+  if (spares.empty()) return;
+  Try(spares.front()->object);
+  Try("btn_Apply");
+  Try("XpChargePopupUI/btn_Charge");
 }

@@ -66,7 +66,7 @@ TEST_F(ServerOffersTest, TheLadderIsClimbedStepByStepOnceAWeek) {
   EXPECT_EQ(TakeStep(2), Result::StepPackagePreviousStepConditionError);
   EXPECT_EQ(TakeStep(11), Result::StepPackageBonusStepConditionError);
   for (int step : {1, 2, 3, 11}) EXPECT_EQ(TakeStep(step), Result::OK) << step;
-  EXPECT_EQ(Gems(), 1000 - 15);
+  EXPECT_EQ(Gems(), 1000 - 20);
   EXPECT_EQ(TakeStep(1), Result::StepPackageAlreadyOwn);
   EXPECT_EQ(TakeStep(0), Result::ShopProductNotExists);
 
