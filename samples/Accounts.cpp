@@ -2,7 +2,11 @@
 
 #include "core/CommonDefine.h"
 #include "engine/scene/Clock.h"
+#include "localserver/battle/Matches.h"
+#include "localserver/features/club/Club.h"
+#include "localserver/features/economy/Boxes.h"
 #include "localserver/features/economy/Events.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
@@ -11,6 +15,8 @@
 #include "localserver/rules/Grant.h"
 #include "protocol/player/ProfileMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
+#include "samples/club/SampleClub.h"
+#include "samples/worldleague/Tours.h"
 #include "tables/cards/CardTables.h"
 #include "tables/cards/GrowthTables.h"
 #include "tables/cards/SkillOperationTables.h"
@@ -192,6 +198,34 @@ void CollectMails(Call& call) {
   }
 }
 
+// The last three were won just now.
+void PlayLeague(Call& call) {
+  const auto standing = call.account->Kept<LeagueStanding>();
+  standing->Trophies = standing->BestTrophies = 2'800;
+  *standing->Record = {.Win = 61, .Draw = 4, .Lose = 32, .ContinuousWinBest = 6, .Score = 371, .Homerun = 83};
+  for (const int stadium : {1, 2, 3}) standing->GamesByStadium.Set(stadium, 9 * stadium);
+  const auto career = call.account->Kept<Career>();
+  career->Class = ClassReachedWith(standing->Trophies);
+  career->Grade = LeagueGrade::Silver2;
+  for (int game = 0; game < 3; ++game) {
+    const auto book = OpenMatch(call, BattleMode::Crestmark, 0);
+    book->Situation->Score = book->SideOf(call.account->Suid) == HomeAway::Home ? List<int32_t>{0, 2} : List{2, 0};
+    SettleMatch(call.server, *book);
+  }
+}
+
+void FillTrucks(Call& call) {
+  while (AwardBoxForAWin(call).box) AwardStars(call, 7);
+}
+
+void TravelAbroad(Call& call) {
+  SendPlayersAbroad(call, 1);
+  PlayAbroad(call, 1, TimeSpan::FromHours(2));
+  SendPlayersAbroad(call, 2);
+}
+
+void JoinAClub(Call& call) { FoundSampleClub(call, ClubPositionType::Master); }
+
 void PrepareAccount(Server& server, int64_t suid, std::initializer_list<void (*)(Call&)> steps) {
   Transaction all(*server.archive);
   Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
@@ -209,6 +243,12 @@ void SettleAccount(LocalServer::Server& server, int64_t suid) {
 void EnrichAccount(LocalServer::Server& server, int64_t suid) {
   using namespace LocalServer;
   PrepareAccount(server, suid, {PlayTutorial, CollectCards, CollectClothes, CollectItems, CollectMails});
+}
+
+void MakeVeteran(LocalServer::Server& server, int64_t suid) {
+  using namespace LocalServer;
+  EnrichAccount(server, suid);
+  PrepareAccount(server, suid, {PlayLeague, FillTrucks, TravelAbroad, JoinAClub});
 }
 
 TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days) {

@@ -1,5 +1,5 @@
 // Accounts of the local server for samples and tests to start from. Make one after the sign-in and before the client
-// loads its data. Neither has checked in today.
+// loads its data. None has checked in today.
 #pragma once
 
 #include "engine/base/Time.h"
@@ -15,6 +15,10 @@ void SettleAccount(LocalServer::Server& server, int64_t suid);
 // The same, with four cards in five at all stages of growth, uniforms and costumes, something of every kind in the
 // storage, a full wallet, and a dozen mails of the last four weeks. It has played no game.
 void EnrichAccount(LocalServer::Server& server, int64_t suid);
+
+// The same after a hundred league games, and one win below the next class. Every mode is open, the club is its own, the
+// trucks are full, one team of cards is back from abroad and another is still there.
+void MakeVeteran(LocalServer::Server& server, int64_t suid);
 
 // How far the clock must move on to the next of those days. Nothing on one of them.
 TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days);

@@ -119,11 +119,16 @@ LocalServer::Server& Stage::StartInLobby(Account account, Arrival arrival) {
 void Stage::EnterLobby(LocalServer::Server& server, Account account, Arrival arrival) {
   Global::Instance()->MakeEffectPools();
   const int64_t suid = UserData::Instance()->Suid = SignInAsGuest(server);
-  if (account == Account::New) SettleAccount(server, suid);
-  if (account == Account::Rich) EnrichAccount(server, suid);
+  Prepare(server, suid, account);
   LoadStartUpData();
   OpenLobby();
   if (arrival == Arrival::Quiet) DismissNews();
+}
+
+void Stage::Prepare(LocalServer::Server& server, int64_t suid, Account account) {
+  if (account == Account::New) SettleAccount(server, suid);
+  if (account == Account::Rich) EnrichAccount(server, suid);
+  if (account == Account::Veteran) MakeVeteran(server, suid);
 }
 
 void Stage::OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change) {

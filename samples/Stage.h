@@ -22,6 +22,7 @@ enum class Account {
   AsItIs,  // What the phone has; on a new one, a player who has not founded a team.
   New,     // The Otters are founded, and their key player is chosen.
   Rich,    // The same, with plenty of everything (Accounts.h).
+  Veteran  // The same, with every mode open and something waiting in each.
 };
 
 enum class Arrival {
@@ -37,6 +38,9 @@ LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arriv
 // start-up data. Who has no team arrives on the tutorial's first page, and who has no key player always at the door. It
 // runs the App's frames. Tests have it as LobbyTest.
 void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
+
+// Does nothing to one AsItIs.
+void Prepare(LocalServer::Server& server, int64_t suid, Account account);
 
 // Changes the player's account on the server by its rules. The client knows nothing of it until it is told.
 void OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change);

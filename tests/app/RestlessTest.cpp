@@ -28,8 +28,11 @@ TEST_P(Restless, FindsNothingWrong) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(, Restless, testing::Values(Stage::Account::AsItIs, Stage::Account::Rich),
-                         [](const auto& one) { return one.param == Stage::Account::Rich ? "Rich" : "New"; });
+constexpr const char* AccountNames[] = {"New", "Settled", "Rich", "Veteran"};
+
+INSTANTIATE_TEST_SUITE_P(, Restless,
+                         testing::Values(Stage::Account::AsItIs, Stage::Account::Rich, Stage::Account::Veteran),
+                         [](const auto& one) { return AccountNames[int(one.param)]; });
 
 // Its button lies behind three league games, which is too far to stray.
 TEST(RestlessInAMatch, PlaysAPracticeMatchToItsEnd) {

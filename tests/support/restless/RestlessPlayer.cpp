@@ -4,9 +4,10 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/device/Display.h"
+#include "engine/scene/Finally.h"
+#include "localserver/rules/Calendar.h"
 #include "localserver/rules/Chance.h"
 #include "net/web/WebClient.h"
-#include "samples/Accounts.h"
 
 namespace {
 
@@ -53,7 +54,12 @@ int DistanceFromHome() {
 }  // namespace
 
 RestlessPlayer::RestlessPlayer(Options given) : options(std::move(given)), chance(options.seed) {
-  Start(std::make_shared<LocalFiles::Memory>(), Clock().utc + SomeHours());
+  DateTime now = Clock().utc + SomeHours();
+  // On a weekend, when there is the survival contest to play and soon its end.
+  if (options.account == Stage::Account::Veteran) {
+    now = LocalServer::Period::At(LocalServer::Cycle::Week, now).End() - TimeSpan::FromHours(chance.Range(1, 48));
+  }
+  Start(std::make_shared<LocalFiles::Memory>(), now);
 }
 
 std::string RestlessPlayer::Play(int acts) {
@@ -209,6 +215,8 @@ void RestlessPlayer::UpsetServer() {
 // By taps alone, for not every phone has a back key: what has led back before, else what has been tried least.
 void RestlessPlayer::GoHome() {
   Note("sets out for home");
+  isRoaming = false;
+  Finally roamAgain([this] { isRoaming = true; });
   const std::deque<std::string> wayHere = journal;
   std::map<std::string, int> tries;
   std::set<size_t> seen;
@@ -267,7 +275,10 @@ void RestlessPlayer::Start(const Launch::Files& files, DateTime now) {
   run.emplace(files);
   run->game.app.clock.utc = now;
   run->game.app.random = Random(chance.Next());
-  run->game.server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) { PrepareAccount(request); }});
+  run->game.server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) {
+                                 PrepareAccount(request);
+                                 UpsetFirstTimes(request.Protocol->ProtocolId);
+                               }});
   if (options.atEachStart) options.atEachStart(run->game);
   run->game.app.Frame();
 }
@@ -278,9 +289,15 @@ void RestlessPlayer::PrepareAccount(const ZezGame::ProtocolReq& request) {
   if (!account || request.Protocol->ProtocolId != ZezGame::ProtocolId::EventPopupCheck) return;  // The first of play.
   account->Kept<LocalServer::Luck>()->Seed = options.seed;
 
-  const Stage::Account wanted = std::exchange(options.account, Stage::Account::AsItIs);
-  if (wanted == Stage::Account::New) SettleAccount(server, account->Suid);
-  if (wanted == Stage::Account::Rich) EnrichAccount(server, account->Suid);
+  Stage::Prepare(server, account->Suid, std::exchange(options.account, Stage::Account::AsItIs));
+}
+
+// Left to the plans of UpsetServer, faults strike what is often asked for, and hardly ever the rest.
+void RestlessPlayer::UpsetFirstTimes(ZezGame::ProtocolId kind) {
+  using enum LocalServer::Trouble;
+  constexpr LocalServer::Trouble Troubles[] = {Silence, HttpError, ErrorAnswer, BadResult, LostAnswer, Slow, Cut};
+  if (options.calm || !isRoaming || chance.Value() > 0.1f || !upset.insert(kind).second) return;
+  run->game.server->faults.Add({.trouble = AnyOf(Troubles, chance), .kind = kind, .times = chance.Range(1, 6)});
 }
 
 // Inspecting takes longer than playing, so each sight has it once.

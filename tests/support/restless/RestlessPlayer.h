@@ -76,6 +76,7 @@ class RestlessPlayer {
 
   void Start(const Launch::Files& files, DateTime now);
   void PrepareAccount(const ZezGame::ProtocolReq& request);
+  void UpsetFirstTimes(ZezGame::ProtocolId kind);
   const Sight& Look();
   bool SeesAButton();
   // The reachable target with the lowest rank.
@@ -95,8 +96,10 @@ class RestlessPlayer {
   std::optional<Run> run;
   Sight sight;
   int64_t frameOfSight = -1;
-  std::map<std::string, int> touched;  // How often, by the name of each target.
-  std::set<size_t> inspected;          // Sights, by their fingerprints.
-  std::set<std::string> waysBack;      // Targets that have once led nearer home.
-  std::deque<std::string> journal;     // The last acts.
+  std::map<std::string, int> touched;   // How often, by the name of each target.
+  std::set<size_t> inspected;           // Sights, by their fingerprints.
+  std::set<ZezGame::ProtocolId> upset;  // The kinds of request that a fault of their own has struck.
+  bool isRoaming = true;
+  std::set<std::string> waysBack;   // Targets that have once led nearer home.
+  std::deque<std::string> journal;  // The last acts.
 };
