@@ -114,6 +114,9 @@ TEST_F(WorldLeagueTest, TheBenchGoesOnTourAndComesHomeWithItsReward) {
   EXPECT_TRUE(player.Sees("Awards"));
   player.Back();
   RunSeconds(3);
+  Tap("btnInfo");
+  Tap("Close");
+  EXPECT_TRUE(player.Sees("Awards"));
   Tap("btnNext");
   EXPECT_TRUE(player.Sees("Your players are home"));
   player.Back();
