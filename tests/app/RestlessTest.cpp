@@ -59,7 +59,8 @@ TEST(RestlessInTheLeague, ComesHomeFromSearchesMatchesAndRejoins) {
       if (Common::GamePlayAbleCheck()) Open<BattleMatchUI>()->SetMatching();
     };
     auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, search}); };
-    const Stage::Account account = seed % 2 == 0 ? Stage::Account::Rich : Stage::Account::New;
+    constexpr Stage::Account Accounts[] = {Stage::Account::Rich, Stage::Account::New, Stage::Account::Veteran};
+    const Stage::Account account = Accounts[seed % 3];
     EXPECT_EQ(RestlessPlayer({.seed = seed, .account = account, .atEachStart = lead}).Play(LongRun() ? 300 : 80), "");
   }
 }

@@ -292,11 +292,12 @@ void RestlessPlayer::PrepareAccount(const ZezGame::ProtocolReq& request) {
   Stage::Prepare(server, account->Suid, std::exchange(options.account, Stage::Account::AsItIs));
 }
 
-// Left to the plans of UpsetServer, faults strike what is often asked for, and hardly ever the rest.
+// Left to the plans of UpsetServer, faults strike what is often asked for, as at each start, and hardly ever the rest.
 void RestlessPlayer::UpsetFirstTimes(ZezGame::ProtocolId kind) {
   using enum LocalServer::Trouble;
   constexpr LocalServer::Trouble Troubles[] = {Silence, HttpError, ErrorAnswer, BadResult, LostAnswer, Slow, Cut};
-  if (options.calm || !isRoaming || chance.Value() > 0.1f || !upset.insert(kind).second) return;
+  if (options.calm || !isRoaming || !Global::Instance()->userDataLoad) return;
+  if (chance.Value() > 0.3f || !upset.insert(kind).second) return;
   run->game.server->faults.Add({.trouble = AnyOf(Troubles, chance), .kind = kind, .times = chance.Range(1, 6)});
 }
 

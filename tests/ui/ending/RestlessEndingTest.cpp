@@ -18,7 +18,9 @@ TEST(RestlessInTheLeague, GetsHomeFromTheEndOfAMatch) {
       if (ScreenFadeManager::Instance()->IsFadeEnd()) Open<BattleMatchUI>()->SetMatching();
     };
     auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, atEachTouch}); };
-    RestlessPlayer player({.seed = seed, .account = Stage::Account::New, .calm = true, .atEachStart = lead});
+    // The veteran's next win is a rise in class.
+    const Stage::Account account = seed % 2 == 0 ? Stage::Account::Veteran : Stage::Account::New;
+    RestlessPlayer player({.seed = seed, .account = account, .calm = true, .atEachStart = lead});
     EXPECT_EQ(player.Play(150), "");
     ends += hasEnded;
   }
