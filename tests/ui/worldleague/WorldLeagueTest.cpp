@@ -139,6 +139,9 @@ TEST_F(WorldLeagueTest, ASeasonIsCalledOffOrFinishedForGems) {
   SendPlayers();
   TapLeague();
   EXPECT_TRUE(player.Sees("Game 1 of 30"));
+  Tap("btnReward");
+  EXPECT_TRUE(player.Sees("League Rewards"));
+  player.Back();
   Tap("btnDispatchCancel");
   Tap("OKBtn");
   EXPECT_EQ(UI().GetPopupCount(), 0);
