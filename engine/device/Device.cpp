@@ -1,7 +1,6 @@
 #include "engine/device/Device.h"
 
 #include <sys/utsname.h>
-#include <unistd.h>
 
 #include "engine/base/Strings.h"
 #include "engine/device/LocalFiles.h"
@@ -19,7 +18,6 @@ Device& Device::Current() { return App::Current().Get<Device>(); }
 
 void Device::ReadFromMachine(bool drawsInSoftware) {
   Locale::Current().ReadFromMachine();
-  memoryMegabytes = int(int64_t(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGESIZE) >> 20);
   utsname system{};
   if (uname(&system) != 0) return;
   model = std::string("PC (") + system.machine + (drawsInSoftware ? std::string(", ") + SoftwareGraphics : "") + ")";

@@ -10,7 +10,7 @@ class Device {
 
   static Device& Current();
 
-  // For the real program: the machine's model, system and memory, and its Locale.
+  // For the real program: the machine's model and system, and its Locale.
   void ReadFromMachine(bool drawsInSoftware);
 
   // 32 hexadecimal digits, drawn at the first start and kept among the LocalFiles: clearing the Store leaves them.
@@ -19,7 +19,6 @@ class Device {
   std::string model = "Test phone";
   std::string operatingSystem = "Test system 1.0";
   int apiLevel = 33;
-  int memoryMegabytes = 4096;
 
   std::string operatorName;    // Empty without a carrier.
   std::string carrierCountry;  // Two letters, likewise.

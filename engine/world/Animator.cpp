@@ -94,8 +94,6 @@ void Animator::CrossFade(std::string_view state, float seconds, int layer, float
   Enter({address.layer, address.state, name}, seconds, time);
 }
 
-bool Animator::HasState(std::string_view state, int layer) { return Locate(state, layer).state != StateMachine::None; }
-
 Animator::Address Animator::Locate(std::string_view state, int layer) {
   if (Machine().isFallback) layer = AnyLayer;
   if (size_t dot = state.find('.'); dot != state.npos) {
