@@ -63,11 +63,6 @@ Ref<Session> Sessions::Of(int64_t suid) const {
   return found == byHash.end() ? nullptr : found->second;
 }
 
-void Sessions::EndAll() {
-  byHash.clear();
-  hashBySignIn.clear();
-}
-
 void Sessions::AddForStranger(const std::string& sender, const ZezGame::ProtocolReq& request, Bytes answer,
                               uint32_t opened) {
   if (const Ref<Session> session = Find(opened)) {

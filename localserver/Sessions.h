@@ -48,7 +48,6 @@ class Sessions {
   Ref<Session> Find(uint32_t hash) const;
   Ref<Session> Of(int64_t suid) const;
   int Count() const { return byHash.size(); }
-  void EndAll();
 
   // Answers before a sign-in are kept for each sender apart. One that has opened a session (`opened` is its hash) stays
   // as long as that does, so no crowd can turn a resent first sign-in into a second account.

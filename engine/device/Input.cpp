@@ -12,8 +12,6 @@ void Input::OnMade() {
   App::Current().During(Phase::Input, {this, [this] { Deliver(); }});
 }
 
-bool Input::AnyTouchBegan() const { return std::ranges::count(touches, Touch::Stage::Began, &Touch::stage) > 0; }
-
 void Input::Deliver() {
   backKeyOffered = false;
   for (const Touch& touch : std::exchange(touches, {})) {

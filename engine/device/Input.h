@@ -40,7 +40,6 @@ class Input : public Object {
 
   // The fingers of this frame, oldest first. One that came and went within it stands here twice.
   const std::vector<Touch>& Touches() const { return touches; }
-  bool AnyTouchBegan() const;
 
   // A listener added during a touch's event does not hear that event.
   Event<Touch> touched;

@@ -127,14 +127,6 @@ int SceneObject::SiblingIndex() const {
   return found == siblings.end() ? 0 : static_cast<int>(found - siblings.begin());
 }
 
-void SceneObject::SetSiblingIndex(int index) {
-  if (life->destroyed) return;
-  auto& siblings = Siblings();
-  Ref<SceneObject> self = Self(this);
-  siblings.erase(siblings.begin() + SiblingIndex());
-  siblings.insert(siblings.begin() + Clamp(index, 0, static_cast<int>(siblings.size())), self);
-}
-
 bool SceneObject::IsWithin(const SceneObject& other) const {
   return this == &other || (parent.Get() && parent->IsWithin(other));
 }

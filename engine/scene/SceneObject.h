@@ -55,7 +55,6 @@ class SceneObject final : public Object {
   // Does nothing once the object's destruction has reached it.
   void SetParent(const Ref<SceneObject>& newParent, Placement placement = Placement::KeepWorld);
   int SiblingIndex() const;
-  void SetSiblingIndex(int index);
   bool IsWithin(const SceneObject& other) const;  // Also when it is the other.
   std::string Path() const;
 
