@@ -211,10 +211,6 @@ int64_t DateTime::UnixSeconds() const {
   return ticks / TimeSpan::TicksPerSecond - UnixEpoch().ticks / TimeSpan::TicksPerSecond;
 }
 
-int64_t DateTime::UnixMilliseconds() const {
-  return ticks / TimeSpan::TicksPerMillisecond - UnixEpoch().ticks / TimeSpan::TicksPerMillisecond;
-}
-
 DateTime DateTime::AddMonths(int months) const {
   const int64_t allMonths = int64_t(Year()) * 12 + (Month() - 1) + months;
   if (allMonths / 12 < 1) return Min();

@@ -76,14 +76,12 @@ struct DateTime {
   int Hour() const { return TimeOfDay().Hours(); }
   int Minute() const { return TimeOfDay().Minutes(); }
   int Second() const { return TimeOfDay().Seconds(); }
-  int Millisecond() const { return TimeOfDay().Milliseconds(); }
   ::DayOfWeek DayOfWeek() const;
   DateTime Date() const { return {ticks - TimeOfDay().ticks}; }  // the midnight that began this day
   TimeSpan TimeOfDay() const { return {ticks % TimeSpan::TicksPerDay}; }
 
   // Rounded down, before 1970 too.
   int64_t UnixSeconds() const;
-  int64_t UnixMilliseconds() const;
 
   DateTime AddMonths(int months) const;  // a day that the new month lacks becomes its last day
   DateTime operator+(TimeSpan span) const;

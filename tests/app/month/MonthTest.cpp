@@ -76,6 +76,7 @@ class Month : public Regular {
 };
 
 TEST_F(Month, FindsSomethingToDoEachDayAndNothingWrong) {
+  if (Runs(1, 1).empty()) return;  // One process of a long run plays it.
   const int days = LongRun() ? 30 : 1, games = LongRun() ? 4 : 3, minutes = LongRun() ? 30 : 20;
   for (day = 1; day <= days; ++day) {
     WakeUp();
