@@ -74,7 +74,9 @@ void SuperSevenPop::MissionRow::Set(const SuperSevenData& data) const {
 
 void SuperSevenPop::UpdateUI(bool updateCounting) {
   for (int i = 0; i < std::ssize(rows); ++i) {
-    if (!WeeklyMissions().missionList[i].mission) continue;
+    const bool isKnown = bool(WeeklyMissions().missionList[i].mission);
+    rows[i].anim->object->Parent()->SetActive(isKnown);
+    if (!isKnown) continue;
     if (updateCounting) rows[i].anim->Play("CountLabel");
     rows[i].Set(WeeklyMissions().missionList[i]);
   }

@@ -99,6 +99,16 @@ TEST_F(EventsTest, AWeeksMissionsAreTakenStepByStepUpToTheirPrize) {
   EXPECT_FALSE(User().userSuperSeven->IsCleared);
 }
 
+TEST_F(EventsTest, MissionsThatAreNotKnownYetAreFetchedBeforeTheyAreShown) {
+  User().userSuperSeven = New<UserSuperSevenData>();
+  Open<SuperSevenPop>();
+  RunFrames(1);
+  EXPECT_FALSE(player.CanTap("tooltip"));
+  RunSeconds(2);
+  Settle();
+  EXPECT_TRUE(player.CanTap("tooltip"));
+}
+
 TEST_F(EventsTest, TheTimedGiftIsDrawnOnceAlsoIfItsShowIsCutShort) {
   Tap("btn_TimeGift");
   EXPECT_FALSE(player.CanTap("rewardBtn"));
