@@ -66,6 +66,9 @@ SAMPLE(MatchRunners) {
   DefenceHud().runnerStateCamera->QuickStart();
 }
 
+// Best seen at --after 1.
+SAMPLE(MatchPlayBall) { Stage::OpenLayout("UI/Prefabs/match/show/PlayBall"); }
+
 SAMPLE(MatchCurtainClub) {
   EnterMatchOfClubs();
   DefenceHud().homeawayVS->object->Hide();

@@ -51,7 +51,7 @@ TEST_F(PlayerListTest, OwnedCardsComeFirstThenTheBest) {
 
   Show({});
   EXPECT_TRUE(player.Sees("Players 0/0"));
-  EXPECT_TRUE(player.Sees("No player chosen"));
+  EXPECT_TRUE(player.Sees("No players to choose yet"));
 }
 
 TEST_F(PlayerListTest, APieceBringsThoseItCanPromoteToTheTop) {
