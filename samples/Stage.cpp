@@ -23,7 +23,6 @@
 #include "net/web/WebClient.h"
 #include "samples/Accounts.h"
 #include "tables/TableManager.h"
-#include "ui/lobby/BasicTopUI.h"
 #include "ui/lobby/LobbyHomeUI.h"
 
 namespace {
@@ -68,21 +67,18 @@ void OpenLobby() {
 }
 
 // Popups are most of what an entry costs. A page that is left at the first of them drops the rest of its news, and
-// only makes up for the calendar's check-in. Without the bar above it, no money flies over what is opened next.
+// only makes up for the calendar's check-in.
 void DismissNews() {
   const auto home = LobbyController::Instance()->PageOf(LobbyController::Page::Home).As<LobbyHomeUI>();
   if (!home || UserData::Instance()->TutorialStep == +LocalServer::TutorialStage::KeyPlayer) return;
   const Ref<UIManager> ui = UIManager::Instance();
   RunUntil("the lobby's entry", [&] { return ui->GetPopupCount() > 0 || !home->IsEntering(); });
   home->object->Hide();
-  const Ref<SceneObject> bar = LobbyController::Instance()->topUI->object;
-  bar->Hide();
   home->ShowDirect();
   RunUntil("the home page's news", [&] {
     ui->ClearPopup();
     return !home->IsEntering() && !Quintaro2WebClient::IsIndicator();
   });
-  bar->Show();
   App::Current().Frame();
 }
 
@@ -117,12 +113,12 @@ LocalServer::Server& Stage::StartInLobby(Account account, Arrival arrival) {
 }
 
 void Stage::EnterLobby(LocalServer::Server& server, Account account, Arrival arrival) {
-  Global::Instance()->MakeEffectPools();
   const int64_t suid = UserData::Instance()->Suid = SignInAsGuest(server);
   Prepare(server, suid, account);
   LoadStartUpData();
   OpenLobby();
   if (arrival == Arrival::Quiet) DismissNews();
+  Global::Instance()->MakeEffectPools();  // Not before, or the day's gifts would fly over what is opened next.
 }
 
 void Stage::Prepare(LocalServer::Server& server, int64_t suid, Account account) {

@@ -90,12 +90,12 @@ Ref<TitleController> TitleController::Instance() {
 
 void TitleController::OnCreate() {
   BattleSession::DisconnectAll();
-  UserData::Instance()->OnDestroy();
   Global::Instance()->isLoginProcess = false;                    // A link whose request was given up never reports.
   *LobbyController::startingPage = LobbyController::Page::None;  // Asked for on a way that has led here instead.
   ControllerManager::Instance()->reserveState = GameState::Title;
   ControllerBase::OnCreate();
-  Clock::Current().timeScale = 1;  // The player may come from a paused match.
+  UserData::Instance()->OnDestroy();  // The old scene's popups report as they close, and still need it.
+  Clock::Current().timeScale = 1;     // The player may come from a paused match.
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
   LoadingManager::Instance()->listLoadingBases.clear();
   ControlStart();

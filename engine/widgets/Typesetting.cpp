@@ -20,7 +20,7 @@ constexpr float ShrinkStep = 0.96f;
 // enough of them to make room.
 constexpr float SmallestForCompany = 0.8f;
 constexpr size_t FewestToMakeRoom = 5;
-// Down to this share of its size a text rather shrinks than breaks inside a word.
+// Down to this share of its size a text rather shrinks than breaks inside a word, unless that would not save the word.
 constexpr float SmallestForWholeWords = 0.6f;
 // Square letters get narrower along with the size, down to this share of their breadth.
 constexpr float SmallestBreadth = 0.75f;
@@ -85,8 +85,8 @@ class Setter {
     }
   }
 
-  bool Fits() const {
-    if (splitAWord && scale > SmallestForWholeWords) return false;
+  bool Fits(bool mayBreakWords) const {
+    if (splitAWord && !mayBreakWords) return false;
     if (leftOneAlone && scale > SmallestForCompany) return false;
     return set.lines.size() <= MostLines();
   }
@@ -101,6 +101,8 @@ class Setter {
                 set.fontSize + set.pitch * static_cast<float>(set.lines.size() - 1)};
     return std::move(set);
   }
+
+  bool splitAWord = false;
 
  private:
   float Room() const { return order.box.x > 0 ? order.box.x + Tolerance : std::numeric_limits<float>::infinity(); }
@@ -173,7 +175,6 @@ class Setter {
   float squareBreadth = 1;
   Typesetting set;
   size_t paragraphs = 0;
-  bool splitAWord = false;
   bool leftOneAlone = false;
 };
 
@@ -182,10 +183,12 @@ class Setter {
 Typesetting Typesetting::Of(const Order& order) {
   std::string lacking;
   const std::vector<Letter> letters = LettersOf(order, lacking);
+  bool mayBreakWords = false;
   for (float scale = 1;; scale *= ShrinkStep) {
     Setter setter(order, letters, scale);
+    if (scale == 1 && setter.splitAWord) mayBreakWords = Setter(order, letters, SmallestForWholeWords).splitAWord;
     bool mayShrink = order.overflow == Overflow::Shrink && order.fontSize * scale > SmallestFont;
-    if (mayShrink && !setter.Fits()) continue;
+    if (mayShrink && !setter.Fits(mayBreakWords)) continue;
     Typesetting set = std::move(setter).Finish();
     set.lacking = std::move(lacking);
     return set;

@@ -13,7 +13,7 @@
 #include "match/running/Runner.h"
 #include "model/cards/UserBatterData.h"
 #include "model/team/BattleTeamData.h"
-#include "tables/OwnTexts.h"
+#include "tables/SysMessageTable.h"
 #include "tables/cards/SkillTables.h"
 #include "tables/economy/UniformTables.h"
 
@@ -48,7 +48,7 @@ Sequence MiniMapRunner::Co_Leave() {
   object->Hide();
 }
 
-void RunnerScreen::SetOut() { outCount->text = Format(TextOf(OwnText::OutsOnTheField), Game().m_data.m_outCount); }
+void RunnerScreen::SetOut() { outCount->text = Format(TextOf(SysMessageType::Ingame_Outs), Game().m_data.m_outCount); }
 
 void RunnerScreen::SetSkillIcon(int slot, const Row<QuintaroTable::SkillBasic>& skill) {
   runnerObj.at(slot)->skillIcon->Set(*skill);

@@ -6,7 +6,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/Pips.h"
 #include "model/team/BattleTeamData.h"
-#include "tables/OwnTexts.h"
+#include "tables/SysMessageTable.h"
 
 SCREEN(ScoreboardUI, Screen,
   WIDGETS(m_AwayScore, m_HomeScore, teamName, me)
@@ -23,7 +23,7 @@ void ScoreboardUI::Setting() {
   SetInnings();
   if (!outCountLabel) return;
   LightPips(outCount, game.m_data.m_outCount);
-  outCountLabel->text = Format(TextOf(OwnText::OutsOnTheField), game.m_data.m_outCount);
+  outCountLabel->text = Format(TextOf(SysMessageType::Ingame_Outs), game.m_data.m_outCount);
 }
 
 // A tenth inning pushes the first off the board.

@@ -2,7 +2,7 @@
 
 void MoneyManage::UpdateMoney(const Ref<Zez::Money>& money, const Ref<SceneObject>& getTransform) {
   if (!money) return;
-  currentMoney = money;
+  if (money->made > currentMoney->made) currentMoney = money;
   (*changed)(getTransform);
 }
 

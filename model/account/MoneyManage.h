@@ -15,7 +15,7 @@ class MoneyManage {
   static inline PerApp<Event<Ref<SceneObject>>> changed;
 
   void SetMoney(const Ref<Zez::Money>& money) { UpdateMoney(money); }
-  // An absent wallet changes nothing.
+  // An absent wallet changes nothing. Nor does one that a screen has held back while a newer one came.
   void UpdateMoney(const Ref<Zez::Money>& money, const Ref<SceneObject>& getTransform = {});
   // After a change of what the bars show beside money: tickets and honour points.
   void UpdateResetTicket() const { (*changed)({}); }

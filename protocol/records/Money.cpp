@@ -1,5 +1,7 @@
 #include "protocol/records/Money.h"
 
+#include <atomic>
+
 namespace Zez {
 namespace {
 
@@ -18,6 +20,11 @@ void Take(int64_t price, int64_t& charged, int64_t& free) {
 }
 
 }  // namespace
+
+Money::Moment::Moment() {
+  static std::atomic<uint64_t> last;
+  count = ++last;
+}
 
 Money::Amounts Money::FromItem(ItemType type, int32_t count) {
   if (type == ItemType::Gold) return {.gold = count};

@@ -18,6 +18,15 @@ struct Money : Object {
     bool paid = false;
     Ref<Money> money;  // what was taken; the wallet itself when it holds too little; empty for what is no currency
   };
+  // Later for each wallet that is made, copies too.
+  struct Moment {
+    Moment();
+    Moment(const Moment&) : Moment() {}
+    Moment& operator=(const Moment&) = default;
+    auto operator<=>(const Moment&) const = default;
+
+    uint64_t count;
+  };
 
   Money() = default;
   Money(int64_t chargeGold, int64_t chargeGem, int64_t freeGold, int64_t freeGem, int32_t clover)
@@ -47,6 +56,7 @@ struct Money : Object {
   int64_t FreeGold{};
   int64_t FreeGem{};
   int32_t Clover{};
+  Moment made;  // Of two balances the newer holds. No message carries it.
   FIELDS(ChargeGold, ChargeGem, FreeGold, FreeGem, Clover)
 };
 

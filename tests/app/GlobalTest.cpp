@@ -5,6 +5,7 @@
 #include "app/scenes/LoadingManager.h"
 #include "core/settings/SaveData.h"
 #include "core/settings/Settings.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Links.h"
@@ -65,6 +66,15 @@ TEST_F(InTheLobby, ALongAbsenceLeadsBackThroughTheTitle) {
     EXPECT_EQ(UserData::Instance()->Suid, suid);
     EnterLobby();
   }
+}
+
+TEST_F(InTheLobby, WhatClosesOnTheWayToTheTitleStillKnowsItsAccount) {
+  const int64_t suid = UserData::Instance()->Suid;
+  int64_t told = 0;
+  CreateDefaultPopup({.text = "Anything", .closed = {Nobody, [&] { told = UserData::Instance()->Suid; }}});
+  BeAway(1000);
+  EXPECT_EQ(State(), GameState::Title);
+  EXPECT_EQ(told, suid);
 }
 
 TEST_F(InTheLobby, AnAbsenceInTheMiddleOfSomethingIsForgiven) {

@@ -97,6 +97,17 @@ TEST_F(UserDataTest, ARewardGoesToCardsStorageMailAndWalletAndIsLeftAsItCame) {
   EXPECT_THAT(user->userStorageData->Items, IsEmpty());
 }
 
+// As after a draw: its screen hands over the reward when it is through.
+TEST_F(UserDataTest, ARewardThatWasHeldBackLeavesANewerWallet) {
+  const auto reward = New<Zez::RewardData>();
+  reward->Money = New<Zez::Money>(0, 0, 0, 150, 0);
+  reward->Items = {Some(ItemType::HonorPoint, 0, 40)};
+  user->money->UpdateMoney(New<Zez::Money>(0, 0, 0, 50, 0));  // A purchase since then.
+  user->RewardGet(reward, false);
+  EXPECT_EQ(user->money->GetTotalGem(), 50);
+  EXPECT_EQ(user->HonorPoint, 40);
+}
+
 TEST_F(UserDataTest, TheMailboxHoldsAHundred) {
   UserMailData& box = *user->userMailData;
   box.SetMailList(List<Ref<Zez::MailItem>>::From(std::vector(100, Mailed({}))));

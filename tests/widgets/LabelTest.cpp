@@ -107,6 +107,8 @@ TEST_F(LabelTest, ShrinksRatherThanSplitAWordOrLoseALine) {
   label->text = "Championship";
   label->size = {label->Size().x * 0.8f, 500};
   EXPECT_LT(label->PrintedSize().y, label->fontSize);
+  label->text = "ChampionshipChampionship";
+  EXPECT_EQ(label->PrintedFontSize(), label->fontSize) << "it breaks at any size";
 
   label->text = "A\nB";
   label->lines = 1;

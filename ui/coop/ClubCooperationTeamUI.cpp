@@ -7,7 +7,6 @@
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "protocol/club/CooperationRecords.h"
-#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"
@@ -54,7 +53,7 @@ void ClubCooperationTeamUI::OnClickCheck() {
 
 void ClubCooperationTeamUI::SetPhase(int phase) {
   phaseStep = phase;
-  lb_Phase->text = Format(TextOf(OwnText::CoopPhase), phase);
+  lb_Phase->text = Format(TextOf(SysMessageType::Club_Cooperation_Phase), phase);
 }
 
 void ClubCooperationTeamUI::SetGauge(int current, int most) {

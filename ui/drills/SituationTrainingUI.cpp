@@ -16,7 +16,6 @@
 #include "model/progress/UserStorageData.h"
 #include "model/team/ModeTeams.h"
 #include "protocol/modes/SituationTrainingMessages.h"
-#include "tables/OwnTexts.h"
 #include "tables/Positions.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
@@ -57,7 +56,7 @@ void SituationTrainingUI::SituationRunnerUI::Setting() const {
   awayMe->SetActive(drill.UserRole);
   homeMe->SetActive(!drill.UserRole);
   for (int i = 0; i < std::ssize(outPoint); ++i) outPoint[i]->SetActive(drill.OutCount > i);
-  outCount->text = Format(TextOf(OwnText::OutsInADrill), drill.OutCount);
+  outCount->text = Format(TextOf(SysMessageType::SituationTraining_Outs), drill.OutCount);
   const std::array taken{drill.Runner1B, drill.Runner2B, drill.Runner3B};
   for (size_t i = 0; i < taken.size(); ++i) runners[i]->SetActive(taken[i]);
   desc->text = TextOf(SysMessageType(drill.SituationTrainingDesc));

@@ -5,7 +5,6 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Tweens.h"
 #include "model/progress/UserAchievementsData.h"
-#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/CommonItemUI.h"
 
@@ -38,7 +37,7 @@ void AchievementItemUI::ShowLevel(const AchievementData& data) {
 
 void AchievementItemUI::ShowCleared() {
   lb_Lv->text = lb_RewardCount->text = "";
-  lb_Progress->text = TextOf(OwnText::AchievementCleared);
+  lb_Progress->text = TextOf(SysMessageType::Achievement_Cleared);
   SetClaimable(false);
   maxBarObj->Show();
 }

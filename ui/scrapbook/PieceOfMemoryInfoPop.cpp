@@ -14,7 +14,6 @@
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
-#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ItemTables.h"
@@ -61,7 +60,7 @@ void PieceOfMemoryInfoPop::ShowMoment() {
   awayScoreNum->SetView(stage.ScoreAway);
   homeScoreNum->SetView(stage.ScoreHome);
   for (int i = 0; i < std::ssize(outObjs); ++i) outObjs[i]->SetActive(stage.OutCount > i);
-  lb_Out->text = Format(TextOf(OwnText::OutsInTheScrapbook), int(stage.OutCount));
+  lb_Out->text = Format(TextOf(SysMessageType::StageMode_Outs), int(stage.OutCount));
   const bool runners[] = {stage.Runner1B, stage.Runner2B, stage.Runner3B};
   for (size_t i = 0; i < runnerObjs.size(); ++i) runnerObjs[i]->SetActive(runners[i]);
   lb_BattingOrder->text = ToText(int(stage.BatterOrder));

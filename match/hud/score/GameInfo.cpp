@@ -9,7 +9,6 @@
 #include "match/hud/score/TeamNames.h"
 #include "match/hud/shifts/InGameShiftChange.h"
 #include "match/running/Runner.h"
-#include "tables/OwnTexts.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/ShiftTables.h"
@@ -19,7 +18,7 @@
 namespace {
 
 std::string Ordinal(int inningFromZero) {
-  return Format(TextOf(SysMessageType(+OwnText::FirstInning + std::min(inningFromZero, 3))), inningFromZero + 1);
+  return Format(TextOf(SysMessageType::Ingame_Inning1 + std::min(inningFromZero, 3)), inningFromZero + 1);
 }
 
 }  // namespace
