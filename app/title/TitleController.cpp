@@ -159,6 +159,8 @@ void TitleController::ShowServerMaintenanceWin(bool isError, std::string content
     ServiceCheckDialogWin->Setting(TextManager::GetString(StringTag::ServerMaintenanceTitle), contents, time, onRetry);
     return;
   }
+  // An error box that has come before the notice lies below it, out of reach.
+  if (ServiceCheckDialogWin) ServiceCheckDialogWin->SetOKButton(true);
   if (std::exchange(maintenanceErrPop, true)) return;
   auto closed = [this, onRetry] {
     maintenanceErrPop = false;

@@ -105,6 +105,18 @@ TEST(Boot, MaintenanceHoldsThePlayerUntilTheServiceIsBack) {
   EXPECT_FALSE(game.TopPopup());
 }
 
+TEST(Boot, AMaintenanceNoticeAboveAnErrorBoxCanAlwaysAskAgain) {
+  Launch game(UsedPhone());
+  for (Trouble trouble : {Trouble::HttpError, Trouble::Maintenance, Trouble::HttpError})
+    game.server->faults.Add({.trouble = trouble, .times = 1});
+  for (int asked = 2; asked <= 3; ++asked) {
+    ASSERT_TRUE(game.RunUntil([&] { return bool(game.Offered("btnOK")); }));
+    EXPECT_THAT(game.heard, SizeIs(asked));
+    game.player.Tap("btnOK");
+  }
+  EXPECT_TRUE(game.PlayIn());
+}
+
 TEST(Boot, AnOptionalUpdateCanBePutOff) {
   Launch game(UsedPhone());
   game.server->faults.Add({.trouble = Trouble::OptionalUpdate});
