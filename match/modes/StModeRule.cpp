@@ -161,6 +161,7 @@ bool StModeRule::GameEndCheck(E_GAMEENDTYPE endType) {
 
 void StModeRule::SetGameEnd() {
   Game().m_data.m_winHomeAway = winHomeAway;
+  Hud().SituationShow(true);
   Hud().situationBottom->ShowEnd(winHomeAway == Game().m_data.m_myHomeAway);
   InGame().SetState(InGameController::State::GameResult);
 }

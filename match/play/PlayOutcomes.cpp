@@ -12,6 +12,7 @@
 #include "match/fielding/Movement.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/RunnerScreen.h"
+#include "match/hud/UIInGame.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
@@ -86,6 +87,7 @@ void DefenceManager::SetHomerunCeremony() {
 
   m_defenceUI->RunnerScreen->object->Hide();
   m_defenceUI->HomerunUI->Show();
+  Hud().SituationShow(false);  // Its place is taken.
   Cameras().CameraSet(VirCamType::Effect_Homerun);
   PlayEffect("07_effect_batting_hit");
   AudioManager::Instance()->PauseBGM();
