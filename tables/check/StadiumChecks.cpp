@@ -19,8 +19,11 @@ constexpr std::string_view PictureFolder = "Texture/StadiumImage/";
 // What an outfielder keeps between himself and the fence, in metres.
 constexpr int WarningTrack = 5;
 
-// Of a distance such as "117 m".
-int MetresOf(const std::string& shown) { return int(ParseInt64(shown.substr(0, shown.find(' '))).value()); }
+// Of a distance such as "384 ft".
+float MetresOf(const std::string& shown) {
+  constexpr float Foot = 0.3048f;
+  return static_cast<float>(ParseInt64(shown.substr(0, shown.find(' '))).value()) * Foot;
+}
 
 void CheckPictures(Checker& check, const std::string& icon) {
   REQUIRE(icon.starts_with("Thu_Stadium"));

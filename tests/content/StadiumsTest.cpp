@@ -48,13 +48,14 @@ void ExpectSoundNodes(const Nodes& nodes) {
 }
 
 void ExpectDistances(const Nodes& nodes, const QuintaroTable::StadiumBasic& stadium) {
-  auto metres = [](const Text& shown) { return std::stof(std::string(shown)); };
+  constexpr float Foot = 0.3048f, Tolerance = 0.8f * Foot;
+  auto metres = [](const Text& shown) { return std::stof(std::string(shown)) * Foot; };
   float longest = 0;
   for (Vec3 node : nodes) longest = std::max(longest, Vec2{node.x, node.z}.Length());
-  EXPECT_NEAR(Reach(nodes, 135), metres(stadium.LeftLength), 0.1f);
-  EXPECT_NEAR(Reach(nodes, 90), metres(stadium.CenterLength), 0.1f);
-  EXPECT_NEAR(Reach(nodes, 45), metres(stadium.RightLength), 0.1f);
-  EXPECT_NEAR(longest, metres(stadium.LongestLength), 0.1f);
+  EXPECT_NEAR(Reach(nodes, 135), metres(stadium.LeftLength), Tolerance);
+  EXPECT_NEAR(Reach(nodes, 90), metres(stadium.CenterLength), Tolerance);
+  EXPECT_NEAR(Reach(nodes, 45), metres(stadium.RightLength), Tolerance);
+  EXPECT_NEAR(longest, metres(stadium.LongestLength), Tolerance);
 }
 
 void ExpectFieldersInside(const Nodes& nodes, const QuintaroTable::ShiftStadium& shift) {

@@ -108,7 +108,7 @@ TEST_F(FoundingTest, TheChoicesFoundTheTeamAndItsPhotographLeadsHome) {
   Tap(Child("uniformToggle", 2));
   Tap("UniformSelectPopupUI/btn_Select");
   Tap("btn_Stadium");
-  EXPECT_FALSE(player.Sees("117 m"));
+  EXPECT_FALSE(player.Sees("381 ft"));
   Tap(Child("listParentGrid", 1));
   player.TapOver(Child("listParentGrid", 3));  // Locked.
   Tap("btn_Apply");
@@ -193,7 +193,7 @@ TEST_F(StadiumChoiceTest, TheBestClassOpensStadiumsAndAFarOneIsBroughtIntoView) 
   popup->DetailInfoSet();
   Settle();
   const auto cells = player.Find("listParentGrid")->Children();
-  EXPECT_THAT(player.Texts(cells[8]), testing::IsSupersetOf({"100 m", "124 m", "128 m", "Size : Huge"}));
+  EXPECT_THAT(player.Texts(cells[8]), testing::IsSupersetOf({"328 ft", "407 ft", "420 ft", "Size : Huge"}));
   player.Tap(cells[9]);
   player.TapOver(cells[10]);
   player.Tap("btn_Apply");

@@ -202,7 +202,7 @@ TEST_F(WayToTheMatchTest, ARealTimeMatchLoadsBehindItsStadiumWithABonusOnlyAtHom
     LoadingManager::Instance()->LoadingStart();
     RunFrames(2);
     EXPECT_EQ(player.Sees(stadium == 3 ? "Finback Cove" : "Palm Breeze Park"), showsStadium);
-    EXPECT_EQ(player.Sees(stadium == 3 ? "101 m" : "95 m"), showsStadium);
+    EXPECT_EQ(player.Sees(stadium == 3 ? "331 ft" : "312 ft"), showsStadium);
     EXPECT_EQ(player.Find("defaultLoadingUI")->IsShown(), !showsStadium);
     EXPECT_EQ(player.Sees("Win Gold +"), showsBonus);
     LoadingManager::Instance()->Clear();
