@@ -183,6 +183,7 @@ Sequence Person::Co_Tap(Ref<SceneObject> button) {
 Sequence Person::Co_ConsiderItem() {
   if (habits.usesItems == 0 || !IsPlaying() || !Chance(habits.usesItems)) co_return;
   co_await Seconds(SecondsOfThought / 2);
+  if (!IsPlaying()) co_return;  // The match may have been left meanwhile.
   const auto slots = Consumables().object->GetAllBelow<InGameConsumableItemSlot>(SceneObject::Hidden::Skip);
   if (!slots.empty()) co_await Co_Tap(slots[random.Range(0, int(slots.size()))]->object);
 }

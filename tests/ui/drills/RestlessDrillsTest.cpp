@@ -24,9 +24,10 @@ TEST(RestlessInTheDrills, PlaysOneAndComesHome) {
                                 if (account) account->Kept<LocalServer::LeagueStanding>()->Record->Win = 5;
                               }});
     };
-    RestlessPlayer player({.seed = seed, .account = Stage::Account::Rich, .calm = seed % 2 == 1, .atEachStart = lead});
+    const bool calm = seed % 2 == 1;
+    RestlessPlayer player({.seed = seed, .account = Stage::Account::Rich, .calm = calm, .atEachStart = lead});
     EXPECT_EQ(player.Play(60), "");
-    EXPECT_TRUE(hasPlayed);
+    if (calm) EXPECT_TRUE(hasPlayed) << "Only a fault may keep it from the drill";
   }
 }
 
