@@ -9,6 +9,7 @@
 #include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/RunnerScreen.h"
@@ -83,7 +84,8 @@ void DefenceManager::SetHomerunCeremony() {
   for (STRunner& runner : m_runner->All().first(m_runner->Count() - 1)) ScoreUnseen(runner);
   BringToThePlate(m_runner->Last());
   Fielding::SetTargetAngle((*m_fielder)[DefencePosition::P], {});
-  (*m_fielder)[DefencePosition::C].pos = OutOfTheWay;
+  FieldPlayer& catcher = (*m_fielder)[DefencePosition::C];
+  catcher.ani->MoveTo(catcher.pos = OutOfTheWay);
 
   m_defenceUI->RunnerScreen->object->Hide();
   m_defenceUI->HomerunUI->Show();

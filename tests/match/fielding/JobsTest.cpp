@@ -24,8 +24,9 @@ class JobsTest : public MatchTest {
   }
 
   static bool IsLive() {
-    const FielderState state = Fielders().m_data.m_state;
-    return state == FielderState::Catching || state == FielderState::Throwing;
+    const FielderData& play = Fielders().m_data;
+    if (play.m_tempState == FielderState::SceneChange) return false;
+    return play.m_state == FielderState::Catching || play.m_state == FielderState::Throwing;
   }
 
   // Follows the play step by step, as somebody would who watches it.
