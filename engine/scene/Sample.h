@@ -17,7 +17,8 @@ bool Register(std::string_view name, Opener open);
 Opener Find(std::string_view name);  // Null if unknown.
 std::vector<std::string_view> Names();
 
-// A sample that first does what the game does before any screen calls this in between, for whoever times its opening.
+// A sample that first does what the game does before any screen, or plays up to some moment, calls this then, for
+// whoever times its opening.
 inline PerApp<Action<>> startedUp;
 
 }  // namespace Samples

@@ -3,6 +3,7 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Sample.h"
 #include "match/Match.h"
 #include "match/ai/InGameAIManager.h"
 #include "match/batting/SwingModel.h"
@@ -63,6 +64,7 @@ void Stage::RunUntil(std::string_view what, const std::function<bool()>& done, T
   for (const TimeSpan limit = app.clock.realTime + Clock::Span(SecondsOfPatience); !done(); app.Frame(frame)) {
     if (app.clock.realTime > limit) Fail(Format("The match waits in vain for {0}", what));
   }
+  (*Samples::startedUp)();
 }
 
 void Stage::RunToNextTurn(TimeSpan frame) {
