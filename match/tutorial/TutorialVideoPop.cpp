@@ -54,11 +54,14 @@ void TutorialVideoPop::SetVideoPop(E_VIDEO_TYPE videoType, bool tutorial) {
   const HowTo& howTo = HowTos[+type];
   lb_Title->text = TextOf(howTo.title);
   lb_Desc->text = TextOf(howTo.caption);
-  // First, so that there is a way out even if the film cannot be loaded.
   Start(Co_Play());
-  film = ResourceManager::CreateSceneObject(howTo.clip, false)->Get<Film>();
+}
+
+void TutorialVideoPop::LoadFilm() {
+  const char* clip = HowTos[+type].clip;
+  film = ResourceManager::CreateSceneObject(clip, false)->Get<Film>();
   tx_videoTex->picture = film->camera->target;
-  Phone::Films::Current().lengths[howTo.clip] = Clock::Span(film->Length());
+  Phone::Films::Current().lengths[clip] = Clock::Span(film->Length());
 }
 
 void TutorialVideoPop::SetOk() {
@@ -81,6 +84,9 @@ const std::vector<TutorialPause>& TutorialVideoPop::Stops() const {
 
 Sequence TutorialVideoPop::Co_Play() {
   descObject->Hide();
+  // It brings a whole ballpark. The popup opens first, and there is a way out even if the film cannot be loaded.
+  co_await NextFrame();
+  Guard([this] { LoadFilm(); });
   video = New<Phone::Video>();
   video->Prepare(HowTos[+type].clip);
   const TimeSpan limit = Clock::Current().realTime + Clock::Span(SecondsToPrepare);

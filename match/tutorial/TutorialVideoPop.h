@@ -39,6 +39,7 @@ class TutorialVideoPop : public Screen {
   void OnDestroy() override;
 
   const std::vector<TutorialPause>& Stops() const;
+  void LoadFilm();
   Sequence Co_Play();
   Sequence Co_RunTo(float seconds);
   Sequence Co_Stop(const TutorialPause* stop);

@@ -62,6 +62,7 @@ TEST_F(FilmTest, ANewPlayerHearsEachOutWhileTheMatchStandsStill) {
 
 TEST_F(FilmTest, ItRestsAtAStopHoweverLongTheFramesAreAndBeginsAgainAtItsEnd) {
   Open<TutorialVideoPop>()->SetVideoPop(Type::HITTING, true);
+  RunFrames(3);
   const Ref<SceneObject> ball = player.Find("script/Ball");
   const auto placeAtSecondStop = [&](float frame) {
     for (int frames = 0; !player.Sees(TextOf(SysMessageType::Tutorial_Batting_Popup_Desc)) && frames < 999; ++frames)
@@ -89,7 +90,8 @@ TEST_F(FilmTest, OutsideTheTutorialItOffersOkAtOnceAndLeavesTheClockAlone) {
 
 TEST_F(FilmTest, AFilmThatCannotBeLoadedLetsThePlayerGoAfterTenSeconds) {
   const Assets::Temporary broken("Match/tutorial/ZEZ_Tutorial_A.xml", "<object/>");
-  EXPECT_ANY_THROW(Open<TutorialVideoPop>()->SetVideoPop(Type::HITTING, true));
+  ExpectError("Something absent was used");
+  Open<TutorialVideoPop>()->SetVideoPop(Type::HITTING, true);
   RunSeconds(9.5f);
   EXPECT_FALSE(player.CanTap("btn_Ok"));
   RunSeconds(1);
