@@ -60,7 +60,6 @@ void TutorialVideoPop::SetVideoPop(E_VIDEO_TYPE videoType, bool tutorial) {
 void TutorialVideoPop::LoadFilm() {
   const char* clip = HowTos[+type].clip;
   film = ResourceManager::CreateSceneObject(clip, false)->Get<Film>();
-  tx_videoTex->picture = film->camera->target;
   Phone::Films::Current().lengths[clip] = Clock::Span(film->Length());
 }
 
@@ -84,7 +83,8 @@ const std::vector<TutorialPause>& TutorialVideoPop::Stops() const {
 
 Sequence TutorialVideoPop::Co_Play() {
   descObject->Hide();
-  // It brings a whole ballpark. The popup opens first, and there is a way out even if the film cannot be loaded.
+  // It brings a whole ballpark: the popup opens, the film loads and its first picture is taken in a frame each. There
+  // is a way out even if it cannot be loaded.
   co_await NextFrame();
   Guard([this] { LoadFilm(); });
   video = New<Phone::Video>();
@@ -92,6 +92,7 @@ Sequence TutorialVideoPop::Co_Play() {
   const TimeSpan limit = Clock::Current().realTime + Clock::Span(SecondsToPrepare);
   co_await While([this, limit] { return !video->IsPrepared() && Clock::Current().realTime < limit; });
   if (!video->IsPrepared()) co_return SetOk();
+  tx_videoTex->picture = film->camera->target;
 
   if (Istutorial) Common::SetTargetFrameRate(FrameOption::FPS60);
   if (!Istutorial || !TutorialRule::IsFirstMatch()) SetOk();
