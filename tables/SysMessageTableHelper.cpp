@@ -139,6 +139,8 @@ std::string GetSimpleTimeStr(TimeSpan span) {
   return Format("{0:D2}:{1:D2}", large, units.small);
 }
 
+std::string GetLevel(int level) { return TextOf(Id::Common_LvDot) + ToText(level); }
+
 std::string GetRanking(int rank) { return rank >= 1 ? ToText(rank) + GetRankingLabel(rank) : GetRankingLabel(rank); }
 
 // 21st, but 11th.

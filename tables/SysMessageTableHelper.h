@@ -37,6 +37,8 @@ std::string GetBallTypeName(PitchingBallType type);
 std::string GetBallTypeName(int type);
 std::string GetBallTypeName(const Row<QuintaroTable::PitchingBall>& pitch);
 std::string GetSkillTypeString(PlayerType playerType, int slot);
+// "Lv.5", of cards, skills and pitches.
+std::string GetLevel(int level);
 
 // The two largest units: "2d 05h", "3h", "0m 09s". Empty for an absent countdown.
 std::string GetRemainTimeStr(TimeSpan span);

@@ -102,7 +102,7 @@ class Setter {
     return std::move(set);
   }
 
-  bool splitAWord = false;
+  bool SplitsAWord() const { return splitAWord; }
 
  private:
   float Room() const { return order.box.x > 0 ? order.box.x + Tolerance : std::numeric_limits<float>::infinity(); }
@@ -175,6 +175,7 @@ class Setter {
   float squareBreadth = 1;
   Typesetting set;
   size_t paragraphs = 0;
+  bool splitAWord = false;
   bool leftOneAlone = false;
 };
 
@@ -186,7 +187,7 @@ Typesetting Typesetting::Of(const Order& order) {
   bool mayBreakWords = false;
   for (float scale = 1;; scale *= ShrinkStep) {
     Setter setter(order, letters, scale);
-    if (scale == 1 && setter.splitAWord) mayBreakWords = Setter(order, letters, SmallestForWholeWords).splitAWord;
+    if (scale == 1 && setter.SplitsAWord()) mayBreakWords = Setter(order, letters, SmallestForWholeWords).SplitsAWord();
     bool mayShrink = order.overflow == Overflow::Shrink && order.fontSize * scale > SmallestFont;
     if (mayShrink && !setter.Fits(mayBreakWords)) continue;
     Typesetting set = std::move(setter).Finish();

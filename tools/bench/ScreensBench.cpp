@@ -1,5 +1,6 @@
 // The longest frame while a sample opens, each in a process of its own so that nothing is painted or read already.
-// Opening the sample is part of the first; what the game has done before any screen (tables, managers) is not.
+// Opening the sample is part of the first; what the game has done before any screen (tables, managers) is not, nor a
+// match up to the moment that the sample shows.
 #include <cstdio>
 
 #include "engine/base/Log.h"

@@ -4,6 +4,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
 
@@ -22,10 +23,8 @@ void GrowthContentsOpenPop::SetPop() {
   lb_resetValue->text = upgradeText(RESET);
   for (size_t i = 0; i < lb_abilityValues.size(); ++i) {
     const auto rarity = Rarity(+Rarity::Normal + i);
-    lb_abilityValues[i]->text =
-        TextOf(SysMessageType::Common_LvDot) + std::to_string(contents.GetContentsOpenLv(ABILITYSKILL, rarity));
-    lb_skillValues[i]->text =
-        TextOf(SysMessageType::Common_LvDot) + std::to_string(contents.GetContentsOpenLv(OFFENSESKILL, rarity));
+    lb_abilityValues[i]->text = SysMessageTableHelper::GetLevel(contents.GetContentsOpenLv(ABILITYSKILL, rarity));
+    lb_skillValues[i]->text = SysMessageTableHelper::GetLevel(contents.GetContentsOpenLv(OFFENSESKILL, rarity));
   }
   InitScroll();
   onCenterCall = {this, &GrowthContentsOpenPop::SetPage};

@@ -72,7 +72,7 @@ void PlayerInfoBallTypeUI::SetInfo(const Ref<UserPlayerData>& card, E_UIPOS pos)
     const auto ball = PitchInRow(*playerData, i);
     ShowFlight(row.Picture, *playerData, *ball);
     row.Name->text = SysMessageTableHelper::GetBallTypeName(ball);
-    row.Level->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(+ball->BallLv);
+    row.Level->text = SysMessageTableHelper::GetLevel(+ball->BallLv);
     row.Value->text = ToText(playerData->GetBallStatFromID(ball->PitchingBallId, E_STATFLAG::ALL));
     row.signature->SetActive(0, ball->SpecialType > 0);
   }

@@ -16,6 +16,7 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/player/SkillMessages.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 #include "ui/common/CurrencyUI.h"
@@ -35,9 +36,7 @@ std::string TextOfMission(int missionType) {
   return FromText(Format("SkillMissionType_{0}", missionType), text) ? TextOf(text) : "";
 }
 
-std::string LevelText(const QuintaroTable::Skill& skill) {
-  return TextOf(SysMessageType::Common_LvDot) + std::to_string(skill.Level);
-}
+std::string LevelText(const QuintaroTable::Skill& skill) { return SysMessageTableHelper::GetLevel(skill.Level); }
 
 }  // namespace
 
@@ -75,7 +74,7 @@ void PlayerInfoUniqueSkill::SkillInfoSet() {
   lb_Name->text = TextOf(skill->SkillNameId);
   lb_Desc->text = TextOf(kind->SkillInfoId);
   lockObj->SetActive(!isActive);
-  lb_OpenLevel->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(AbilityOpenLevel(*playerData));
+  lb_OpenLevel->text = SysMessageTableHelper::GetLevel(AbilityOpenLevel(*playerData));
   ShowEffects();
   ShowMission();
   UpButtonSet();

@@ -6,6 +6,7 @@
 #include "model/cards/ContentsOpenChecker.h"
 #include "model/cards/UserPlayerData.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 #include "ui/common/StarGradeUI.h"
@@ -42,7 +43,7 @@ void SkillIConUI::SetIcon(const UserPlayerData& card, int slot) {
   const auto skill = isOpen ? card.GetActiveSkillFromSlot(slot) : nullptr;
 
   lockObj->SetActive(!isOpen);
-  if (lb_LockLv) lb_LockLv->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(openLevel);
+  if (lb_LockLv) lb_LockLv->text = SysMessageTableHelper::GetLevel(openLevel);
   sp_Icon->SetEnabled(bool(skill));
   if (skill) sp_Icon->image = Tables().skillBasicTable[skill->SkillBasicId]->SkillIcon;
   if (starGrade) starGrade->SetStar(skill ? skill->StarGrade : 0);

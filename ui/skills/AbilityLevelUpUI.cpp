@@ -15,6 +15,7 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/player/SkillMessages.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 #include "ui/cards/UIModelView.h"
@@ -24,9 +25,7 @@
 
 namespace {
 
-std::string AbilityLevelText(const QuintaroTable::Skill& skill) {
-  return TextOf(SysMessageType::Common_LvDot) + std::to_string(skill.Level);
-}
+std::string AbilityLevelText(const QuintaroTable::Skill& skill) { return SysMessageTableHelper::GetLevel(skill.Level); }
 
 }  // namespace
 

@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "model/cards/UserPitcherData.h"
-#include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/PitchTables.h"
@@ -20,7 +19,7 @@ void ChangePitcherItem::Set(const Ref<UserPitcherData>& pitcher) {
     if (!isFilled) continue;
     const auto pitch = Tables().pitchingBallTable[pitcher->GetBallTypeIDFromOrder(row, false)];
     ballTypeNames[row]->text = SysMessageTableHelper::GetBallTypeName(pitch);
-    ballTypeLvs[row]->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(pitch->BallLv);
+    ballTypeLvs[row]->text = SysMessageTableHelper::GetLevel(pitch->BallLv);
   }
 }
 

@@ -59,5 +59,5 @@ void InGameChangePitcherItemUI::SetSkills() {
     ShowIconOf(player->GetActiveSkillFromSlot(slot), *skillIcon[slot]);
   const auto ability = player->GetUniqueSkill();
   ShowIconOf(ability, *uniqueSkillIcon);
-  uniqueSkillLv->text = ability ? TextOf(SysMessageType::Common_LvDot) + std::to_string(ability->Level) : "";
+  uniqueSkillLv->text = ability ? SysMessageTableHelper::GetLevel(ability->Level) : "";
 }

@@ -12,6 +12,7 @@
 #include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "tables/cards/SkillTables.h"
 
 void PlayerPanel::Fill(Layout& layout) {
@@ -61,7 +62,7 @@ void PlayerPanel::SetAbility(const Row<QuintaroTable::Skill>& ability) {
   nameAbility->text = TextOf(ability->AbilityTitle);
   nameAbility->color = Common::GetUniqueSkillTitleColor(ability->Level);
   abilitySprite->image = IconOfSkill(*ability);
-  abilityLv->text = TextOf(SysMessageType::Common_LvDot) + std::to_string(ability->Level);
+  abilityLv->text = SysMessageTableHelper::GetLevel(ability->Level);
   Common::SetUniqueSkillFrameSprite(abilityFrame, ability->Rarity);
 }
 
