@@ -39,6 +39,7 @@ void CountFieldedOut() {
 
 void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   PlayEffect("07_effect_batting_out");
+  const bool leavesRuns = !Runners().IsForceOrCatch(runnerSlot);
   Runners().OutRunner(runnerSlot);
   Game().AddOut();
   if (runnerSlot == Runners().Count() - 1) {
@@ -48,6 +49,7 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   Hud().SetJudgment(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
   if (Game().m_data.m_outCount >= GameManager::OUT_MAX) {
+    if (leavesRuns) Runners().CountRuns();
     for (STRunner& runner : Runners().All()) runner.deleteFlag = true;
     if (m_data.rotationCamera == VirCamType::None) {
       const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;

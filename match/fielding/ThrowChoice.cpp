@@ -268,7 +268,7 @@ bool EndPlay() {
   const bool inningGoesOn = OutsToGo() > 0;
   if (inningGoesOn) {
     Fielders().SetSceneChange(SceneChangeType::None, EndOfPlayFrames);
-  } else {
+  } else if (!EndsTheHalf(ThePlay().m_sceneChangeType)) {  // A run may have ended it already.
     Defence().AttackRotation();
   }
   for (FieldPlayer& fielder : Fielders().All()) {

@@ -41,6 +41,9 @@ class Runner : public Object {
   void SetRunner();
   void UpdateRunner();
   void OutRunner(int slot);
+  // As a third out, his takes back the runs of the play.
+  bool IsForceOrCatch(int slot) const;
+  void CountRuns();  // Of those who are home by now.
 
   // Where they run, by how far ahead of the ball each would be at each base (RunnerTargets.cpp).
   void SetTargetBase();
@@ -57,6 +60,7 @@ class Runner : public Object {
   Vec3 dockOutPos;
 
  private:
+  bool IsPushedTo(int base, int slot) const;
   void SetBPosOut(int slot);
   void AddScoreCheck();
 

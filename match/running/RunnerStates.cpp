@@ -309,14 +309,17 @@ void Runner::UpdateRunner() {
   if (m_bScoreCheck && !BaseRunning::IsOverFence(FENCERELSULT::HomeRun)) AddScoreCheck();
 }
 
-// He is forced while he and the live runners behind him fill the bases up to his next.
+// The live runners behind him, and he, fill all the bases up to that one.
+bool Runner::IsPushedTo(int base, int slot) const {
+  return std::ranges::count_if(All().subspan(slot), &STRunner::IsLive) >= BaseCount - base;
+}
+
 void Runner::SetBPosOut(int slot) {
   STRunner& runner = m_stRunner[slot];
   const DefenceManager::Status play = Defence().m_status;
   if (play == DefenceManager::Status::PickOff || play == DefenceManager::Status::Steal) runner.bPosOut = false;
   if (play != DefenceManager::Status::Hitting) return;
-  const int inChain = static_cast<int>(std::ranges::count_if(All().subspan(slot), &STRunner::IsLive));
-  runner.bPosOut = runner.nextBase == runner.currentBase - 1 && inChain >= BaseCount - runner.nextBase;
+  runner.bPosOut = runner.nextBase == runner.currentBase - 1 && IsPushedTo(runner.nextBase, slot);
 }
 
 void Runner::OutRunner(int slot) {
@@ -330,11 +333,16 @@ void Runner::OutRunner(int slot) {
   Progress::Count(Zez::LessonXpGetType::Out);
 }
 
-// No run counts on a third out that is the batter's before first base, or a force: so each waits until neither can
-// come.
+// The batter's before first base is one too.
+bool Runner::IsForceOrCatch(int slot) const {
+  if (Defence().m_status != DefenceManager::Status::Hitting) return false;
+  const STRunner& runner = m_stRunner[slot];
+  const bool hasAdvanced = runner.currentBase < runner.startBase;
+  return (!hasAdvanced && IsPushedTo(runner.startBase - 1, slot)) || (slot == m_runnerNum - 1 && Fielders().IsFlyOut());
+}
+
+// No run counts on a third out by a force or a catch: so each waits until neither can come.
 void Runner::AddScoreCheck() {
-  constexpr float PopupSeconds = 1.5f;
-  constexpr int LingeringFrames = 70;
   if (BaseRunning::IsHalfOver()) return;
   const int outsLeft = GameManager::OUT_MAX - Game().m_data.m_outCount;
   const STRunner& batter = Last();
@@ -345,7 +353,13 @@ void Runner::AddScoreCheck() {
   if (outsLeft > 0 && (!batterIsSettled || (isHit && std::ranges::count_if(All(), isForced) >= outsLeft))) return;
 
   m_bScoreCheck = false;
-  if (outsLeft <= 0 || BaseRunning::IsFoulBall()) return;
+  if (outsLeft > 0) CountRuns();
+}
+
+void Runner::CountRuns() {
+  constexpr float PopupSeconds = 1.5f;
+  constexpr int LingeringFrames = 70;
+  if (BaseRunning::IsFoulBall()) return;
   int runs = 0;
   for (STRunner& runner : All()) {
     if (!runner.outFlag && runner.currentBase == HomePlate) runs += !std::exchange(runner.score, true);

@@ -138,6 +138,7 @@ void Onlooker::WatchPlay() {
   if (before <= LongestPlay && turn->playSeconds > LongestPlay) Complain({"The play does not end"});
   WatchOuts();
   if (!turn->IsBatted()) return;
+  WatchLooseBall(turn->playSeconds - before);
   if (Runners().Last().currentBase == FirstBase && turn->secondsToFirst == 0) turn->secondsToFirst = turn->playSeconds;
 
   if (ball.m_ballCheckResult != FENCERELSULT::None && turn->fence <= FENCERELSULT::FenceHit)
@@ -152,13 +153,29 @@ void Onlooker::WatchPlay() {
     turn->hasLeftPark |= IsBeyondFence(BallInPlay().GetCurrPos3());
 }
 
+void Onlooker::WatchLooseBall(float seconds) {
+  constexpr float Beside = 8;
+  const FielderData& defence = Fielders().m_data;
+  const BallData& ball = BallInPlay().m_data;
+  const bool isLoose = ball.m_bBallCreate && defence.m_state == FielderState::Catching &&
+                       defence.m_ballWho == DefencePosition::NONE && ball.m_frame > ball.m_boundFrame;
+  if (!isLoose || turn->isFoul) return;
+  if (turn->isDropped) turn->secondsAfterDrop += seconds;
+  const auto isBeside = [at = BallInPlay().GetCurrPos3()](const FieldPlayer& fielder) {
+    return Common::DistanceXZ(fielder.pos, at) < Beside;
+  };
+  if (std::ranges::any_of(Fielders().All(), isBeside)) turn->secondsBesideBall += seconds;
+}
+
 void Onlooker::WatchOuts() {
+  const auto isHome = [](const STRunner& runner) { return !runner.outFlag && runner.currentBase == HomePlate; };
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
     if (runner.outFlag && !std::exchange(wasOut[slot], true)) {
       turn->outs.push_back({.isForce = wasForced[slot],
                             .hadBall = Fielders().m_data.m_ballWho != DefencePosition::NONE || turn->isFoul,
-                            .hadReachedBase = runner.currentBase < runner.startBase});
+                            .hadReachedBase = runner.currentBase < runner.startBase,
+                            .runnersHome = static_cast<int>(std::ranges::count_if(Runners().All(), isHome))});
     }
   }
   // Forced is who has not yet advanced while all the bases behind him were taken by runners who are not out.

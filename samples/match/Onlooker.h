@@ -26,6 +26,7 @@ class Onlooker : public Component {
   void BeginTurn();
   void WatchPitch();
   void WatchPlay();
+  void WatchLooseBall(float seconds);
   void WatchOuts();
   void EndTurn();
   void Complain(const std::vector<std::string>& rulings) const;

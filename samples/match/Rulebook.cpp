@@ -109,6 +109,7 @@ void JudgeField(const TurnRecord& turn, Rulings& rulings) {
   if (turn.after.outs < GameManager::OUT_MAX || turn.outs.empty()) return;
   const bool isFlyOrForce = turn.outs.back().isForce || (turn.isFlyOut && turn.outs.size() == 1);
   rulings.Demand(!isFlyOrForce || turn.Runs() == 0, "A run counted on a third out by fly or force");
+  rulings.Demand(isFlyOrForce || turn.Runs() >= turn.outs.back().runnersHome, "A run before the third out was lost");
 }
 
 std::string Describe(const Situation& situation) {

@@ -57,12 +57,15 @@ struct TurnRecord {
   bool isFlyOut = false, isFoulFly = false;
   bool isCaughtAfterBounce = false;
   bool isDropped = false;
-  bool hasLeftPark = false;  // The ball was seen beyond the fence.
-  int basesOfHit = 0;        // As it was booked.
+  bool hasLeftPark = false;     // The ball was seen beyond the fence.
+  int basesOfHit = 0;           // As it was booked.
+  float secondsBesideBall = 0;  // It lay loose within eight metres of a fielder,
+  float secondsAfterDrop = 0;   // and anywhere after a drop.
 
   struct Out {
     bool isForce;  // The batter's before first base, too.
     bool hadBall, hadReachedBase;
+    int runnersHome = 0;  // By then.
   };
   std::vector<Out> outs;  // In the field.
 };

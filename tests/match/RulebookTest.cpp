@@ -45,6 +45,11 @@ TEST(RulebookTest, ItFindsEachKindOfWrong) {
          turn.after.outs = 3;
          turn.outs = {{true, true, false}};
        }},
+      {"was lost",
+       [](TurnRecord& turn) {
+         turn.after = {.outs = 3, .batter = 1};
+         turn.outs = {{false, true, true}, {.hadBall = true, .runnersHome = 1}};
+       }},
       {"A walk",
        [](TurnRecord& turn) {
          turn.play = TurnRecord::Play::BaseOnBalls;

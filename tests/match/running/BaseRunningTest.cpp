@@ -1,9 +1,11 @@
 #include "core/common/Shapes.h"
 #include "match/fielding/Catching.h"
 #include "match/fielding/Fielder.h"
+#include "match/fielding/ThrowChoice.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
 #include "model/team/BattleTeamData.h"
+#include "samples/match/Onlooker.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -66,6 +68,31 @@ TEST_F(BaseRunningTest, NoRunCountsWhenAFlyIsTheThirdOut) {
   PlayCleanly(90, 60, 33);
   EXPECT_EQ(InGame().m_state, State::PitcherView);
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 0);
+}
+
+TEST_F(BaseRunningTest, OnlyAForceOrTheBattersOutBeforeFirstTakesBackTheRunAheadOfAThirdOut) {
+  const struct {
+    const char* who;
+    int slot, currentBase, runs;
+  } thirdOuts[] = {{"the man from first, past second", 1, SecondBase, 1},
+                   {"the same, before second", 1, FirstBase, 0},
+                   {"the batter, before first", 2, BattersBox, 0},
+                   {"the same, past first", 2, FirstBase, 1}};
+  for (const auto& [who, slot, currentBase, runs] : thirdOuts) {
+    SCOPED_TRACE(who);
+    Enter({.first = true, .third = true, .outs = 2});
+    Onlooker::Attend()->excuses = true;
+    Stage::BatBall(90, -5, 28);
+    Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+    Runners()[0].currentBase = HomePlate;
+    Runners()[0].deleteFlag = true;
+    Runners()[slot].currentBase = currentBase;
+    Fielders().AddOut(slot);
+    Fielding::EndPlay();
+    Stage::RunToNextTurn();
+    EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), runs);
+    EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
+  }
 }
 
 TEST_F(BaseRunningTest, ARunThatWaitsOnAFlyCountsWhenItIsDropped) {
