@@ -63,22 +63,69 @@ void DrawAndPlaceCatches() {
   }
 }
 
-// Nobody can cut it off, so the nearest picks it up where it stops.
-void PlanPickUp() {
+// Where and when a fielder can set off for a ball on the ground.
+struct ChaseStart {
+  Vec3 pos;
+  int waitFrame = 0;
+};
+using ChaseStarts = std::array<ChaseStart, FIELDER_NUM>;
+
+ChaseStarts WhereTheyAre() {
+  ChaseStarts starts;
+  for (const FieldPlayer& fielder : Fielders().All()) starts[+fielder.part] = {fielder.pos, fielder.waitFrame};
+  return starts;
+}
+
+// The first frame at which he can have it, at a run: on its way, or where it has stopped.
+int SoonestPickUp(const FieldPlayer& fielder, const ChaseStart& start) {
+  constexpr int FramesToGetSet = 10;  // For a ball that still moves.
   const BallData& flight = TheFlight();
-  const Vec3 rest = flight.PositionAt(flight.m_checkTotalFrame);
-  const auto distance = [&](const FieldPlayer& fielder) { return Common::DistanceXZ(fielder.pos, rest); };
-  FieldPlayer& nearest = *std::ranges::min_element(Fielders().All(), {}, distance);
+  const auto arrives = [&](int frame) {
+    const float run = Common::DistanceXZ(start.pos, flight.PositionAt(frame)) / fielder.speed;
+    return flight.m_frame + start.waitFrame + RoundHalfEven(run);
+  };
+  for (int frame = std::max(flight.m_frame, flight.m_boundFrame) + 1; frame < flight.m_checkTotalFrame; ++frame) {
+    if (flight.PositionAt(frame).y <= CATCH_HEIGHT && arrives(frame) + FramesToGetSet <= frame) return frame;
+  }
+  return std::max(flight.m_checkTotalFrame + 1, arrives(flight.m_checkTotalFrame));
+}
 
-  int frame = RoundHalfEven(distance(nearest) / GetCatchRunSpd(nearest, rest)) + flight.m_frame + nearest.waitFrame;
-  // One who is early does not pluck it out of the sky.
-  while (frame < flight.m_checkTotalFrame && flight.PositionAt(frame).y > CATCH_HEIGHT) ++frame;
+stCatchAniInfo PlanOfTheSoonest(const ChaseStarts& starts) {
+  stCatchAniInfo plan;
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    const ChaseStart& start = starts[+fielder.part];
+    const int frame = SoonestPickUp(fielder, start);
+    if (frame >= plan.cbFrame) continue;
+    const Vec3 ball = TheFlight().PositionAt(std::min(frame, TheFlight().m_checkTotalFrame));
+    const float distance = Common::DistanceXZ(start.pos, ball);
+    plan = {.def = fielder.part, .cbFrame = frame, .moveDis = distance, .dis = distance};
+    AimPlanAt(plan, ball, start.pos);
+  }
+  return plan;
+}
 
+// The scans keep each man to his ground, and have him there early. That must not leave a ball lying by his neighbour.
+bool LetTheSoonestGo(const ChaseStarts& starts) {
+  constexpr int MuchSooner = 15;
   stCatchAniInfo& plan = ThePlay().m_normalCatch;
-  plan = {.def = nearest.part, .cbFrame = frame, .moveDis = distance(nearest), .dis = distance(nearest)};
-  AimPlanAt(plan, rest, nearest.pos);
-  plan.cbPos = flight.PositionAt(std::min(frame, flight.m_checkTotalFrame));
-  nearest.SetJob(FielderJob::NormalCatcher);
+  const stCatchAniInfo soonest = PlanOfTheSoonest(starts);
+  if (plan.Exists() && (TheFlight().m_bFoulAngle || soonest.cbFrame + MuchSooner > plan.cbFrame)) return false;
+  const bool holdsIt = plan.bSuc;
+  Fielders().SetJob(plan.def, FielderJob::None);
+  Fielders().SetJob(soonest.def, FielderJob::NormalCatcher);
+  plan = soonest;
+  plan.bSuc = holdsIt;
+  return true;
+}
+
+// Behind the infield, with nobody to take it in the air.
+bool DropsIn() {
+  constexpr float BehindTheInfield = 38;
+  const bool isPickedUp = std::ranges::count_if(CatcherJobs, IsPlanLive) == 1 &&
+                          IsPlanLive(FielderJob::NormalCatcher) &&
+                          ThePlay().m_normalCatch.cbFrame > TheFlight().m_boundFrame;
+  return isPickedUp && (IsOutfielder(ThePlay().m_normalCatch.def) ||
+                        Common::DistanceXZ({}, TheFlight().PositionAt(TheFlight().m_boundFrame)) > BehindTheInfield);
 }
 
 // A ball that is taken before it hops the fence is in play like any other.
@@ -105,13 +152,6 @@ void SendFollowers() {
     send(part, hopeless ? FielderJob::BallFollowerSlow : FielderJob::BallFollower);
   if (flight.m_startAngleX > 180) send(C, FielderJob::BallFollower);
 }
-
-// Where and when a fielder can go after a ball that has got away.
-struct ChaseStart {
-  Vec3 pos;
-  int waitFrame = 0;
-};
-using ChaseStarts = std::array<ChaseStart, FIELDER_NUM>;
 
 // By how much he may be late: a slow ball can be reached for, a fast one must be headed off.
 float ChaseAllowance(int frame) {
@@ -169,7 +209,8 @@ void SetCatcher() {
   ScanForCatches();
   GiveCatcherJobs();
   DrawAndPlaceCatches();
-  if (std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight())) PlanPickUp();
+  const bool isNobodys = std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight());
+  if (isNobodys || DropsIn()) LetTheSoonestGo(WhereTheyAre());
   for (FielderJob job : CatcherJobs) {
     if (!IsPlanLive(job)) continue;
     const stCatchAniInfo& plan = ThePlay().PlanOf(job);
@@ -187,7 +228,8 @@ void ReSetCatcher(DefencePosition missed) {
   for (FieldPlayer& fielder : Fielders().All()) {
     if (fielder.job >= FielderJob::NormalCatcher && fielder.job <= FielderJob::BackUpCatcher)
       fielder.SetJob(FielderJob::None);
-    if (fielder.part == missed) fielder.waitFrame += GetMissCatchDelayFrame(fielder);
+    // He gets over it while he gets up.
+    if (fielder.part == missed) fielder.waitFrame = std::max(fielder.waitFrame, GetMissCatchDelayFrame(fielder));
     starts[+fielder.part] = {GetAniEndPos(fielder), fielder.waitFrame};
   }
 
@@ -198,6 +240,7 @@ void ReSetCatcher(DefencePosition missed) {
   for (int frame = firstFrame; frame <= flight.m_checkTotalFrame && !plan.Exists(); ++frame) PlanChaseAt(frame, starts);
   if (plan.Exists() || !flight.m_hitFlag) KeepBallInPark();
   if (!plan.Exists()) PlanRetrieval(starts, firstFrame);
+  if (LetTheSoonestGo(starts)) SetNormalCatchAni();
 
   Fielders().SetJob(plan.def, FielderJob::NormalCatcher);
   SetCatchAniPos(plan, starts[+plan.def].pos, starts[+plan.def].waitFrame);

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "core/common/Maths.h"
 #include "core/common/Shapes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
@@ -130,6 +131,18 @@ TEST(BallFlightTest, AThrowKeepsTheCallOnTheBattedBallUnlessItHitsTheWall) {
   EXPECT_EQ(flight.m_ballCheckResult, FenceHit);
 }
 
+TEST(BallFlightTest, TheWallTurnsABallLikeAMirrorAndSendsItBack) {
+  for (const auto& [heading, rebound] : {std::pair{92, 268}, {78, 240}, {102, 300}}) {
+    SCOPED_TRACE(heading);
+    const BallData flight = FlightOf({Batted, float(heading), 20, 42, Contact},
+                                     {.fence = Park, .laterBounce = 0.74f, .fenceBounce = 0.35f});
+    ASSERT_LT(flight.m_fenceHitFrame, flight.m_frameTotal);
+    const Vec3 wall = flight.m_position[flight.m_fenceHitFrame], rest = flight.m_position[flight.m_frameTotal];
+    EXPECT_GT(Common::DistanceXZ(wall, rest), 4);
+    EXPECT_NEAR(Common::Modulus(Common::Angle(rest.x - wall.x, rest.z - wall.z), 360), float(rebound), 3);
+  }
+}
+
 using StadiumFlightsTest = GameTest;
 
 TEST_F(StadiumFlightsTest, NoBallGetsThroughAWallAndNoneThatIsHitBetweenTheLinesIsFoul) {
@@ -142,7 +155,7 @@ TEST_F(StadiumFlightsTest, NoBallGetsThroughAWallAndNoneThatIsHitBetweenTheLines
       const int heading = ball % 2 ? 46 + ball * 7 % 89 : ball * 37 % 360;
       const BallLaunch launch{Batted, float(heading), float(ball * 13 % 83 - 15), float(20 + ball * 11 % 29), Contact};
       SCOPED_TRACE(Format("{0}: {1} {2} {3}", stadium, launch.angleX, launch.angleY, launch.v));
-      const BallData flight = FlightOf(launch, {.fence = fence, .laterBounce = 0.74f, .fenceBounce = 0.15f});
+      const BallData flight = FlightOf(launch, {.fence = fence, .laterBounce = 0.74f, .fenceBounce = 0.35f});
       if (heading > 45 && heading < 135) ASSERT_FALSE(flight.m_bFoulAngle);
       if (flight.m_fenceOverFrame != BallData::Never) continue;
       const Vec3 end = flight.m_position[flight.m_frameTotal];
@@ -158,7 +171,7 @@ TEST_F(StadiumFlightsTest, ABallIntoTheCornerStaysInThePark) {
     for (int ball : Runs(60, 3000)) {
       const Vec3 start{float(ball % 13 - 6) / 15, 0.75f, 0.5f + float(ball % 5) / 4};
       const BallLaunch launch{Batted, ball % 2 ? 45.0f : 135.0f, float(12 + ball % 17), float(33 + ball % 3), start};
-      const BallData flight = FlightOf(launch, {.fence = fence, .laterBounce = 0.74f, .fenceBounce = 0.15f});
+      const BallData flight = FlightOf(launch, {.fence = fence, .laterBounce = 0.74f, .fenceBounce = 0.35f});
       for (int frame = 0; frame <= flight.m_frameTotal && flight.m_fenceOverFrame == BallData::Never; ++frame) {
         const Vec3 place = flight.m_position[frame];
         ASSERT_TRUE(Common::PolygonInsidePointCheckerXZ(place + (Vec3{0, 0, 40} - place).Normalized() * Leeway, fence))

@@ -103,6 +103,15 @@ TEST_F(CatchPlansTest, TheMiddleInfielderCallsOffTheCornerManIfHeIsNotMuchLater)
   EXPECT_EQ(Play().m_normalCatch.def, B1);
 }
 
+TEST_F(CatchPlansTest, ABallThatDropsInIsFetchedByWhoeverIsThereFirst) {
+  Freeze();
+  Set({.x = 3, .boundFrame = 100, .frames = 130}, {{LF, -4, 95}, {CF, 35, 80}});
+  Fielding::SetCatcher();
+  EXPECT_EQ(Play().m_normalCatch.def, LF);
+  EXPECT_LT(Play().m_normalCatch.cbFrame, 150);
+  EXPECT_EQ(Man(CF).job, Job::BallFollower);
+}
+
 TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) {
   Freeze();
   Set({.frames = 160}, {{SS, -8.2f, 39}, {CF, 0, 90}});
