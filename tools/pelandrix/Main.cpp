@@ -2,6 +2,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <thread>
 
 #include "app/global/Global.h"
@@ -10,6 +11,7 @@
 #include "core/ui/PhoneAdvert.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
@@ -27,15 +29,15 @@
 #include "engine/widgets/Inspection.h"
 #include "localserver/Start.h"
 #include "samples/Stage.h"
+#include "samples/pilot/Autopilot.h"
 #include "tools/pelandrix/Arguments.h"
-#include "tools/pelandrix/Autopilot.h"
 
 namespace {
 
 constexpr char Title[] = "Pelandrix";
 constexpr float TapSeconds = 0.06f;
 constexpr float SecondsWithoutDisplay = 3;
-constexpr char PictureWithoutDisplay[] = "out/screen.png";
+constexpr char PictureWithoutDisplay[] = "out/screen.png", PicturesOfStages[] = "out/stages";
 
 void ListScreens() {
   for (std::string_view name : Samples::Names()) std::printf("sample  %s\n", std::string(name).c_str());
@@ -166,14 +168,33 @@ void RunFrames(App& app, Window& window) {
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
 }
 
-// As fast as frames go, except while a server answers. A success only if it comes home again and logs no error.
-bool PlayAlone(App& app) {
-  const Ref<Autopilot> pilot = SceneObject::Make("Autopilot")->Add<Autopilot>();
-  while (!app.quitRequested) {
-    if (Autopilot::WaitsForServer()) std::this_thread::sleep_for(std::chrono::duration<float>(Clock::FixedStepSeconds));
+// As fast as frames go, except while a server answers, and in a match on another machine's, which has a clock of its
+// own.
+void RunFramesAlone(App& app, bool hasOwnServer) {
+  using namespace std::chrono;
+  constexpr duration<float> Step(Clock::FixedStepSeconds);
+  for (auto last = steady_clock::now(); !app.quitRequested;) {
+    const bool keepsTime = !hasOwnServer && Autopilot::IsConnected();
+    if (keepsTime || Autopilot::WaitsForServer()) std::this_thread::sleep_for(Step);
+    const auto now = steady_clock::now();
+    const auto elapsed = duration<double>(now - std::exchange(last, now)).count();
     app.clock.utc = UtcNow();
-    app.Frame();
+    app.Frame(keepsTime ? TimeSpan::FromSeconds(elapsed) : Clock::FixedStep);
   }
+}
+
+// A success only if it comes home again and logs no error.
+bool PlayAlone(App& app, bool hasOwnServer) {
+  std::filesystem::remove_all(PicturesOfStages);  // Those of an earlier run.
+  std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
+  int pictures = 0;
+  const Ref<Autopilot> pilot = Autopilot::Sit([&](std::string_view picture, std::string_view what) {
+    const std::string file = Format("{0}/{1:D2}-{2}.png", PicturesOfStages, ++pictures, picture);
+    Files::Write(file, Renderer::CaptureScreen().EncodePng());
+    std::puts(Format("  {0} ({1})", what, file).c_str());
+    std::fflush(stdout);
+  });
+  RunFramesAlone(app, hasOwnServer);
   return pilot->arrived && Log::ErrorCount() == 0;
 }
 
@@ -192,7 +213,7 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
     RunFrames(app, window);
     return true;
   }
-  return PlayAlone(app);
+  return PlayAlone(app, !arguments.gate);
 }
 
 bool Run(Arguments arguments) {

@@ -13,10 +13,10 @@
 #include <string>
 
 #include "samples/Stage.h"
+#include "samples/pilot/Sight.h"
 #include "tests/support/Launch.h"
 #include "tests/support/restless/Audit.h"
 #include "tests/support/restless/Census.h"
-#include "tests/support/restless/Sight.h"
 
 class RestlessPlayer {
  public:

@@ -1,9 +1,10 @@
-#include "tests/support/restless/Sight.h"
+#include "samples/pilot/Sight.h"
 
 #include "engine/device/Display.h"
 #include "engine/scene/Whereabouts.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Panel.h"
 #include "engine/widgets/Survey.h"
 #include "engine/widgets/TouchRouter.h"
 

@@ -1,18 +1,13 @@
-#include "tools/pelandrix/Autopilot.h"
-
-#include <cstdio>
-#include <filesystem>
+#include "samples/pilot/Autopilot.h"
 
 #include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
-#include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Input.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Label.h"
@@ -25,6 +20,7 @@
 #include "model/progress/CrestmarkBoxData.h"
 #include "net/web/WebClient.h"
 #include "samples/match/trials/Person.h"
+#include "samples/pilot/Sight.h"
 #include "ui/boxes/Deliveries.h"
 
 struct Autopilot::Stop {
@@ -48,9 +44,9 @@ using Errand = Autopilot::Errand;
 constexpr float SecondsOfSplash = 1, SecondsBetweenGlances = 0.5f, SecondsToLook = 4;
 constexpr float SecondsOfPatience = 900;  // For each match, with the way to it.
 constexpr float SecondsToALateHeartbeat = 3;
-constexpr int MostGames = 4;  // So many lost ones fill a star box.
+constexpr int MostGames = 4;   // So many lost ones fill a star box.
+constexpr int MostSteps = 30;  // An errand that takes more leads nowhere today: the gems for it may be spent.
 constexpr int UserIdGroup = 4;
-constexpr char PictureFolder[] = "out/stages";
 
 const Autopilot::Stop Stops[] = {
     {"UpdatePopupUI", {"btnNext"}, "update", "An update: not now"},
@@ -59,42 +55,37 @@ const Autopilot::Stop Stops[] = {
     {"TutorialStartUI", {"btn_Skip"}, "welcome", "The welcome"},
     {"TeamSetting", {"btn_Select"}, "founding", "Founding the team, as it is offered"},
     {"TeamSettingResult", {"btn_Back"}, "team", "The team"},
-    {"TutorialVideoPop", {"btn_Ok"}, "film", "A film"},
     {"TutorialRepresentativePickUI", {"btn_Select"}, "key-players", "The key players: the first"},
-    {"CharGet", {"btn_Close"}, "new-card", "A new card"},
-    {"TutorialRepresentativePickUI", {"tapBack"}, "captain", "The captain"},
-    {"AttendancePopupUI", {"btn_Ok"}, "attendance", "The week's gifts"},
-    {"AttendanceRewardPopupUI", {"btn_Ok"}, "gift", "A gift"},
-    {"LongTimeAttendancePopupUI", {"Close"}, "calendar", "The calendar"},
-    {"DailyPickPopupUI", {"Close"}, "daily-pick", "The daily pick: later"},
-    {"TimeGiftPopupUI", {"Close"}, "timed-gift", "The timed gift: in an hour"},
-    {"DefaultPopup", {"CancelBtn"}, "question", "A question: later"},
 
     {"BottomUI", {"btn_Crestmark"}, "home", "The home page: to the league", Errand::LeagueGame},
-    {"TrainingCenterPopupUI", {"btnCrestmark"}, "camp", "Spring Camp: later"},
-    {"CrestmarkHelp", {"btn_OK"}, "help", "How the league works"},
-    {"LobbyCrestmark", {"btnPlayball"}, "league", "The league: play"},
-    {"TeamManagePopUpUI", {"btn_Charge"}, "stamina", "A tired starter: restoring the stamina"},
+    {"TrainingCenterPopupUI", {"btnCrestmark"}, "camp", "Spring Camp: later", Errand::LeagueGame},
+    {"LobbyCrestmark", {"btnPlayball"}, "league", "The league: play", Errand::LeagueGame},
+    {"TeamManagePopUpUI", {"btn_Charge"}, "stamina", "A tired starter: restoring the stamina", Errand::LeagueGame},
     {"BattleGameEndUI", {"btnGameOut"}, "result", "The result"},
-    {"XpAcheivePopUpUI", {"tap"}, "xp", "The players' XP"},
-    {"WinGoldCFBoost", {"btnExit"}, "gold", "The gold of a win"},
-    {"ClassUp", {"touch"}, "promotion", "A promotion"},
 
     {"LobbyHomeUI", {"btn_CrestmarkBox"}, "stars", "Enough stars for their box", Errand::StarBox},
     {"LobbyHomeUI", {"rewardBoxBtn"}, "won-box", "A box waits", Errand::Delivery},
-    {"QuickDeliveryOpenUI", {"btn_Ok"}},
     {"FirstTruck", {"Slot{0}"}, "trucks", "The trucks", Errand::Delivery},
-    {"RewardBoxInfoPopupUI", {"btnUnlock"}, "box", "The box: sending it off"},
-    {"RewardBoxInfoPopupUI", {"btnAd"}, "delivery", "On its way: an advert shortens the wait"},
-    {"RewardBoxInfoPopupUI", {"btnOpen"}},
+    {"RewardBoxInfoPopupUI", {"btnUnlock"}, "box", "The box: sending it off", Errand::Delivery},
+    {"RewardBoxInfoPopupUI", {"btnAd"}, "delivery", "On its way: an advert shortens the wait", Errand::Delivery},
+    {"RewardBoxInfoPopupUI", {"btnOpen"}, nullptr, nullptr, Errand::Delivery},
     {"UnBoxingUI", {"btn_Skip"}, "opening", "Opening the box"},
-    {"BoxOpenResultUI", {"btn_Skip"}},
-    {"BoxOpenResultUI", {"btn_Ok"}, "contents", "What was inside"},
-    {"DeliverPopUpUI", {"Close"}, nullptr, nullptr, Errand::None},
+
+    {"TopUI", {"btn_Home"}, nullptr, nullptr, Errand::None},
 };
+
+constexpr std::string_view Search = "BattleMatchUI";
 
 Ref<SceneObject> TopPopup() {
   return UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
+}
+
+// What has come up between the player and the rest: a popup, or a dialog of the phone's services. The search for an
+// opponent goes on by itself.
+Ref<SceneObject> Obstacle() {
+  const Ref<SceneObject> dialogs = Global::Instance()->canvas, popup = TopPopup();
+  if (dialogs && dialogs->ChildCount() > 0) return dialogs->Children().back();
+  return popup && popup->name != Search ? popup : nullptr;
 }
 
 Vec2 PixelOf(const SceneObject& button) { return Canvas::Of(button)->ToPixel(button.WorldPosition()); }
@@ -151,7 +142,7 @@ const Autopilot::Moment Moments[] = {
      "Learning to pitch"},
     {[] { return IsPlaying(GameMode::TutorialMode) && InGame().m_state == InGameController::State::GameResult; }, 2,
      "first-result", "The end of the first match"},
-    {[] { return TopPopup() && TopPopup()->name == "BattleMatchUI"; }, 2, "search", "The search for an opponent"},
+    {[] { return TopPopup() && TopPopup()->name == Search; }, 2, "search", "The search for an opponent"},
     {[] { return IsPitchInTheAir(GameMode::PVP); }, SecondsOfFlight, "match", "The league game"},
 };
 
@@ -160,43 +151,71 @@ bool IsAtHome() {
   return lobby && lobby->currentPage == LobbyController::Page::Home && !TopPopup() && !Autopilot::WaitsForServer();
 }
 
-std::string TextOf(const SceneObject& popup) {
+std::string WordsOn(const SceneObject& popup) {
   std::vector<std::string> texts;
   for (const Ref<Label>& label : popup.GetAllBelow<Label>(SceneObject::Hidden::Skip)) {
-    texts.push_back(Replace(label->PrintedText(), "\n", " "));
+    if (!label->text.empty()) texts.push_back(Replace(label->PrintedText(), "\n", " "));
   }
   return Join(texts, " / ");
 }
 
+// Its largest words and its longest.
+std::string Headline(const SceneObject& popup) {
+  const auto labels = popup.GetAllBelow<Label>(SceneObject::Hidden::Skip);
+  if (labels.empty()) return popup.name;
+  const auto size = [](const Ref<Label>& label) { return label->text.empty() ? 0 : label->fontSize; };
+  const auto length = [](const Ref<Label>& label) { return label->PrintedText().size(); };
+  const Ref<Label> largest = *std::ranges::max_element(labels, {}, size);
+  const Ref<Label> longest = *std::ranges::max_element(labels, {}, length);
+  const std::string title = largest->PrintedText();
+  return Replace(largest == longest ? title : title + " - " + longest->PrintedText(), "\n", " ");
+}
+
+Sequence Tap(Vec2 pixel) {
+  for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
+    Input::Current().Report(Touch{0, stage, pixel});
+    co_await Frames(2);
+  }
+}
+
 }  // namespace
+
+Ref<Autopilot> Autopilot::Sit(Teller tell) {
+  const Ref<SceneObject> seat = SceneObject::Make("Autopilot");
+  seat->KeepAcrossScenes();
+  const Ref<Autopilot> pilot = seat->Add<Autopilot>();
+  pilot->tell = std::move(tell);
+  Person::Sit(Person::Practised, 1);
+  pilot->Start(pilot->Co_Play());
+  for (const Moment& moment : Moments) pilot->Start(pilot->Co_Watch(&moment));
+  pilot->GetOn();
+  return pilot;
+}
+
+bool Autopilot::IsConnected() {
+  return Global::Instance()->tcpClient && !BattleNetwork::Instance()->tcpClient->GetDisconnect();
+}
 
 bool Autopilot::WaitsForServer() {
   const auto isAsking = [](const auto& web) { return !web->client->IsIdle(); };
   return std::ranges::any_of(Scenes::Current().FindAll<Vastel::WebClient>(), isAsking) || IsHeartbeatLate();
 }
 
-void Autopilot::OnCreate() {
-  object->KeepAcrossScenes();
-  std::filesystem::remove_all(PictureFolder);  // Those of an earlier run.
-  std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
-  Person::Sit(Person::Practised, 1);
-  Start(Co_Play());
-  for (const Moment& moment : Moments) Start(Co_Watch(&moment));
-  Restart(patience, Co_LosePatience());
-}
-
 void Autopilot::OnFrame() {
-  if (Log::ErrorCount() > 0) GiveUp("An error was logged");
+  if (Log::ErrorCount() > errorsBefore) GiveUp("An error was logged");
 }
 
 // Only a win brings a box, so it may take several games. It is asked in the lobby, where the account is whole.
 Errand Autopilot::CurrentErrand() const {
-  if (!LobbyController::Instance() || games == 0) return Errand::LeagueGame;
+  const auto canBeDone = [this](Errand errand) { return !steps.contains(errand) || steps.at(errand) < MostSteps; };
+  const bool canPlay = canBeDone(Errand::LeagueGame);
+  if (!LobbyController::Instance() || (games == 0 && canPlay)) return Errand::LeagueGame;
   if (hasOpenedABox) return Errand::None;
-  if (BoxInReach()) return Errand::Delivery;
+  if (canBeDone(Errand::Delivery) && BoxInReach()) return Errand::Delivery;
   const CrestmarkBoxData& stars = *UserData::Instance()->crestmarkBoxData;
-  if (stars.GetCurrentStar() >= CrestmarkBoxData::OpenNeedStar) return Errand::StarBox;
-  return games < MostGames && stars.opendBox < CrestmarkBoxData::MaxOpen ? Errand::LeagueGame : Errand::None;
+  const bool isFull = stars.GetCurrentStar() >= CrestmarkBoxData::OpenNeedStar;
+  if (isFull && canBeDone(Errand::StarBox)) return Errand::StarBox;
+  return canPlay && games < MostGames && stars.opendBox < CrestmarkBoxData::MaxOpen ? Errand::LeagueGame : Errand::None;
 }
 
 // Null between stops.
@@ -213,56 +232,66 @@ const Autopilot::Stop* Autopilot::CurrentStop() const {
 Sequence Autopilot::Co_Play() {
   const auto isDone = [this] { return CurrentErrand() == Errand::None && IsAtHome(); };
   co_await RealSeconds(SecondsOfSplash);
-  Show("splash", "The splash");
+  tell("splash", "The splash");
   while (!arrived) {
-    while (!CurrentStop() && !isDone()) co_await RealSeconds(SecondsBetweenGlances);
+    while (!CurrentStop() && !Obstacle() && !isDone()) co_await RealSeconds(SecondsBetweenGlances);
     const Stop* stop = CurrentStop();
+    const Ref<SceneObject> obstacle = Obstacle();
     co_await RealSeconds(SecondsToLook);
-    if (stop && stop == CurrentStop()) co_await Co_Pass(stop);
-    arrived = !stop && isDone();
+    if (stop != CurrentStop() || obstacle != Obstacle()) continue;
+    if (stop) {
+      co_await Co_Pass(stop);
+    } else if (obstacle) {
+      co_await Co_GetPast(obstacle);
+    } else {
+      arrived = isDone();
+    }
   }
-  if (!hasOpenedABox) std::puts("  No more boxes can be opened today without gems");
   const Ref<UserData> user = UserData::Instance();
-  Show("home-again", Format("At home as {0}, {1}", user->NickName, Common::SuidToString(user->Suid, UserIdGroup)));
+  tell("home-again", Format("At home as {0}, {1}{2}", user->NickName, Common::SuidToString(user->Suid, UserIdGroup),
+                            hasOpenedABox ? "" : "; no more boxes can be opened today without gems"));
   App::Current().Quit();
 }
 
 Sequence Autopilot::Co_Watch(const Moment* moment) {
   co_await While([moment] { return !moment->hasCome(); });
   co_await Seconds(moment->seconds);
-  Show(moment->picture, moment->what);
+  tell(moment->picture, moment->what);
 }
 
 Sequence Autopilot::Co_LosePatience() {
   co_await RealSeconds(SecondsOfPatience);
-  GiveUp(TopPopup() ? "Stopped at \"" + TextOf(*TopPopup()) + "\"" : "Nothing more happens");
+  GiveUp(TopPopup() ? "Stopped at \"" + WordsOn(*TopPopup()) + "\"" : "Nothing more happens");
 }
 
 Sequence Autopilot::Co_Pass(const Stop* stop) {
-  if (stop->picture && shown.insert(stop).second) Show(stop->picture, stop->what);
+  if (stop->picture && told.insert(stop->what).second) tell(stop->picture, stop->what);
+  if (stop->onlyFor) ++steps[*stop->onlyFor];
   if (stop->screen == std::string_view("UnBoxingUI")) hasOpenedABox = true;
-  if (stop->screen == std::string_view("BattleGameEndUI")) {
-    ++games;
-    Restart(patience, Co_LosePatience());
-  }
+  const bool opensABox = stop->screen == std::string_view("UnBoxingUI");
+  const bool endsAGame = stop->screen == std::string_view("BattleGameEndUI");
+  hasOpenedABox |= opensABox;
+  games += endsAGame;
+  if (opensABox || endsAGame) GetOn();
   for (const char* name : stop->buttons) {
-    const Ref<SceneObject> button = Offered(*stop, name);
-    if (!button) continue;
-    const Vec2 pixel = PixelOf(*button);
-    for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
-      Input::Current().Report(Touch{0, stage, pixel});
-      co_await Frames(2);
-    }
+    if (const Ref<SceneObject> button = Offered(*stop, name)) co_await Tap(PixelOf(*button));
   }
 }
 
-void Autopilot::Show(std::string_view picture, std::string_view what) {
-  std::string file = Format("{0}/{1:D2}-{2}.png", PictureFolder, ++pictures, picture);
-  Files::Write(file, Renderer::CaptureScreen().EncodePng());
-  std::puts(Format("  {0} ({1})", what, file).c_str());
+Sequence Autopilot::Co_GetPast(Ref<SceneObject> obstacle) {
+  if (std::exchange(facing, obstacle) != obstacle) {
+    wayPast.Forget();
+    if (const std::string what = Headline(*obstacle); told.insert(what).second) tell(obstacle->name, what);
+  }
+  co_await Tap(wayPast.Next(Sight::Take()));
+}
+
+void Autopilot::GetOn() {
+  steps.clear();
+  Restart(patience, Co_LosePatience());
 }
 
 void Autopilot::GiveUp(std::string_view why) {
-  Show("stopped", why);
+  tell("stopped", why);
   App::Current().Quit();
 }
