@@ -222,9 +222,9 @@ bool Figure::IsBlinking() const {
 void Figure::AddShadow(DrawList& list, Detail detail, const Mat4& world, std::span<const Mat4> skinning) {
   shadow.shading = Shading::Shadow;
   shadow.floats["_Height"] = world.Column(3).y;
-  if (detail == Detail::Light || Display::Current().quality == 0) {
-    Vec3 hips = pose[0].position * likeness.Stature();
-    return list.Add(Blob(), shadow, world * Mat4::Placing({hips.x, 0, hips.z}, {}));
-  }
+  // From low down a cast shadow is hardly more than a line: the blob under it shows where he stands.
+  Vec3 hips = pose[0].position * likeness.Stature();
+  list.Add(Blob(), shadow, world * Mat4::Placing({hips.x, 0, hips.z}, {}));
+  if (detail == Detail::Light || Display::Current().quality == 0) return;
   for (const Model::Piece& piece : likeness.Pieces(Detail::Light)) list.Add(piece.mesh, shadow, world, skinning);
 }

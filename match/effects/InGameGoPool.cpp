@@ -10,6 +10,7 @@
 #include "match/batting/HitCursor.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
+#include "match/field/BallPark.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
 #include "model/cards/UserPitcherData.h"
@@ -32,14 +33,15 @@ void RideOn(const Ref<SceneObject>& effect, const Ref<SceneObject>& carrier) {
 
 }  // namespace
 
-SCREEN(InGameGoPool, Screen, WIDGETS(boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect))
+SCREEN(InGameGoPool, Screen, WIDGETS(boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect, pickUpEffect))
 
 void InGameGoPool::Load() {
   goodCacheId = FillWith(EffectNamed("Eff_HitGood"));
   criCacheId = FillWith(EffectNamed("Eff_HitCritical"));
   perCasheId = FillWith(EffectNamed("Eff_HitPerfect"));
   nBoundCacheId = FillWith(EffectNamed("Eff_HitOrdinary"));
-  for (const Ref<BoundEffect>& pool : {boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect}) pool->Init();
+  for (const Ref<BoundEffect>& pool : {boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect, pickUpEffect})
+    pool->Init();
 
   for (HomeAway side : BothSides) {
     const BattleTeamData& team = *Game().GetTeam(side);
@@ -78,7 +80,7 @@ void InGameGoPool::LoadSkillEffects(const UserPlayerData& player) {
 Ref<SceneObject> InGameGoPool::MakeSingle(std::string_view effect) { return MakeHidden(EffectNamed(effect), object); }
 
 Sequence InGameGoPool::Co_WarmUp() {
-  for (const Ref<BoundEffect>& pool : {boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect})
+  for (const Ref<BoundEffect>& pool : {boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect, pickUpEffect})
     pool->StartWarmup();
   co_await StartWarmup();
   LoadingManager::Instance()->waitingStep = false;
@@ -98,7 +100,13 @@ void InGameGoPool::ShowContact(Zez::HitSpot hitSpot, bool nearBound, Vec3 at) {
 }
 
 void InGameGoPool::ShowBounce(bool nearBound, Vec3 at) {
-  (nearBound ? boundEffectGreen : boundEffectGround)->MakeEffect(at);
+  ShowScattered((nearBound ? boundEffectGreen : boundEffectGround)->MakeEffect(at), at);
+}
+
+void InGameGoPool::ShowScattered(const Ref<VFXObject>& effect, Vec3 at) {
+  const bool isClay = BallPark::IsClay(at);
+  effect->object->Find("Clay")->SetActive(isClay);
+  effect->object->Find("Grass")->SetActive(!isClay);
 }
 
 void InGameGoPool::ShowFenceHit(Vec3 at) { fenceEffect->MakeEffect(at)->object->LookAt({0, at.y, 0}); }

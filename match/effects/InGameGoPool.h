@@ -19,7 +19,8 @@ class InGameGoPool : public GOPool<VFXObject> {
   void ShowContact(Zez::HitSpot hitSpot, bool nearBound, Vec3 at);
   void ShowBounce(bool nearBound, Vec3 at);
   void ShowFenceHit(Vec3 at);
-  void ShowDust(Vec3 at) { playerSmoke->MakeEffect(at); }
+  void ShowDust(Vec3 at) { ShowScattered(playerSmoke->MakeEffect(at), at); }
+  void ShowPickUp(Vec3 at) { ShowScattered(pickUpEffect->MakeEffect(at), at); }
 
   // On players. The first gives nothing for a skill that has no effect.
   Ref<SceneObject> ShowSkillEffect(const Ref<SceneObject>& parent, int effectId);
@@ -33,6 +34,9 @@ class InGameGoPool : public GOPool<VFXObject> {
     int cachID;
   };
 
+  // Clay gives dust, and grass its chips.
+  static void ShowScattered(const Ref<VFXObject>& effect, Vec3 at);
+
   using GOPool::Fill;
   void Fill(Layout& layout) override;
 
@@ -41,7 +45,7 @@ class InGameGoPool : public GOPool<VFXObject> {
   Ref<SceneObject> MakeSingle(std::string_view effect);
   Sequence Co_WarmUp();
 
-  Ref<BoundEffect> boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect;
+  Ref<BoundEffect> boundEffectGround, boundEffectGreen, playerSmoke, fenceEffect, pickUpEffect;
   int goodCacheId = -1, criCacheId = -1, perCasheId = -1, nBoundCacheId = -1;
   std::map<int, int> skillCacheIds;  // By SkillGraphicEffect.
   std::vector<ActiveSkillEffectData> activeSkill;

@@ -6,6 +6,8 @@
 #include "engine/world/Trail.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/control/InGameController.h"
+#include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 
@@ -14,13 +16,16 @@ namespace {
 constexpr float TrueRadius = 0.037f;
 constexpr float AboveTheGrass = 0.06f;
 constexpr float SlowBall = 0.15f;  // Metres a frame.
+constexpr float HighestPickUp = 0.4f;
 
-// At its true size a far ball would be less than a pixel.
+// At its true size a far ball would be less than a pixel. It always shows this large, through any lens.
 float Enlargement(Vec3 point, bool isHeld) {
+  constexpr float LeastShare = 0.018f;  // Of the picture's height.
   constexpr float Least = 1.3f, MostInAGlove = 2.2f;
-  constexpr float SightOfTrueSize = 270;  // Metres times degrees of the lens.
   const Camera& camera = *Cameras().mainCamera;
-  const float needed = Distance(point, camera.object->WorldPosition()) * camera.fieldOfView / SightOfTrueSize;
+  const float halfHeight =
+      Distance(point, camera.object->WorldPosition()) * Tan(camera.fieldOfView / 2 * DegreesToRadians);
+  const float needed = LeastShare * halfHeight / TrueRadius;
   return std::max(isHeld ? std::min(needed, MostInAGlove) : needed, Least);
 }
 
@@ -54,6 +59,7 @@ void Ball::SetBallTrail(bool on) {
 
 void Ball::SetParent(const Ref<SceneObject>& parent) {
   if (parent == holder) return;
+  if (!holder && m_follow->position.y < HighestPickUp) InGame().inGameGoPool->ShowPickUp(m_follow->position);
   holder = parent;
   takenFrom = m_follow->position;
   takenAgo = 0;
@@ -87,15 +93,14 @@ void Ball::OnAnimate() {
 }
 
 void Ball::OnCameras() {
-  constexpr float TrailWidth = 0.06f, FieryWidth = 0.11f;
-  constexpr float RimFrom = 2.5f;
+  constexpr float TrailWidth = 0.1f, FieryWidth = 0.16f;
   if (!m_ballObj->IsActive()) return;
   const float enlarged = Enlargement(m_follow->position, bool(holder));
   m_ballObj->scale = m_shadowPrefab->scale = Vec3::One * enlarged;
   // However large, it rolls on the ground and not in it.
   const float height = m_follow->position.y - (m_shadowPrefab->position.y - AboveTheGrass);
   m_ballObj->position.y = std::max(TrueRadius * enlarged - height, 0.0f);
-  rim->SetActive(enlarged > RimFrom && !holder);
+  rim->SetActive(!holder);
   const SceneObject& camera = *Cameras().mainCamera->object;
   const Vec3 toCamera = (camera.WorldPosition() - m_follow->position).Normalized();
   rim->position = toCamera * RimLead(toCamera.y, (height + m_ballObj->position.y) / enlarged);

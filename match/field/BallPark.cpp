@@ -1,5 +1,6 @@
 #include "match/field/BallPark.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/common/Maths.h"
@@ -60,6 +61,23 @@ Vec3 DockOutPos(Zez::HomeAway side) { return {side == Zez::HomeAway::Home ? 26.0
 float GetBottomHeight(Vec3 point) {
   if (std::fabs(point.x) > MOUND_CIR || std::fabs(point.z - MoundCentre.z) > MOUND_CIR) return BALLPARK_BOTTOM_H;
   return MOUND_HEIGHT * Common::Sin((MOUND_CIR - Common::DistanceXZ(MoundCentre, point)) / MOUND_CIR * 90);
+}
+
+// As content/Models/Ballpark/DiamondParts.model draws it.
+bool IsClay(Vec3 point) {
+  constexpr Vec3 RubberPoint{0, 0, MOUND_DISTANCE};
+  constexpr float SkinRadius = 29, CutOut = 4, FoulSide = 1.1f, PathEdge = 1, FarEdge = 26.1f, TrackWidth = 4.5f;
+  constexpr float Diagonal = 0.70710678f;
+  if (Common::DistanceXZ(MoundCentre, point) < MOUND_CIR) return true;
+  for (int base : {HomePlate, FirstBase, SecondBase, ThirdBase}) {
+    if (Common::DistanceXZ(GetBasePos2(base), point) < CutOut) return true;
+  }
+  // From home plate along the two foul lines.
+  const float toFirst = (point.z + point.x) * Diagonal, toThird = (point.z - point.x) * Diagonal;
+  const auto [nearer, farther] = std::minmax(toFirst, toThird);
+  const bool isInfieldGrass = nearer > PathEdge && farther < FarEdge;
+  if (Common::DistanceXZ(RubberPoint, point) < SkinRadius && nearer > -FoulSide) return !isInfieldGrass;
+  return Fence_check(point, point + (point - RubberPoint).Normalized() * TrackWidth) != -1;
 }
 
 int CollisionBase(Vec3 point) {

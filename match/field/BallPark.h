@@ -25,6 +25,8 @@ Vec3 GetBasePos2(int base);
 // Where that side leaves the field.
 Vec3 DockOutPos(Zez::HomeAway side);
 float GetBottomHeight(Vec3 point);
+// Clay, or the track along the fence; else it is grass. Only for what is seen.
+bool IsClay(Vec3 point);
 // -1 for a point that touches none of the three bags; else 1 on the bag's third-base side, and 0 on the other.
 int CollisionBase(Vec3 point);
 

@@ -98,6 +98,22 @@ float Clearance(const Model& model, Vec3 from, Vec3 way) {
   return nearest;
 }
 
+// From behind home plate nothing stands before it.
+void ExpectAScoreboardInPlainSight(const Model& model) {
+  const auto face = std::ranges::find(model.pieces, "Scoreboard", &Model::Piece::material);
+  ASSERT_NE(face, model.pieces.end());
+  constexpr Vec3 Eye{0, 2, -9};
+  std::vector<Vec3> corners;
+  for (const Mesh::Vertex& vertex : face->mesh.vertices) corners.push_back(vertex.position);
+  ASSERT_EQ(corners.size(), 4u);
+  for (float across : {0.02f, 0.15f, 0.3f, 0.45f, 0.6f, 0.75f, 0.9f, 0.98f}) {
+    for (float up : {0.04f, 0.35f, 0.65f, 0.96f}) {
+      const Vec3 spot = Mix(Mix(corners[0], corners[1], across), Mix(corners[2], corners[3], across), up);
+      EXPECT_NEAR(Clearance(model, Eye, spot - Eye), Distance(Eye, spot), 0.3f) << across << " across, " << up << " up";
+    }
+  }
+}
+
 // Who walks from home plate to an exit meets nothing on the way, and then stands under a roof, before a door.
 void ExpectDugoutsAtTheExits(const Model& model) {
   for (Vec3 exit : {Vec3{26, 0, -5}, Vec3{-26, 0, -5}}) {
@@ -108,11 +124,8 @@ void ExpectDugoutsAtTheExits(const Model& model) {
   }
 }
 
-using StadiumsTest = GameTest;
-
-TEST_F(StadiumsTest, BasesAndMoundAreDrawnWhereTheRulesHaveThem) {
-  Ref<Model> diamond = Model::Named("Diamond");
-  auto heightAt = [&](Vec3 place) { return 1 - Clearance(*diamond, place + Vec3::Up, -Vec3::Up); };
+void ExpectBasesAndMoundWhereTheRulesHaveThem(const Model& diamond) {
+  auto heightAt = [&](Vec3 place) { return 1 - Clearance(diamond, place + Vec3::Up, -Vec3::Up); };
   for (Vec3 base : {Vec3{19.03f, 0, 19.4f}, {0, 0, 38.438f}, {-19.03f, 0, 19.4f}}) {
     for (Vec3 corner : {Vec3::Right, -Vec3::Right, Vec3::Forward, -Vec3::Forward}) {
       EXPECT_GT(heightAt(base + corner * 0.24f), 0.04f) << "base at x " << base.x;
@@ -127,6 +140,8 @@ TEST_F(StadiumsTest, BasesAndMoundAreDrawnWhereTheRulesHaveThem) {
     }
   }
 }
+
+using StadiumsTest = GameTest;
 
 TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTablesAndWhoseCrowdMoves) {
   ASSERT_GT(Tables().stadiumResourceTable.Count(), 0);
@@ -147,6 +162,9 @@ TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTablesAndWhoseCrowdMove
     const Ref<MeshRenderer> mesh = Scenes::Current().Find(name)->Find("Stadium")->Get<MeshRenderer>();
     ExpectCheapWithAWallAt(nodes, *mesh->GetModel());
     ExpectDugoutsAtTheExits(*mesh->GetModel());
+    ExpectAScoreboardInPlainSight(*mesh->GetModel());
+    ExpectBasesAndMoundWhereTheRulesHaveThem(
+        *Scenes::Current().Find(name)->Find("Diamond")->Get<MeshRenderer>()->GetModel());
 
     RunSeconds(0.3f);
     std::vector<std::string> moved;

@@ -100,7 +100,7 @@ TEST_F(FigureTest, TheSmallerItShowsTheLessItDraws) {
   EXPECT_LT(far[1], 20u);
   EXPECT_GT(close[0], 2 * closeAtLow[0]);
   EXPECT_GT(closeAtLow[0], 2 * far[0]);
-  EXPECT_EQ(close[1], far[0]);
+  EXPECT_EQ(close[1], far[0] + far[1]);
   EXPECT_EQ(closeAtLow[1], far[1]);
 }
 

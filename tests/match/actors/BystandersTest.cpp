@@ -1,4 +1,8 @@
+#include <algorithm>
+
 #include "core/common/Maths.h"
+#include "engine/paint/Picture.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/world/MeshRenderer.h"
 #include "match/actors/Referee.h"
@@ -27,6 +31,31 @@ TEST_F(BystandersTest, ACrowdShowsItsFiveFramesAndStartsAgain) {
   for (float offset : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 0.0f}) {
     EXPECT_FLOAT_EQ(stand->Get<MeshRenderer>()->materials[0]->textureOffset.y, offset);
     RunSeconds(0.5f);
+  }
+}
+
+TEST_F(BystandersTest, TheParksScoreboardFollowsTheMatch) {
+  Enter();
+  const Ref<MeshRenderer> park = Scenes::Current().Find("Stadium")->Get<MeshRenderer>();
+  const auto face = std::ranges::find(park->materials, "Scoreboard", &Material::name);
+  ASSERT_NE(face, park->materials.end());
+  std::vector<std::vector<uint8_t>> seen;
+  auto look = [&] {
+    RunSeconds(0.1f);
+    const Ref<Picture> picture = (*face)->MainTexture();
+    EXPECT_FALSE(picture->isStandIn);
+    seen.push_back(picture->Pixels().rgba);
+  };
+  look();
+  look();
+  EXPECT_EQ(seen[0], seen[1]);
+  for (int* figure : {&Count().m_ballCount, &Count().m_strikeCount, &Count().m_outCount, &Count().m_score.at(0)}) {
+    ++*figure;
+    look();
+    --*figure;
+    look();
+    EXPECT_NE(seen.end()[-2], seen[0]);
+    EXPECT_EQ(seen.back(), seen[0]);
   }
 }
 
