@@ -13,9 +13,9 @@ Vec2 Bearing(Vec3 way) {
 
 }  // namespace
 
-Composition Composition::Around(Vec3 eye, std::initializer_list<Vec3> points, float aspect, float margin) {
+Composition Composition::Around(Vec3 eye, std::span<const Vec3> points, float aspect, float margin) {
   // Headings count from the first point's, so that a view toward the stands does not tear at 180.
-  const Vec2 first = Bearing(*points.begin() - eye);
+  const Vec2 first = Bearing(points.front() - eye);
   Rect box{{0, first.y}, {0, first.y}};
   for (Vec3 point : points) {
     const Vec2 bearing = Bearing(point - eye);
@@ -29,11 +29,13 @@ Composition Composition::Toward(const Composition& other, float turnShare, float
           Mix(fieldOfView, other.fieldOfView, zoomShare)};
 }
 
-Composition Composition::Holding(Vec3 eye, Vec3 point, float aspect, float share) const {
-  const float halfHeight = Tan(fieldOfView / 2 * DegreesToRadians) * share;
-  const Vec2 reach = Vec2{Atan(halfHeight * aspect), Atan(halfHeight)} * RadiansToDegrees;
+Composition Composition::Holding(Vec3 eye, Vec3 point, float aspect, Rect part) const {
+  const float halfHeight = Tan(fieldOfView / 2 * DegreesToRadians);
+  const auto degrees = [](float slope) { return Atan(slope) * RadiansToDegrees; };
+  const Rect reach{{degrees(part.min.x * halfHeight * aspect), degrees(part.min.y * halfHeight)},
+                   {degrees(part.max.x * halfHeight * aspect), degrees(part.max.y * halfHeight)}};
   const Vec2 bearing = Bearing(point - eye);
   const Vec2 off{DeltaAngle(heading, bearing.x), bearing.y - rise};
-  return {heading + off.x - Clamp(off.x, -reach.x, reach.x), rise + off.y - Clamp(off.y, -reach.y, reach.y),
-          fieldOfView};
+  return {heading + off.x - Clamp(off.x, reach.min.x, reach.max.x),
+          rise + off.y - Clamp(off.y, reach.min.y, reach.max.y), fieldOfView};
 }

@@ -1,18 +1,18 @@
 // How a camera must turn and zoom to have some points in its picture. Angles are degrees.
 #pragma once
 
-#include <initializer_list>
+#include <span>
 
 #include "engine/base/Geometry.h"
 
 struct Composition {
   // The tightest that holds them all, with `margin` times their extent in view. `aspect` is width over height.
-  static Composition Around(Vec3 eye, std::initializer_list<Vec3> points, float aspect, float margin);
+  static Composition Around(Vec3 eye, std::span<const Vec3> points, float aspect, float margin);
 
   // A share of the way to another.
   Composition Toward(const Composition& other, float turnShare, float zoomShare) const;
-  // Turned no more than it takes to have that point within a share of the way from the middle to the edge.
-  Composition Holding(Vec3 eye, Vec3 point, float aspect, float share) const;
+  // Turned no more than it takes to have that point in a part of the picture, whose edges are at -1 and 1.
+  Composition Holding(Vec3 eye, Vec3 point, float aspect, Rect part) const;
 
   Quat Rotation() const { return Quat::Euler({-rise, heading, 0}); }
 

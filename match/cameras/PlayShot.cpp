@@ -6,75 +6,137 @@
 #include "engine/render/Camera.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
-#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 
 namespace {
 
+using Question = PlayStory::Question;
+
+constexpr float ShortestPicture = 0.6f;  // Seconds.
 // The seconds in which two thirds of a gap close. The lens opens at once, and closes in at leisure.
-constexpr float GoalLag = 0.3f, DollyLag = 0.7f, TurnLag = 0.22f, OpenLag = 0.25f, CloseLag = 0.55f;
-constexpr float Margin = 1.45f, WidestLens = 58;
-constexpr float BallWithin = 0.78f;  // Of the way to the picture's edge, which the HUD takes.
-constexpr Vec3 ChestHigh{0, 1.2f, 0}, HeadRoom{0, 2.6f, 0};
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.12f, CloseLag = 0.3f;
+constexpr float Margin = 1.2f, WidestLens = 58;
+constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
-Vec3 OnGround(Vec3 point) { return {point.x, 0, point.z}; }
-
-Vec3 PlaceOf(DefencePosition part) { return Fielders()[part].model->position; }
-
-Vec3 SeenBall() {
-  const DefencePosition holder = Fielders().m_data.m_ballWho;
-  const bool isHeld = !BallInPlay().m_data.m_bBallCreate && holder != DefencePosition::NONE;
-  return isHeld ? PlaceOf(holder) + ChestHigh : BallInPlay().m_follow->WorldPosition();
+// The tightest that a camera there can do.
+Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
+  const Rect part = PartForThePlay;
+  Composition picture = Composition::Around(eye, subject.points, aspect * part.Size().x / 2, Margin);
+  const float least = 2 * Atan2(subject.leastHeight / 2, Distance(eye, subject.points.front())) * RadiansToDegrees;
+  picture.fieldOfView = std::min(std::max(picture.fieldOfView, least), WidestLens);
+  picture.heading -= part.Centre().x * picture.fieldOfView / 2 * aspect;
+  return picture;
 }
 
-// Who is to have the ball next: of a throw, already during the wind-up.
-DefencePosition NextToHaveIt() {
-  const FielderData& play = Fielders().m_data;
-  if (play.m_state == FielderState::Catching) return Fielders().CheckCatchInfo().def;
-  const bool isThrowing =
-      play.m_ballWho != DefencePosition::NONE && Fielders()[play.m_ballWho].job == FielderJob::Thrower;
-  return isThrowing ? play.m_ballTakerTemp : play.m_ballTaker;
-}
-
-// On the ground: where he stands, or else where it will come down.
-Vec3 GoalOf(Vec3 ball) {
-  if (const DefencePosition next = NextToHaveIt(); next != DefencePosition::NONE) return OnGround(PlaceOf(next));
-  const BallData& flight = BallInPlay().m_data;
-  const int landing = std::min(flight.m_boundFrame, flight.m_fenceOverFrame);
-  return OnGround(flight.m_bBallCreate && flight.m_frame < landing ? flight.PositionAt(landing) : ball);
+// Nearer than the ground at the picture's lower edge there are only heads that would be in the way.
+float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject& subject) {
+  constexpr float Nearest = 1, Room = 4;
+  float nearest = INFINITY;
+  for (Vec3 point : subject.points) nearest = std::min(nearest, Distance(eye, point) - Room);
+  const float down = picture.fieldOfView / 2 - picture.rise;
+  if (down > 0) nearest = std::min(nearest, eye.y / Tan(down * DegreesToRadians));
+  return std::max(nearest, Nearest);
 }
 
 }  // namespace
 
-SCREEN(PlayShot, InGameVirtualCamera, SETTINGS(dolly, leastHeight))
+SCREEN(PlayShot, InGameVirtualCamera,
+  SETTINGS(dolly, beyondCatcher, leastShare)
+  ReadStations(layout);)
+
+void PlayShot::ReadStations(Layout& layout) {
+  for (const XmlNode* station : layout.Data("station"))
+    stations.push_back({+station->Get<Zez::Base>("base"), station->Get<Vec3>("at")});
+}
 
 void PlayShot::OnShow() {
   InGameVirtualCamera::OnShow();
   if (!place) place = object->position;
+  const auto before = Cameras().previous.As<PlayShot>();
+  if (before && beyondCatcher == Vec3()) TakeOver(*before);
+}
+
+// Of one play: it films on from where that one was.
+void PlayShot::TakeOver(const PlayShot& before) {
+  story = before.story;
+  storySeconds = before.storySeconds;
+  composition = before.composition;
+  object->position = before.object->position;
+  jumps = false;
 }
 
 void PlayShot::Track(float seconds) {
+  const PlayStory now = PlayStory::Now();
+  storySeconds += seconds;
+  if (jumps || AsksForAnotherPicture(now)) CutTo(now);
+  if (now.base == story.base) story = now;
+
   auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
-  const Vec3 ball = SeenBall();
-  goal = Mix(goal, GoalOf(ball), share(GoalLag));
+  PlayStory::Subject subject = story.InThePicture();
+  subject.leastHeight *= leastShare;
   InGameVirtualCamera::Track(seconds);
-  if (!follow) object->position = Mix(object->position, Station(ball), share(DollyLag));
+  if (!follow && story.question == Question::Catch)
+    object->position = Mix(object->position, ChasingPlace(subject.points.front()), share(DollyLag));
 
   const Vec3 eye = object->position;
   const Vec2 screen = Cameras().mainCamera->PixelSize();
   const float aspect = screen.x / screen.y;
-  Composition wanted = Composition::Around(eye, {ball, OnGround(ball), goal, goal + HeadRoom}, aspect, Margin);
-  const float tightest = Atan2(leastHeight, Distance(eye, goal)) * RadiansToDegrees;
-  wanted.fieldOfView = std::min(std::max(wanted.fieldOfView + tightest / 2, tightest), WidestLens);
+  const Composition wanted = Frame(subject, eye, aspect);
   const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
-  composition = composition.Toward(wanted, share(TurnLag), share(zoomLag)).Holding(eye, ball, aspect, BallWithin);
+  composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
+  if (story.question != Question::Run) composition = composition.Holding(eye, SeenBall(), aspect, PartForThePlay);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
+  nearest = NearestSeen(eye, composition, subject);
 }
 
-// It stays behind whichever of the two is nearer to home.
-Vec3 PlayShot::Station(Vec3 ball) const {
-  const float depth = std::max(0.0f, std::min(ball.z, goal.z));
-  return *place + dolly * Vec3{(ball.x + goal.x) / 2, depth, depth};
+// What was decided stays in the picture until the ball is loose again.
+bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
+  if (now.base == story.base || storySeconds < ShortestPicture) return false;
+  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching;
+}
+
+void PlayShot::CutTo(const PlayStory& next) {
+  story = next;
+  storySeconds = 0;
+  const Vec3 from = object->position;
+  if (next.question == Question::Catch) {
+    place = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
+    object->position = ChasingPlace(next.InThePicture().points.front());
+  } else {
+    object->position = BestStation(next);
+  }
+  jumps = jumps || object->position != from;
+}
+
+// From which all of it is seen largest.
+Vec3 PlayShot::BestStation(const PlayStory& next) const {
+  const PlayStory::Subject subject = next.InThePicture();
+  const Vec3 bag = BallPark::GetBasePos2(next.base);
+  auto metresSeen = [&](const Station& station) {
+    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag);
+  };
+  Vec3 best = *place;
+  float least = INFINITY;
+  for (const Station& station : stations) {
+    if (station.base != next.base || metresSeen(station) >= least) continue;
+    least = metresSeen(station);
+    best = station.place;
+  }
+  return best;
+}
+
+Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
+  const float depth = std::max(goal.z, 0.0f);
+  return *place + dolly * Vec3{goal.x, depth, depth};
+}
+
+// He may be too near to the wall for that.
+Vec3 PlayShot::PlaceBeyond(Vec3 catcher) const {
+  const Vec3 outward = Vec3{catcher.x, 0, catcher.z}.Normalized(), right{outward.z, 0, -outward.x};
+  const Vec3 wanted = catcher + outward * beyondCatcher.z + right * beyondCatcher.x;
+  const bool isInThePark = BallPark::Fence_check(catcher, wanted + outward) < 0;
+  return beyondCatcher != Vec3() && isInThePark ? Vec3{wanted.x, beyondCatcher.y, wanted.z} : *place;
 }

@@ -1,9 +1,13 @@
-// A shot that films a play as a camera operator would: it keeps the ball in the picture together with the place to
-// which it is going, and zooms in as the two come together.
+// A shot that films a play as a broadcast does. It holds both sides of what the play is about in the picture, as large
+// as they can be. When that changes it cuts to another place, unless it has only just done so.
 #pragma once
+
+#include <vector>
 
 #include "match/cameras/Composition.h"
 #include "match/cameras/InGameVirtualCamera.h"
+#include "match/cameras/PlayStory.h"
+#include "protocol/core/PlayerEnums.h"
 
 class PlayShot : public InGameVirtualCamera {
  public:
@@ -11,15 +15,34 @@ class PlayShot : public InGameVirtualCamera {
   void Track(float seconds) override;
   void Fill(Layout& layout) override;
 
-  // Unless it follows somebody, it leaves its place by these shares of the play's distance from home plate: across
-  // the field, upward, and out into it.
+  // While the ball is chased it leaves its place by these shares of the play's distance from home plate: across the
+  // field, upward, and out into it.
   Vec3 dolly;
-  float leastHeight = 12;  // Metres that the picture shows at least, where the play is.
+  // Else it stands beyond whoever catches the ball, and looks past him toward home: so far to the right, high and
+  // behind him.
+  Vec3 beyondCatcher;
+  float leastShare = 1;  // Of what others show at least. The smaller, the larger is a single man.
 
  private:
-  Vec3 Station(Vec3 ball) const;
+  // Beside a base, for what is decided there. It takes the one from which all of it is largest.
+  //   <station base="Base1" at="30 3.2 10"/>
+  struct Station {
+    int base;
+    Vec3 place;
+  };
 
+  void ReadStations(Layout& layout);
+  void TakeOver(const PlayShot& before);
+  bool AsksForAnotherPicture(const PlayStory& now) const;
+  void CutTo(const PlayStory& next);
+  Vec3 BestStation(const PlayStory& next) const;
+  Vec3 ChasingPlace(Vec3 goal) const;
+  Vec3 PlaceBeyond(Vec3 catcher) const;
+
+  std::vector<Station> stations;
   std::optional<Vec3> place;  // The layout's.
-  Vec3 goal;                  // It glides from one fielder to the next.
+
+  PlayStory story;
+  float storySeconds = 0;
   Composition composition;
 };

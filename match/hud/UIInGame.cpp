@@ -40,7 +40,7 @@ void LoadWidget(Ref<T>& widget, std::string_view path, const Ref<SceneObject>& a
 }  // namespace
 
 SCREEN(UIInGame, InGameMember,
-  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, dip, inGameOperation, pitchingCountUI)
+  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, inGameOperation, pitchingCountUI)
   WIDGETS(inGameShiftUI, changePitcherUI, skillAlert, skillTexts))
 
 void UIInGame::BaseUILoad() {

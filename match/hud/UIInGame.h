@@ -80,8 +80,6 @@ class UIInGame : public InGameMember {
   void TutorialHittingEnable(bool enable);
 
   void TootaHide();
-  // The field goes dark for a moment, and comes back: nobody is seen being put in his place.
-  void Dip() { dip->Reshow(); }
 
   Ref<InGameOperation> inGameOperation;
   Ref<PitcherGauge> pitcherGauge;
@@ -104,7 +102,6 @@ class UIInGame : public InGameMember {
   void Fill(Layout& layout) override;
 
   Ref<SceneObject> top, topLeft, center, bottom, bottomLeft, bottomRight;
-  Ref<SceneObject> dip;
 
   Ref<PitcherInfo> pitcherInfo;
   Ref<BatterInfo> batterInfo;

@@ -42,7 +42,7 @@ void BatterView::Next() {
     InGame().Start(Co_BatterBoxSet());
     return;
   }
-  Cameras().CameraSet(VirCamType::Hitter_Stand);
+  LookAtThePlate();
   TurnStart();
   Hud().InfoShow();
 }
@@ -50,10 +50,12 @@ void BatterView::Next() {
 Sequence BatterView::Co_BatterBoxSet() {
   state = ViewState::Info_Start;
   co_await Co_BatterEntrance();
-  Cameras().CameraSet(VirCamType::Hitter_Stand);
+  LookAtThePlate();
   state = ViewState::Info_End;
   TurnStart();
 }
+
+void BatterView::LookAtThePlate() { Cameras().CameraSet(VirCamType::Hitter_Stand); }
 
 void BatterView::TurnStart() {
   if (Game().GetDefenceTeam()->CheckPitcherChange()) return CheckPitcherChange();

@@ -20,6 +20,7 @@ class BatterView : public DuelView {
 
  protected:
   void TurnStart() override;
+  void LookAtThePlate() override;
   // The other side's pitcher is spent.
   virtual void CheckPitcherChange() = 0;
   // The turn begins, and the user's skills have been checked.

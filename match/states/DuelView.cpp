@@ -32,22 +32,35 @@ constexpr EntranceShots OfLeftHander{VirCamType::Effect_BatterEnter_R1, VirCamTy
                                      VirCamType::Effect_Batter_Enter_Legend_Right,
                                      VirCamType::Effect_Batter_Start_Legend_Right};
 
-VirCamType EntranceShot(const Batter& batter, bool isLegend) {
+bool IsLegend(const Batter& batter) { return batter.batterData->rarity == Rarity::Legend; }
+
+VirCamType EntranceShot(const Batter& batter, bool walksIn) {
   const EntranceShots& shots = batter.RightHand ? OfRightHander : OfLeftHander;
-  if (isLegend) return batter.isEnter ? shots.legendWalking : shots.legendStanding;
-  return batter.isEnter ? VirCamType(+shots.firstOfWalking + Common::Rand(0, WalkingShots)) : shots.standing;
+  if (IsLegend(batter)) return walksIn ? shots.legendWalking : shots.legendStanding;
+  return walksIn ? VirCamType(+shots.firstOfWalking + Common::Rand(0, WalkingShots)) : shots.standing;
+}
+
+bool IsOfEntrance(VirCamType shot) {
+  using enum VirCamType;
+  return (shot >= Effect_BatterEnter_L1 && shot <= Effect_GameStartBatterR) ||
+         (shot >= Effect_Batter_Enter_Legend_Left && shot <= Effect_Batter_Start_Legend_Right);
 }
 
 }  // namespace
 
 void DuelView::SetScene() {
   InGameController& scene = InGame();
-  Hud().Dip();  // The shot changes only with the next turn, a frame or an answer later.
   Hud().ScoreShow(true);
   scene.strikeZone->BackSetActive(false);
   scene.strikeZone->SetActive(true);
   scene.SetPlateCharacters();
   scene.pitcher->Stand();
+  // Although the next turn may be an answer away: nobody is to be seen going back to his place.
+  if (Game().m_data.m_nextHitter) {
+    Cameras().CameraSet(EntranceShot(*scene.batter, Game().m_data.startInning[Game().GetHomeAwayAttack()]));
+  } else {
+    LookAtThePlate();
+  }
 }
 
 void DuelView::TakeAutoPlay() {
@@ -65,11 +78,10 @@ Sequence DuelView::Co_BatterEntrance() {
   scene.m_referee->Stand();
   scene.hitCursor->EnterBatter();
 
-  const bool isLegend = scene.batter->batterData->rarity == Rarity::Legend;
   Ref<SceneObject> glamour;
-  if (isLegend)
+  if (IsLegend(*scene.batter))
     glamour = ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_LegendCamera", false);
-  Cameras().CameraSet(EntranceShot(*scene.batter, isLegend));
+  if (!IsOfEntrance(Cameras().CurrentVirtualCamId)) Cameras().CameraSet(EntranceShot(*scene.batter, scene.batter->isEnter));
   Hud().StolenBaseShow(false);
   Hud().ScoreShow(false);
   Hud().InfoHide();

@@ -13,9 +13,11 @@ class DuelView : public InGameStateBase {
  protected:
   // After a change of pitchers, if one is due.
   virtual void TurnStart() = 0;
+  // The shot between two pitches.
+  virtual void LookAtThePlate() = 0;
 
-  // The zone and the three players at the plate.
-  static void SetScene();
+  // The zone, the three players at the plate, and the picture that the next turn begins with.
+  void SetScene();
   // The auto-play button counts from now on.
   static void TakeAutoPlay();
   // The camera meets a new batter.

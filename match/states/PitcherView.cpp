@@ -42,7 +42,7 @@ void PitcherView::Next() {
     InGame().Start(Co_BatterBoxSet());
     return;
   }
-  InGame().PitcherViewBaseCameraSet();
+  LookAtThePlate();
   TurnStart();
   Hud().InfoShow();
 }
@@ -50,10 +50,12 @@ void PitcherView::Next() {
 Sequence PitcherView::Co_BatterBoxSet() {
   state = ViewState::Info_Start;
   co_await Co_BatterEntrance();
-  InGame().PitcherViewBaseCameraSet();
+  LookAtThePlate();
   state = ViewState::Info_End;
   TurnStart();
 }
+
+void PitcherView::LookAtThePlate() { InGame().PitcherViewBaseCameraSet(); }
 
 void PitcherView::TurnStart() {
   if (Game().GetDefenceTeam()->CheckPitcherChange()) return Hud().ChangePitcherShow(true);

@@ -19,6 +19,7 @@ class PitcherView : public DuelView {
   static constexpr float PitchersLookAtTheCall = 2;
 
   void TurnStart() override;
+  void LookAtThePlate() override;
   // The turn begins, and the user's skills have been checked.
   virtual void OnTurnStart() {}
   // Tell the batting side that a pitch is chosen, and that it is on its way.

@@ -14,7 +14,6 @@ void ResultView::Start() {
 
 void ResultView::ClearField() {
   DefenceHud().SetPauseEnable(false);
-  Hud().Dip();
   InGame().HidePlayers();
   InGame().TootaHide();
   Hud().TootaHide();

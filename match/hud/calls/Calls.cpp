@@ -6,6 +6,7 @@
 #include "match/Match.h"
 #include "match/actors/Referee.h"
 #include "match/control/InGameController.h"
+#include "match/hud/Pips.h"
 #include "match/pitch/StrikeZone.h"
 
 namespace {
@@ -22,7 +23,7 @@ void SignalPitch(void (Referee::*gesture)(), std::string_view word) {
 
 SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball) SETTINGS(highest, underThePlay))
 SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect))
-SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt))
+SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt, outs))
 
 void PitchingResult::Show(PitchingResultType type) {
   constexpr int StrikesForAnOut = 3;
@@ -71,6 +72,7 @@ void Judgment::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
   anim->object->Show();
   anim->Play(ToText(type));
   threeBunt->SetActive(threeBuntFlag);
+  LightPips(outs, Game().m_data.m_outCount);
   if (type == JUDGMENTTYPE::TYPE_FOUL) CallOut("Foul");
   if (type == JUDGMENTTYPE::TYPE_OUT) CallOut("Out");
   if (type == JUDGMENTTYPE::TYPE_SAFE) CallOut("Safe");

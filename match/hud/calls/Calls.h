@@ -45,4 +45,5 @@ class Judgment : public Screen {
 
   Ref<Animator> anim;  // A state for each verdict, which ends with nothing to see.
   Ref<SceneObject> threeBunt;
+  std::vector<Ref<SceneObject>> outs;  // A lamp for each, so that the second of a double play is another call.
 };

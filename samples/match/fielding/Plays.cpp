@@ -27,6 +27,7 @@ SAMPLE(PlayDoublePlay) { ShowBattedBall({.first = true}, 76, 0, 38); }
 SAMPLE(PlayRelay) { ShowBattedBall({.first = true}, 72, 22, 36); }
 SAMPLE(PlayLastFly) { ShowBattedBall({.outs = 2}, 90, 40, 29); }
 
+SAMPLE(PlaySingle) { ShowBattedBall({.second = true}, 104, 15, 32); }
 SAMPLE(PlayToTheWall) { ShowBattedBall({.second = true}, 108, 24, 37.5f); }
 SAMPLE(PlayAtThePlate) { ShowBattedBall({.first = true, .second = true, .third = true}, 125, 20, 33); }
 SAMPLE(PlayCriticalHit) {

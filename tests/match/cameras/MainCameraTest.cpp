@@ -4,7 +4,9 @@
 #include "engine/scene/Template.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
+#include "match/fielding/Fielder.h"
 #include "match/pitch/StrikeZone.h"
+#include "match/running/Runner.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 #include "tests/support/MatchTest.h"
@@ -101,6 +103,55 @@ TEST_F(MainCameraTest, TheBallStaysInThePictureThroughEveryKindOfPlay) {
     }
     EXPECT_GT(framesSeen, 20) << play.name;
     EXPECT_EQ(framesLost, 0) << play.name;
+  }
+}
+
+// In shares of the picture's height.
+TEST_F(MainCameraTest, WhoeverTakesTheBallIsLarge) {
+  struct Play {
+    const char* name;
+    int heading, rise;
+    float speed, least;
+  };
+  for (const Play& play : {Play{"grounder to short", 105, -5, 28, 0.2f}, Play{"fly to left", 120, 38, 31, 0.16f},
+                           Play{"single to centre", 98, 14, 31, 0.16f}}) {
+    Enter();
+    Stage::BatBall(play.heading, play.rise, play.speed);
+    const FielderData& defence = Fielders().m_data;
+    Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+    Stage::RunUntil("the catch", [&] { return defence.m_ballWho != DefencePosition::NONE; });
+    const Vec3 feet = Fielders()[defence.m_ballWho].model->position;
+    EXPECT_TRUE(IsSeen(feet)) << play.name;
+    EXPECT_GT(OnScreen(feet + Vec3::Up * 1.8f).y - OnScreen(feet).y, play.least * 900) << play.name;
+  }
+}
+
+TEST_F(MainCameraTest, TheRunnerAndWhoeverPutsHimOutAreInOnePicture) {
+  Enter({.first = true});
+  Stage::BatBall(76, 0, 38);
+  for (int outs = 1; outs <= 2; ++outs) {
+    Stage::RunUntil("an out", [&] { return Game().m_data.m_outCount == outs; });
+    const STRunner& runner = Runners()[outs - 1];
+    EXPECT_TRUE(runner.outFlag);
+    EXPECT_TRUE(IsSeen(runner.model->position + Vec3::Up)) << outs;
+    EXPECT_TRUE(IsSeen(Fielders()[Fielders().m_data.m_ballWho].model->position + Vec3::Up)) << outs;
+  }
+}
+
+TEST_F(MainCameraTest, ARunIsScoredInThePicture) {
+  Enter({.third = true});
+  Stage::BatBall(98, 14, 31);
+  Stage::RunUntil("the plate", [] { return Runners()[0].currentBase == HomePlate; });
+  EXPECT_TRUE(IsSeen(Runners()[0].model->position + Vec3::Up));
+}
+
+TEST_F(MainCameraTest, NobodyIsSeenGoingBackToHisPlaceAfterAPlay) {
+  Enter();
+  for (int heading : {105, 20}) {  // An out brings the next batter, a foul the same one.
+    Stage::BatBall(heading, -2, 28);
+    Stage::RunUntil("the play", [] { return !InGame().IsAtThePlate(); });
+    Stage::RunUntil("its end", [] { return InGame().IsAtThePlate(); });
+    EXPECT_GE(+Cameras().CurrentVirtualCamId, +Hitter_Stand);
   }
 }
 

@@ -67,17 +67,6 @@ TEST_F(CallsTest, APitchsCallGivesWayToAVerdictAndKeepsOffASteal) {
   EXPECT_FALSE(Shows("PitchingResult/ball"));
 }
 
-TEST_F(CallsTest, NobodyIsSeenGoingBackToHisPlaceAfterAPlay) {
-  Enter();
-  Stage::BatBall(105, -2, 28);
-  Stage::RunUntil("the play", [] { return !InGame().IsAtThePlate(); });
-  EXPECT_FALSE(Shows("dip/Dark"));
-  Stage::RunUntil("its end", [] { return InGame().IsAtThePlate(); });
-  EXPECT_TRUE(Shows("dip/Dark"));
-  RunSeconds(0.5f);
-  EXPECT_FALSE(Shows("dip/Dark"));
-}
-
 TEST_F(CallsTest, OnlyTheTwoBestContactsAreHailedAndNoFoul) {
   Enter();
   auto hailed = [&](HitSpot grade, bool foul) {

@@ -1,0 +1,30 @@
+// What a play is about at this moment, as somebody who watches it would ask: does he get the ball, is the runner safe,
+// who scores? And who and what has to be in the picture for that. It only looks, and decides nothing.
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "match/field/Bases.h"
+
+struct PlayStory {
+  enum class Question { Catch, Race, Run };
+
+  static PlayStory Now();
+  bool operator==(const PlayStory&) const = default;
+
+  // Everything that the picture holds; the first is where it is decided. Below that many metres from top to bottom
+  // there it shows nothing more.
+  struct Subject {
+    std::vector<Vec3> points;
+    float leastHeight;
+  };
+  Subject InThePicture() const;
+
+  Question question = Question::Catch;
+  int base = NoBase;  // Where the throw and the runner are to meet.
+  int runner = -1;    // His slot.
+};
+
+// Also in the hand of whoever holds it.
+Vec3 SeenBall();
