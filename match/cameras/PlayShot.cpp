@@ -32,7 +32,7 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
 // Nearer than the ground at the picture's lower edge there are only heads that would be in the way.
 float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject& subject) {
   constexpr float Nearest = 1, Room = 4;
-  float nearest = INFINITY;
+  float nearest = Distance(eye, SeenBall()) - Room;
   for (Vec3 point : subject.points) nearest = std::min(nearest, Distance(eye, point) - Room);
   const float down = picture.fieldOfView / 2 - picture.rise;
   if (down > 0) nearest = std::min(nearest, eye.y / Tan(down * DegreesToRadians));
@@ -111,9 +111,10 @@ void PlayShot::CutTo(const PlayStory& next) {
   jumps = jumps || object->position != from;
 }
 
-// From which all of it is seen largest.
+// From which all of it is seen largest, with the ball that may yet come.
 Vec3 PlayShot::BestStation(const PlayStory& next) const {
-  const PlayStory::Subject subject = next.InThePicture();
+  PlayStory::Subject subject = next.InThePicture();
+  subject.points.push_back(SeenBall());
   const Vec3 bag = BallPark::GetBasePos2(next.base);
   auto metresSeen = [&](const Station& station) {
     return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag);

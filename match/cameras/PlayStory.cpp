@@ -21,9 +21,7 @@ bool IsOnHisWayTo(const STRunner& runner, int base) {
   return runner.IsLive() && runner.onBase == NoBase && runner.nextBase == base;
 }
 
-bool IsHeld() {
-  return !BallInPlay().m_data.m_bBallCreate && Fielders().m_data.m_ballWho != DefencePosition::NONE;
-}
+bool IsHeld() { return !BallInPlay().m_data.m_bBallCreate && Fielders().m_data.m_ballWho != DefencePosition::NONE; }
 
 bool IsThrown() {
   const BallData& flight = BallInPlay().m_data;
@@ -109,7 +107,8 @@ Vec3 SeenBall() {
 PlayStory PlayStory::Now() {
   const FielderData& play = Fielders().m_data;
   const int raced = play.m_throwTargetRunner;
-  if (IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase) && raced >= 0 && raced < Runners().Count() && IsOnHisWayTo(Runners()[raced], play.m_throwBase)) {
+  if (IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase) && raced >= 0 && raced < Runners().Count() &&
+      IsOnHisWayTo(Runners()[raced], play.m_throwBase)) {
     return {Question::Race, play.m_throwBase, raced};
   }
   if (const int scorer = RunnerAboutToScore(); scorer >= 0 && !IsCatchNear()) return {Question::Run, HomePlate, scorer};

@@ -81,7 +81,8 @@ Sequence DuelView::Co_BatterEntrance() {
   Ref<SceneObject> glamour;
   if (IsLegend(*scene.batter))
     glamour = ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_LegendCamera", false);
-  if (!IsOfEntrance(Cameras().CurrentVirtualCamId)) Cameras().CameraSet(EntranceShot(*scene.batter, scene.batter->isEnter));
+  if (!IsOfEntrance(Cameras().CurrentVirtualCamId))
+    Cameras().CameraSet(EntranceShot(*scene.batter, scene.batter->isEnter));
   Hud().StolenBaseShow(false);
   Hud().ScoreShow(false);
   Hud().InfoHide();

@@ -79,7 +79,8 @@ void Play(uint64_t seed, Findings& findings) {
   Stage::EnterMatch({.first = toss(), .second = toss(), .third = toss(), .outs = lot.Range(0, 3)});
   const int heading = lot.Range(48, 133), rise = lot.Range(-8, 42);
   Stage::BatBall(heading, rise, lot.Range(24.0f, 38.0f));
-  Stage::RunUntil("the field", [] { return InGame().m_state == InGameController::State::DefenseView; }, FrameOfPlay);
+  Stage::RunUntil(
+      "the field", [] { return InGame().m_state == InGameController::State::DefenseView; }, FrameOfPlay);
   findings.holder = DefencePosition::P;
   while (InGame().m_state == InGameController::State::DefenseView) {
     findings.Watch();
