@@ -21,3 +21,5 @@ void Referee::Ready() { m_anim->CrossFade("Ready", PoseFadeSeconds); }
 void Referee::Ball() { m_anim->CrossFade("Ball", PoseFadeSeconds); }
 void Referee::Strike() { m_anim->CrossFade("Strike", PoseFadeSeconds); }
 void Referee::StrikeOut() { m_anim->CrossFade("StrikeOut", PoseFadeSeconds); }
+void Referee::Out() { m_anim->CrossFade("Out", PoseFadeSeconds); }
+void Referee::Safe() { m_anim->CrossFade("Safe", PoseFadeSeconds); }

@@ -19,6 +19,8 @@ class Referee : public Screen {
   void Ball();
   void Strike();
   void StrikeOut();
+  void Out();
+  void Safe();
 
  private:
   void Fill(Layout& layout) override;

@@ -1,5 +1,6 @@
 // An out in the field: the call, and what it counts toward.
 #include "match/Match.h"
+#include "match/character/Mood.h"
 #include "match/control/Feel.h"
 #include "match/control/Progress.h"
 #include "match/field/Ball.h"
@@ -50,7 +51,11 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
 
   if (Game().m_data.m_outCount >= GameManager::OUT_MAX) {
     if (leavesRuns) Runners().CountRuns();
-    for (STRunner& runner : Runners().All()) runner.deleteFlag = true;
+    for (STRunner& runner : Runners().All()) {
+      if (runner.IsLive()) Mood::Set(runner.model, Mood::Beaten);  // He is left on base.
+      runner.deleteFlag = true;
+    }
+    for (const FieldPlayer& fielder : m_stFielder) Mood::Set(fielder.model, Mood::Glad);
     if (m_data.rotationCamera == VirCamType::None) {
       const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
       m_data.rotationCamera = homeDefends ? VirCamType::Effect_InFieldOutChange1 : VirCamType::Effect_InFieldOutChange2;

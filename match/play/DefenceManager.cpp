@@ -65,6 +65,7 @@ void DefenceManager::OnFixedStep() {
 
 void DefenceManager::ViewSetting() {
   using State = InGameController::State;
+  for (const Ref<SceneObject>& mate : std::exchange(greeters, {})) mate->Hide();
   if (!m_fielder) return;
   m_pitchingBallShow = false;
   defenceViewStep.reset();

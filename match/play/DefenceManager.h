@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "match/control/InGameMember.h"
 #include "tables/CardEnums.h"
@@ -72,9 +73,11 @@ class DefenceManager : public InGameMember {
   void AddBatterAsPlaceholder();
   void StealProc();
 
+  void GreetAtThePlate();
   void EndHalfAtThePlate();
   void AnnounceWinner();
   Sequence SequenceRotationUI();
 
+  std::vector<Ref<SceneObject>> greeters;  // Team-mates who are only there to cheer, until the next view.
   std::optional<int64_t> defenceViewStep;  // The step in which the view follows the ball that has just been hit.
 };

@@ -2,8 +2,10 @@
 #include "core/AudioManager.h"
 #include "core/common/Chance.h"
 #include "core/common/Maths.h"
+#include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/CharacterManager.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
@@ -20,6 +22,7 @@
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 #include "match/running/RunnerAniManager.h"
+#include "model/team/BattleTeamData.h"
 
 namespace {
 
@@ -83,6 +86,7 @@ void DefenceManager::SetHomerunCeremony() {
 
   for (STRunner& runner : m_runner->All().first(m_runner->Count() - 1)) ScoreUnseen(runner);
   BringToThePlate(m_runner->Last());
+  GreetAtThePlate();
   Fielding::SetTargetAngle((*m_fielder)[DefencePosition::P], {});
   FieldPlayer& catcher = (*m_fielder)[DefencePosition::C];
   catcher.ani->MoveTo(catcher.pos = OutOfTheWay);
@@ -94,6 +98,23 @@ void DefenceManager::SetHomerunCeremony() {
   PlayEffect("07_effect_batting_hit");
   AudioManager::Instance()->PauseBGM();
   Start(AudioManager::Instance()->PlaySFXSequence("Sound/FX/KX_FX_Homerun", FanfareDelay));
+}
+
+// Those who bat next have come out to meet him.
+void DefenceManager::GreetAtThePlate() {
+  constexpr Vec3 Places[] = {{1.9f, 0, 1.5f}, {-1.7f, 0, 1.3f}};
+  for (int mate = 0; mate < std::ssize(Places); ++mate) {
+    const int order = GameManager::GetHitterIndexCalc(Game().GetNowHitterIndex() + 1 + mate);
+    const Ref<SceneObject> model = InGame().GetBatterObject(order);
+    const Ref<CharacterManager> figure = model->Get<CharacterManager>();
+    figure->SetCharacter(Game().GetAttackTeam()->GetHitterData(order), CharacterLoadType::Runner,
+                         CharacterLoadType::None);
+    figure->SetParam("IdleType", float(mate));
+    figure->anim->Play("Win");
+    model->position = Places[mate];
+    model->LookAt({});
+    greeters.push_back(model);
+  }
 }
 
 void DefenceManager::AttackRotation() {

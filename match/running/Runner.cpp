@@ -4,6 +4,7 @@
 #include "match/Match.h"
 #include "match/character/BetweenSteps.h"
 #include "match/character/CharacterManager.h"
+#include "match/character/Mood.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -26,6 +27,7 @@ void Dress(STRunner& runner, bool hasJustBatted) {
 }
 
 void PlaceOffBase(STRunner& runner, float distance, Vec3 facing) {
+  Mood::Set(runner.model, Mood::Calm);
   BaseRunning::SetBaseLeadDis(runner);
   runner.pos = BaseRunning::GetRunnerDisPos(runner.currentBase, distance);
   BaseRunning::SetRunnerPos(runner);
@@ -40,6 +42,7 @@ void ForgetLastPlay(STRunner& runner) {
   runner.slidingType = SlidingType::Undecided;
   runner.waitFrame = 0;
   runner.SetState(RunnerState::None);
+  Mood::Set(runner.model, Mood::Calm);
 }
 
 void TakePlaceAtPlayStart(STRunner& runner) {

@@ -4,6 +4,7 @@
 #include "core/common/Shapes.h"
 #include "engine/scene/SceneObject.h"
 #include "match/Match.h"
+#include "match/character/Mood.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
 #include "match/control/Progress.h"
@@ -57,7 +58,10 @@ Vec3 ExitOf(const STRunner& runner) {
 }
 
 void TouchBase(STRunner& runner, int base) {
-  if (base == HomePlate && !IsFoulBall()) runner.deleteFlag = true;
+  if (base == HomePlate && !IsFoulBall()) {
+    runner.deleteFlag = true;
+    if (!runner.outFlag) Mood::Set(runner.model, Mood::Glad);
+  }
   if ((IsBatter(runner) || base == HomePlate) && !runner.outFlag) Runners().m_bScoreCheck = true;
   runner.currentBase = base;
   SetNextBase(runner);
@@ -110,6 +114,8 @@ void StopAtTarget(STRunner& runner) {
     return runner.SetState(RunningBaseLeading);
   }
   runner.onBase = runner.targetBase;
+  if (IsBatter(runner) && std::ranges::none_of(Runners().All(), &STRunner::outFlag))
+    Mood::Set(runner.model, Mood::Glad);
   if (runner.onBase == HomePlate) {
     runner.SetState(runner.ani->CurrentAni(Ani::Run) > JogStep ? AddRunning : WalkingDockOut);
   } else {
@@ -129,7 +135,7 @@ void Run(STRunner& runner) {
 }
 
 void Slide(STRunner& runner) {
-  constexpr int Shortest = 28, SoundFrame = 10, FirstDust = 20, SecondDust = 23;
+  constexpr int Shortest = 28, SoundFrame = 10, FirstDust = 17, LastDust = 29, BetweenDust = 6;
   const int base = runner.slidingTargetBase;
   runner.onBase = NoBase;
   runner.pos = Common::GetMoveTargetFrame(runner.pos, RunnerBasePos(base), runner.m_speed);
@@ -140,9 +146,11 @@ void Slide(STRunner& runner) {
 
   const int frame = runner.ani->AniFrame();
   if (frame == SoundFrame) PlayEffect("07_effect_sliding");
-  if (frame == FirstDust || frame == SecondDust) InGame().inGameGoPool->ShowDust(runner.pos);
+  if (frame >= FirstDust && frame <= LastDust && (frame - FirstDust) % BetweenDust == 0)
+    InGame().inGameGoPool->ShowDust(runner.pos);
   if (frame < Shortest || !IsAt(runner, RunnerBasePos(base))) return;
   if (base == runner.targetBase) runner.onBase = base;
+  if (!runner.outFlag) Mood::Set(runner.model, Mood::Glad);
   TouchBase(runner, base);
   SetRunnerSpeed(runner);
   runner.SetState(SlidingAfter);
@@ -326,6 +334,7 @@ void Runner::OutRunner(int slot) {
   STRunner& runner = (*this)[slot];
   runner.outFlag = runner.deleteFlag = true;
   runner.finalBase = runner.currentBase;
+  Mood::Set(runner.model, Mood::Beaten);
   runner.SetState(runner.state == RunnerState::Running ? RunnerState::AddRunning : runner.state);
   if (runner.stealFlag) BaseRunning::SetRunnerSpeed(runner);
   if (slot != m_runnerNum - 1) return;

@@ -13,7 +13,7 @@ namespace {
 
 void CallOut(std::string_view word) { AudioManager::Instance()->PlaySFX("Sound/FX/07_SFX_" + std::string(word)); }
 
-void SignalPitch(void (Referee::*gesture)(), std::string_view word) {
+void Signal(void (Referee::*gesture)(), std::string_view word) {
   Referee& umpire = *InGame().m_referee;
   if (umpire.IsShown()) (umpire.*gesture)();
   CallOut(word);
@@ -37,11 +37,11 @@ void PitchingResult::Show(PitchingResultType type) {
   ball->SetActive(type == PitchingResultType::Ball);
 
   if (type == PitchingResultType::Ball) {
-    SignalPitch(&Referee::Ball, "Ball");
+    Signal(&Referee::Ball, "Ball");
   } else if (Game().m_data.m_strikeCount >= StrikesForAnOut) {
-    SignalPitch(&Referee::StrikeOut, "StrikeOut");
+    Signal(&Referee::StrikeOut, "StrikeOut");
   } else {
-    SignalPitch(&Referee::Strike, "Strike");
+    Signal(&Referee::Strike, "Strike");
   }
   Start(Co_Hide());
 }
@@ -74,6 +74,6 @@ void Judgment::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
   threeBunt->SetActive(threeBuntFlag);
   LightPips(outs, Game().m_data.m_outCount);
   if (type == JUDGMENTTYPE::TYPE_FOUL) CallOut("Foul");
-  if (type == JUDGMENTTYPE::TYPE_OUT) CallOut("Out");
-  if (type == JUDGMENTTYPE::TYPE_SAFE) CallOut("Safe");
+  if (type == JUDGMENTTYPE::TYPE_OUT) Signal(&Referee::Out, "Out");
+  if (type == JUDGMENTTYPE::TYPE_SAFE) Signal(&Referee::Safe, "Safe");
 }

@@ -72,7 +72,11 @@ TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
   EXPECT_GE(BallInPlay().m_data.m_frame, BallInPlay().m_data.m_fenceOverFrame);
   EXPECT_EQ(Cameras().CurrentVirtualCamId, VirCamType::Effect_Homerun);
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 2);
+  const Ref<SceneObject> greeter = InGame().GetBatterObject(2);
+  EXPECT_LT(greeter->position.Length(), 3);
+  EXPECT_TRUE(greeter->IsShown());
   Stage::RunToNextTurn();
+  EXPECT_FALSE(greeter->IsShown());
   EXPECT_EQ(Situation(), "---, 0 out, 3 in, batter 2");
   EXPECT_FALSE(DefenceHud().HomerunUI->IsShown());
 }

@@ -1,0 +1,33 @@
+#include "engine/world/Animator.h"
+#include "match/control/InGameController.h"
+#include "tests/match/play/PlayTest.h"
+
+namespace {
+
+struct MoodTest : PlayTest {
+  static float MoodOf(const Ref<SceneObject>& model) { return model->Get<Animator>()->GetFloat("Mood"); }
+};
+
+TEST_F(MoodTest, OutsAndRunsShowInWhoeverMadeThemUntilTheNextTurn) {
+  Enter({.first = true, .third = true});
+  Stage::BatBall(90, 40, 29);  // Caught; the lead runner tags up.
+  GivenDraws(0.7f);
+  const Ref<SceneObject> batter = InGame().GetNowBatterObject(), lead = InGame().GetRunnerObject(ThirdBase);
+  ASSERT_TRUE(RunUntil([&] { return MoodOf(batter) == -1; }));
+  EXPECT_EQ(Count().m_outCount, 1);
+  ASSERT_TRUE(RunUntil([&] { return MoodOf(lead) == 1; }));
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 1);
+  for (const Ref<SceneObject>& model : {batter, lead}) EXPECT_EQ(MoodOf(model), 0);
+}
+
+TEST_F(MoodTest, TheLastOutIsCheeredByTheFieldersAlone) {
+  Enter({.first = true, .outs = 2});
+  Stage::BatBall(90, 40, 29);
+  GivenDraws(0.7f);
+  const Ref<SceneObject> stranded = InGame().GetRunnerObject(FirstBase);
+  ASSERT_TRUE(RunUntil([&] { return MoodOf(Fielders()[DefencePosition::SS].model) == 1; }));
+  EXPECT_EQ(MoodOf(stranded), -1);
+}
+
+}  // namespace
