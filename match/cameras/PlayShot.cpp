@@ -14,8 +14,8 @@ namespace {
 using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.6f;  // Seconds.
-// The seconds in which two thirds of a gap close. The lens opens at once, and closes in at leisure.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.12f, CloseLag = 0.3f;
+// The seconds in which two thirds of a gap close.
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f;
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 

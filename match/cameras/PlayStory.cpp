@@ -76,15 +76,6 @@ Vec3 Goal() {
   return OnGround(flight.m_bBallCreate && flight.m_frame < landing ? flight.PositionAt(landing) : SeenBall());
 }
 
-// The lens closes in in time for the catch.
-Vec3 BallAhead() {
-  constexpr int Steps = 12;
-  const BallData& flight = BallInPlay().m_data;
-  return IsHeld() || !flight.m_hitFlag
-             ? SeenBall()
-             : flight.PositionAt(std::min(flight.m_frame + Steps, Fielders().CheckCatchInfo().cbFrame));
-}
-
 // Where he will be when the throw arrives. He runs into the picture, which does not have to wait for him.
 Vec3 MeetingPoint(const STRunner& runner, int base) {
   constexpr float Farthest = 12;
@@ -121,7 +112,7 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 man = Goal();
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-    return {{man, man + HeadHigh, BallAhead()}, Lerp(AroundInfielder, AroundOutfielder, depth)};
+    return {{man, man + HeadHigh, SeenBall()}, Lerp(AroundInfielder, AroundOutfielder, depth)};
   }
   const Vec3 bag = BallPark::GetBasePos2(base);
   const Vec3 comer = MeetingPoint(Runners()[runner], base);
