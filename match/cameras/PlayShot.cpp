@@ -62,6 +62,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
   composition = before.composition;
+  chasesFrom = before.chasesFrom;
   object->position = before.object->position;
   jumps = false;
 }
@@ -103,7 +104,7 @@ void PlayShot::CutTo(const PlayStory& next) {
   storySeconds = 0;
   const Vec3 from = object->position;
   if (next.question == Question::Catch) {
-    place = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
+    chasesFrom = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
     object->position = ChasingPlace(next.InThePicture().points.front());
   } else {
     object->position = BestStation(next);
@@ -131,7 +132,7 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
 
 Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   const float depth = std::max(goal.z, 0.0f);
-  return *place + dolly * Vec3{goal.x, depth, depth};
+  return chasesFrom + dolly * Vec3{goal.x, depth, depth};
 }
 
 // He may be too near to the wall for that.

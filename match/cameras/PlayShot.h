@@ -41,6 +41,7 @@ class PlayShot : public InGameVirtualCamera {
 
   std::vector<Station> stations;
   std::optional<Vec3> place;  // The layout's.
+  Vec3 chasesFrom;            // That, or beyond the catcher.
 
   PlayStory story;
   float storySeconds = 0;
