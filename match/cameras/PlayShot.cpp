@@ -54,7 +54,7 @@ void PlayShot::OnShow() {
   InGameVirtualCamera::OnShow();
   if (!place) place = object->position;
   const auto before = Cameras().previous.As<PlayShot>();
-  if (before && beyondCatcher == Vec3()) TakeOver(*before);
+  if (before && beyondCatcher == Vec3() && before->beyondCatcher == Vec3()) TakeOver(*before);
 }
 
 // Of one play: it films on from where that one was.
@@ -62,7 +62,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
   composition = before.composition;
-  chasesFrom = before.chasesFrom;
+  chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
 }
