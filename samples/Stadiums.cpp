@@ -1,4 +1,4 @@
-// A tour of the stadiums: each for a second from behind the plate, and for another from above.
+// A tour of the stadiums: each for a second from behind the plate, from above, and from the grass through a long lens.
 #include "engine/base/Assets.h"
 #include "engine/scene/Sample.h"
 #include "engine/scene/Scenes.h"
@@ -9,6 +9,7 @@ namespace {
 constexpr std::string_view Cameras[] = {
     "<camera at='0 3.5 -11' turn='-3 0 0' fieldOfView='46' nearest='0.3'/>",
     "<camera at='0 105 -70' turn='34 0 0' fieldOfView='54' nearest='1'/>",
+    "<camera at='-48 1.6 72' turn='-1 18 0' fieldOfView='25' nearest='0.3'/>",
 };
 
 std::string SceneName(int number) { return (number < 10 ? "Stadium0" : "Stadium") + std::to_string(number); }

@@ -149,6 +149,7 @@ void Slide(STRunner& runner) {
   if (frame >= FirstDust && frame <= LastDust && (frame - FirstDust) % BetweenDust == 0)
     InGame().inGameGoPool->ShowDust(runner.pos);
   if (frame < Shortest || !IsAt(runner, RunnerBasePos(base))) return;
+  InGame().inGameGoPool->ShowDust(runner.pos);
   if (base == runner.targetBase) runner.onBase = base;
   if (!runner.outFlag) Mood::Set(runner.model, Mood::Glad);
   TouchBase(runner, base);

@@ -78,7 +78,16 @@ Mesh MakeLathe(const XmlNode& element, const XmlNode&) {
 }
 
 Mesh MakePolygon(const XmlNode& element, const XmlNode& model) {
-  return Polygon(PlanOf(CourseOf(element, "points", model, true)), element.Get<float>("height"));
+  const Path outline = PlanOf(CourseOf(element, "points", model, true));
+  const auto shades = element.Get<std::vector<Color>>("shades");
+  Mesh mesh = Polygon(outline, element.Get<float>("height"));
+  for (size_t i = 0; i < outline.size() && !shades.empty(); ++i) {
+    for (Mesh::Vertex& vertex : mesh.vertices) {
+      if (Vec2{vertex.position.x, vertex.position.z} == outline[i])
+        vertex.color = shades[i * shades.size() / outline.size()];
+    }
+  }
+  return mesh;
 }
 
 Mesh Swept(const Profile& profile, const Course& course, bool closed, Heights heights) {
@@ -130,7 +139,7 @@ constexpr ShapeKind Kinds[] = {
     {"capsule", "from to radius oval sides", MakeCapsule},
     {"cylinder", "from to radius oval sides", MakeCylinder},
     {"lathe", "profile sides arc", MakeLathe},
-    {"polygon", "points round height", MakePolygon},
+    {"polygon", "points round height shades", MakePolygon},
     {"sweep", "points round closed profile rows rowStep rowSlide tile", MakeSweep},
     {"line", "points round closed width", MakeLine},
     {"loft", "rings sides steps arc square facing half inside wrap span", MakeLoft},
