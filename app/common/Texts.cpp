@@ -1,9 +1,9 @@
 #include "app/common/Texts.h"
 
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
-#include "engine/device/Locale.h"
 #include "engine/widgets/Label.h"
 #include "tables/SysMessageTable.h"
 
@@ -57,7 +57,7 @@ bool Common::PhotoURLEqualCheck(std::string_view a, std::string_view b) {
 }
 
 std::string Common::GetNumberFormat(const FormatArgument& number) {
-  return FormatValue(number, "n0", Locale::Current().Numbers());
+  return FormatValue(number, "n0", LanguageSettings::Numbers());
 }
 
 std::string Common::ColorToString(Color color) {

@@ -17,6 +17,7 @@ constexpr char StoreKey[] = "Language";
 // In the order of LanguageList.
 constexpr std::string_view Names[] = {"Korean", "English", "Japanese", "Thiwan", "Spanish"};
 constexpr std::string_view ShortNames[] = {"KR", "EN", "JP", "TW", "ES"};
+constexpr const char* LocaleNames[] = {"ko", "en", "ja", "zh_TW", "es"};
 
 PerApp<Language> current{Language::English};
 
@@ -61,6 +62,12 @@ int GetIndex(Language language) {
 std::string GetName(Language language) { return std::string(Names[GetIndex(language)]); }
 std::string GetShortName(Language language) { return std::string(ShortNames[GetIndex(language)]); }
 bool IsShortName(std::string_view text) { return std::ranges::count(ShortNames, text) > 0; }
+
+NumberStyle Numbers() {
+  Locale locale;
+  locale.Set(LocaleNames[GetIndex(*current)]);
+  return locale.Numbers();
+}
 
 bool IsKmType() {
   return *current == Language::Japanese || *current == Language::Korean || *current == Language::ChineseTraditional;

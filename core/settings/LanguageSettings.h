@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Format.h"
 #include "protocol/core/AccountEnums.h"
 
 namespace LanguageSettings {
@@ -26,6 +27,8 @@ std::string GetName(Zez::Language language);
 std::string GetShortName(Zez::Language language = Current());
 bool IsShortName(std::string_view text);
 
+// How it writes numbers.
+NumberStyle Numbers();
 // Whether speeds and lengths are shown in metric units.
 bool IsKmType();
 

@@ -3,6 +3,7 @@
 #include "core/RemainTime.h"
 #include "core/common/Countdowns.h"
 #include "core/common/UserIds.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/device/Locale.h"
 #include "engine/widgets/Label.h"
 #include "tests/support/GameTest.h"
@@ -29,11 +30,13 @@ TEST_F(TextsTest, TheGlyphCheckFindsWhatTheFontCannotDraw) {
   EXPECT_FALSE(Common::CheckCharacter("Jo\U00013000se", label));
 }
 
-TEST_F(TextsTest, NumbersAreGroupedAsThePhoneWritesThem) {
+TEST_F(TextsTest, NumbersAreGroupedAsTheGamesLanguageWritesThem) {
   EXPECT_EQ(Common::GetNumberFormat(1234567), "1,234,567");
   EXPECT_EQ(Common::GetNumberFormat(std::optional(1999.5)), "2,000");
   EXPECT_EQ(Common::GetNumberFormat(std::optional<int>()), "");
-  Locale::Current().Set("es_ES");
+  Locale::Current().Set("de_DE");
+  EXPECT_EQ(Common::GetNumberFormat(1234567), "1,234,567") << "on a German phone";
+  LanguageSettings::SetCurrent(Zez::Language::Spanish);
   EXPECT_EQ(Common::GetNumberFormat(int64_t{-1234567}), "-1.234.567");
   EXPECT_EQ(Common::ColorToString(Color::Hex(0x0AC23C)), "0ac23c");
 }

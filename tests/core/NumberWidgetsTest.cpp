@@ -1,3 +1,4 @@
+#include "core/settings/LanguageSettings.h"
 #include "core/widgets/effects/EasyCurves.h"
 #include "core/widgets/numbers/MultyLineProgressBar.h"
 #include "core/widgets/numbers/NumberCounter.h"
@@ -6,7 +7,6 @@
 #include "core/widgets/numbers/ProgressLabel.h"
 #include "core/widgets/numbers/UILoading.h"
 #include "core/widgets/numbers/UINumber.h"
-#include "engine/device/Locale.h"
 #include "tests/core/CommonWidgetTest.h"
 
 class NumberWidgets : public CommonWidgetTest {
@@ -38,7 +38,7 @@ TEST_F(NumberWidgets, ACountTakesEvenStepsAndEndsOnItsTarget) {
   NumberCounter::Begin(label, 9'999'999'999, 5'000'000'000, 0.1f, "{0:n0}");
   RunSeconds(0.2f);
   EXPECT_EQ(label->text, "5,000,000,000");
-  Locale::Current().Set("es_ES");
+  LanguageSettings::SetCurrent(Zez::Language::Spanish);
   NumberCounter::Begin(label, 1250, 0, 0, "{0:n0}");
   EXPECT_EQ(label->text, "1.250");
 }

@@ -1,18 +1,18 @@
 #include "core/widgets/numbers/NumberCounter.h"
 
+#include "core/settings/LanguageSettings.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "core/widgets/numbers/UINumber.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
-#include "engine/device/Locale.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Label.h"
 
 namespace {
 
-// Grouped as the phone's region writes numbers.
+// Grouped as the game's language writes numbers.
 Action<double> WriterOf(const Ref<Label>& label, std::string form) {
-  return {label, [label, form](double value) { label->text = Format(Locale::Current().Numbers(), form, value); }};
+  return {label, [label, form](double value) { label->text = Format(LanguageSettings::Numbers(), form, value); }};
 }
 
 template <class Number>

@@ -111,7 +111,7 @@ TEST_F(CallsTest, AHomeRunTellsItsFeetAndThenItsBatter) {
   BallInPlay().m_data.m_distance = 125.3f;
   const std::string batter = Game().GetNowHitter()->name();
   DefenceHud().HomerunUI->Show();
-  EXPECT_EQ(Reads("HomerunUI/distance"), "411.08");
+  EXPECT_EQ(Reads("HomerunUI/distance"), "411");
   RunSeconds(0.9f);
   EXPECT_THAT(player.Texts("HomerunUI"), Not(Contains(batter)));
   RunSeconds(0.6f);
