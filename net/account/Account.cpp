@@ -137,6 +137,14 @@ void SetAppleIdLoginStarted() { AppleIdLink.Write(PendingLink::Started); }
 
 bool IsSupportedAppleId() { return SignInWithAppleManager::IsSupported(); }
 
+bool IsAvailable(VastelAccountType type) {
+  switch (type) {
+    case VastelAccountType::GooglePlayGameService: return SignIn::Current().IsAvailable(Provider::Google);
+    case VastelAccountType::Facebook: return SignIn::Current().IsAvailable(Provider::Facebook);
+    default: return true;
+  }
+}
+
 bool IsFBPermissionGranted(std::string_view permission) {
   std::optional<Phone::Credential> session = SignIn::Current().Session(Provider::Facebook);
   return session && std::ranges::count(session->permissions, permission) > 0;

@@ -61,6 +61,8 @@ void LogoutVastelId();
 void LogoutAllSocialAccountExcept(VastelAccountType kept);  // Leaves Apple alone.
 void SetAppleIdLoginStarted();                              // Marks that in the store, until the sign-in ends.
 bool IsSupportedAppleId();
+// Whether this device can sign in that way.
+bool IsAvailable(VastelAccountType type);
 bool IsFBPermissionGranted(std::string_view permission);
 bool IsFacebookOnlyUser();
 

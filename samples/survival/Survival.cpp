@@ -5,6 +5,7 @@
 #include "core/ui/Open.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Sample.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Calendar.h"
 #include "model/account/UserData.h"
 #include "model/progress/SuperSurvivalData.h"
@@ -27,6 +28,7 @@ Ref<typename Req::Answer> Play(int wins, int losses) {
   now = LocalServer::Period::At(LocalServer::Cycle::Week, now).End() - TimeSpan::FromHours(5);
   Ref<typename Req::Answer> answer;
   Stage::OnServer(Stage::StartInLobby(), [&](LocalServer::Call& call) {
+    ++call.account->Kept<LocalServer::LeagueStanding>()->Record->Win;  // The event begins after a first one.
     for (int game = 0; game < wins; ++game) CountInSurvival(call, call.now, WinLoseType::Win);
     for (int game = 0; game < losses; ++game) CountInSurvival(call, call.now, WinLoseType::Lose);
     UserData::Instance()->superSurvivalData =

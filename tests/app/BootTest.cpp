@@ -195,6 +195,9 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   Launch game;
   ASSERT_TRUE(game.PlayUntilOffered("ConfirmButton"));
   game.player.Tap("ConfirmButton");
+  game.Run(0.5f);
+  EXPECT_TRUE(game.player.Find("agePointer")->IsShown());
+  game.player.Tap("ConfirmButton");
   game.Enter("parent@home.org");
   ASSERT_TRUE(game.PlayUntilOffered("btnGuestLogin"));
   game.player.Tap("btnGuestLogin");
@@ -208,13 +211,16 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   EXPECT_TRUE(game.PlayIn());
 }
 
-TEST(Boot, AProviderThatIsNotThereLeadsBackToTheChoice) {
+TEST(Boot, AProviderThatIsNotThereLeavesTheChoiceOpen) {
   for (const char* provider : {"btnGoogleLogin", "btnFacebookLogin"}) {
     Launch game;
     ASSERT_TRUE(game.PlayUntilOffered(provider));
     game.player.Tap(provider);
     ASSERT_TRUE(game.PlayUntilOffered("OKBtn")) << provider;
+    EXPECT_TRUE(game.player.Sees("isn't available on this computer"));
     game.player.Tap("OKBtn");
+    game.Run(0.5f);
+    EXPECT_TRUE(game.player.CanTap(provider));
     EXPECT_TRUE(game.PlayIn()) << provider;
   }
 }

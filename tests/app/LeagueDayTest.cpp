@@ -172,7 +172,7 @@ void LeagueDay::TakeTheWinnings() {
   EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won));
   EXPECT_EQ(TextIn("myReward/Stars/Amount"), "7");
   EXPECT_TRUE(Shows("BoxName"));
-  EXPECT_EQ(TextIn("superSurvivalMatchWinningUI/WinOn"), "1");
+  EXPECT_FALSE(Shows("superSurvivalMatchWinningUI")) << "the event begins after the first win";
   LeaveTheResult();
   Tap("btnDouble");
   Tap("WinGoldCFBoost/btnOk");
@@ -185,7 +185,8 @@ void LeagueDay::CountTheStars() {
   EXPECT_EQ(TextIn("lb_StarCount"), "0/20");
   AwaitHome();
   EXPECT_EQ(TextIn("lb_StarCount"), "7/20");
-  EXPECT_EQ(TextIn("survivalRun/WinningOn"), "1");
+  EXPECT_EQ(TextIn("survivalRun/WinningOn"), "0");
+  EXPECT_TRUE(Hand().Sees("Win to start your run."));
   EXPECT_TRUE(Shows("tutoBoxEffObj"));
   EXPECT_FALSE(Shows("tutorialEffObj"));
   EXPECT_THAT(Hand().Texts("btn_Trophy"), Contains("40"));
@@ -289,7 +290,7 @@ void LeagueDay::LeaveAMatchAndBeginANewRun() {
   game->app.clock.utc += TimeSpan::FromHours(1);
   RestartAudited();
   AwaitHome();
-  EXPECT_EQ(TextIn("survivalRun/WinningOff"), "3");
+  EXPECT_EQ(TextIn("survivalRun/WinningOff"), "2");
   const int64_t gems = Gems();
   Tap("survivalRun/btnRetry");
   Tap("SuperSurvivalPopUpUI/btnRetry");

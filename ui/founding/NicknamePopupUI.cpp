@@ -64,6 +64,7 @@ Ref<NicknamePopupUI> NicknamePopupUI::CreateNickNameChangePopup() {
 }
 
 void NicknamePopupUI::Init() {
+  inputField->limit = LongestName;
   inputField->submitted.Add({this, [this] { ConfirmClk(); }});
   resetTable = Tables().resetCostTable.GetResetData(NicknameResetType, UserData::Instance()->NicknameChangeCount + 1);
   const int64_t price = resetTable->PriceValue.Truncate();

@@ -9,6 +9,7 @@
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
 #include "model/account/UserData.h"
+#include "model/account/UserRecordData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserOpeningMissionData.h"
@@ -175,9 +176,14 @@ Sequence LobbyHomeUI::Co_CheckLongTermAttendance() {
   LongTermAttendanceUpdateUI();
 }
 
+// In every visit until it is made; only once before the first league game, when so much else is new.
 void LobbyHomeUI::OfferDailyPick() {
-  const auto today = UserData::Instance()->userAttendance->AttendanceData;
-  if (today && today->IsDailyPickAble) Open<DailyPickPop>()->SetPop();
+  const UserData& user = *UserData::Instance();
+  const auto today = user.userAttendance->AttendanceData;
+  if (!today || !today->IsDailyPickAble) return;
+  if (user.record->GameCount() == 0 && UserData::DailyPickOffered.Get()) return;
+  UserData::DailyPickOffered.Set(true);
+  Open<DailyPickPop>()->SetPop();
 }
 
 void LobbyHomeUI::AdvanceTutorial() {

@@ -7,6 +7,7 @@
 #include "net/account/Account.h"
 #include "tables/SysMessageTable.h"
 #include "ui/options/OptionPopup.h"
+#include "ui/title/LoginPopupUI.h"
 #include "ui/title/QuintaroDialogController.h"
 
 namespace {
@@ -26,6 +27,7 @@ void OnSocialLinkEnd(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockS
 }
 
 void StartLink(LinkType type) {
+  if (!LoginPopupUI::CanUse(type)) return;
   if (std::exchange(Global::Instance()->isLoginProcess, true)) return;
   Quintaro2WebClient::SetIndiCator(true);
   Vastel::Account::LoginAccount(type,

@@ -5,8 +5,10 @@
 #include "app/scenes/ControllerManager.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
+#include "core/ui/DefaultPopupUI.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/widgets/Grid.h"
+#include "tables/SysMessageTable.h"
 #include "ui/title/QuintaroDialogController.h"
 
 using namespace Vastel::Account;
@@ -58,8 +60,14 @@ void LoginPopupUI::OnShow() {
   buttons->Reposition();
 }
 
+bool LoginPopupUI::CanUse(VastelAccountType type) {
+  if (IsAvailable(type)) return true;
+  CreateDefaultPopup({.text = TextOf(SysMessageType::Login_Unavailable)});
+  return false;
+}
+
 void LoginPopupUI::Choose(VastelAccountType type) {
-  if (signedIn) return;
+  if (signedIn || !CanUse(type)) return;
   Ref<Global> global = Global::Instance();
   if (ControllerManager::IsOnTitle()) global->RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();

@@ -11,6 +11,8 @@ class LoginPopupUI : public Screen {
  public:
   // With this, a button only reports the choice. Without, it signs in by itself.
   void SetOnSelect(Vastel::Account::OnSelect onSelect) { callback = std::move(onSelect); }
+  // False if this device cannot sign in that way, which the player is told.
+  static bool CanUse(Vastel::Account::VastelAccountType type);
   // Reports a new registration to the maker.
   static void LoginLog(Vastel::Account::VastelAccountType loginType);
 

@@ -1,6 +1,7 @@
 #include "localserver/features/league/Survival.h"
 
 #include "localserver/battle/Matches.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
@@ -62,6 +63,9 @@ struct SurvivalRun {
   DateTime Bought;  // A match that was begun before that does not count.
   FIELDS(Week, Best, Wins, IsBroken, Bought)
 };
+
+// After its first win in the league: who is still learning has enough to watch.
+bool HasBegunFor(Account& account) { return account.Kept<LeagueStanding>()->Record->Win > 0; }
 
 // Every contest begins anew.
 Ref<SurvivalRun> RunOf(Call& call) {
@@ -166,6 +170,7 @@ Ref<SuperSurvivalInfo> SurvivalOf(Call& call) {
                                                              .BestContinuousWin = run->Best,
                                                              .CurrentContinuousWin = run->Wins,
                                                              .WinningBreak = run->IsBroken});
+  if (!HasBegunFor(*call.account)) return info;
   if (contest.RunsAt(call.now)) {
     info->EndRemainTime = contest.week.Left(call.now);
     info->StrikeCount = Rules().Strikes;
@@ -178,7 +183,7 @@ Ref<SuperSurvivalInfo> SurvivalOf(Call& call) {
 
 SurvivalGame CountInSurvival(Call& call, DateTime begun, WinLoseType outcome) {
   const Contest contest{Period::At(Cycle::Week, begun)};
-  if (!contest.RunsAt(begun)) return SurvivalGame::Apart;
+  if (!contest.RunsAt(begun) || !HasBegunFor(*call.account)) return SurvivalGame::Apart;
   if (!contest.RunsAt(call.now)) return SurvivalGame::TooLate;
   const auto run = RunOf(call);
   if (run->IsBroken || begun < run->Bought) return SurvivalGame::Apart;

@@ -1,4 +1,4 @@
-// The weekend's contest for the longest run of league wins.
+// The weekend's contest for the longest run of league wins. For an account it begins after its first one.
 #pragma once
 
 #include "engine/base/List.h"
@@ -13,7 +13,7 @@ namespace LocalServer {
 Ref<SuperSurvivalInfo> SurvivalOf(Call& call);
 
 enum class SurvivalGame {
-  Apart,     // Outside a contest, or after a loss.
+  Apart,     // Outside a contest, before the first win, or after a loss.
   OfTheRun,  // Of one that was unbroken before it.
   TooLate,   // The contest has ended during the match.
 };

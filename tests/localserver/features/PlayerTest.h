@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
 #include "localserver/features/economy/Events.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/player/UserDataMessages.h"
@@ -31,6 +32,9 @@ class NewPlayerTest : public SignedInTest {
   void Post(const List<LocalServer::Prize>& prizes) {
     Behind([&](LocalServer::Call& call) { GrantByMail(call, MailTitle::Gift, prizes); });
   }
+
+  // As far as what it opens: it pays nothing.
+  void WinALeagueGame() { ++MyAccount()->Kept<LocalServer::LeagueStanding>()->Record->Win; }
 
   void Behind(const std::function<void(LocalServer::Call&)>& change) {
     LocalServer::Transaction step(*server->archive);

@@ -34,7 +34,21 @@ class ServerSurvivalTest : public SettledPlayerTest {
   }
 };
 
+TEST_F(ServerSurvivalTest, ItBeginsForAPlayerAfterTheFirstWin) {
+  Win(1);
+  EXPECT_FALSE(Run()->EndRemainTime);
+  EXPECT_EQ(Run()->StrikeCount, 0);
+  SetTimeTo(monday - TimeSpan::FromMinutes(5));
+  EXPECT_TRUE(Play(WinLoseType::Win)) << "what has never begun does not end";
+  SetTimeTo(monday - TimeSpan::FromHours(1));
+  WinALeagueGame();
+  EXPECT_EQ(State(), "0 of 0");
+  EXPECT_NEAR(Run()->EndRemainTime->TotalSeconds(), 3600, 1);
+  EXPECT_EQ(Run()->StrikeCount, 1);
+}
+
 TEST_F(ServerSurvivalTest, OnlyWhatBeginsAndEndsOnTheWeekendCounts) {
+  WinALeagueGame();
   SetTimeTo(monday - TimeSpan::FromHours(48) - TimeSpan::FromMinutes(5));
   EXPECT_FALSE(Run()->EndRemainTime);
   EXPECT_NEAR(Run()->StartRemainTime->TotalSeconds(), 5 * 60, 1);
@@ -55,6 +69,7 @@ TEST_F(ServerSurvivalTest, OnlyWhatBeginsAndEndsOnTheWeekendCounts) {
 
 TEST_F(ServerSurvivalTest, ALossBreaksTheRunUntilANewOneIsPaid) {
   const SuperSurvivalRetryReq retry;
+  WinALeagueGame();
   Win(3);
   Play(WinLoseType::Draw);
   EXPECT_EQ(State(), "3 of 3");
@@ -80,6 +95,7 @@ TEST_F(ServerSurvivalTest, ALossBreaksTheRunUntilANewOneIsPaid) {
 }
 
 TEST_F(ServerSurvivalTest, TheBestRunRanksAmongRivalsAndItsPrizeIsToldAndPaidOnce) {
+  WinALeagueGame();
   Win(5);
   const auto ranking = phone.Ask(SuperSurvivalRankGetReq());
   EXPECT_EQ(ranking->TopRanks.Count(), 50);

@@ -37,7 +37,6 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   const std::pair<const char*, SysMessageType> badNames[] = {
       {"A", Login_InfoNickName},
       {"e\u0301", Login_InfoNickName},
-      {"ThirteenChars", Login_InfoNickName},
       {"ab cd", Login_Nickname_Prohibition},
       {"ab\U0001F600", Login_Nickname_Prohibition},
       {"\u26BE\u2600", Login_Nickname_Prohibition},
@@ -53,7 +52,7 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   }
   EXPECT_EQ(TimesHeard(ProtocolId::NicknameChange), 0);
 
-  Confirm("TwelveLetter", "btnDia");
+  Confirm("TwelveLetters", "btnDia");  // The field takes no more than twelve.
   EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_EQ(User().NickName, "TwelveLetter");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 100);

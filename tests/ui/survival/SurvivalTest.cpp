@@ -1,4 +1,5 @@
 // The survival event, played by touches against the local server.
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Survival.h"
 #include "localserver/rules/Calendar.h"
 #include "model/account/MoneyManage.h"
@@ -15,6 +16,7 @@ class SurvivalTest : public LobbyTest {
   void ComeBackAfter(int wins, int losses, int gems = 50) {
     app.clock.utc = LocalServer::Period{LocalServer::Cycle::Week, 200}.End() - TimeSpan::FromHours(2);
     OnServer([&](LocalServer::Call& call) {
+      ++call.account->Kept<LocalServer::LeagueStanding>()->Record->Win;
       for (int game = 0; game < wins; ++game) CountInSurvival(call, call.now, WinLoseType::Win);
       for (int game = 0; game < losses; ++game) CountInSurvival(call, call.now, WinLoseType::Lose);
       call.account->Wallet->FreeGem = gems;
