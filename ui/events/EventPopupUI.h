@@ -1,8 +1,10 @@
-// An announcement: a picture, perhaps with a way to what it announces. When one closes, the next in the queue opens.
+// An announcement: a picture under a heading, perhaps with a way to what it announces. When one closes, the next in the
+// queue opens.
 #pragma once
 
 #include "engine/scene/Screen.h"
 
+class Label;
 class Texture;
 class UserEventPopupData;
 
@@ -22,6 +24,7 @@ class EventPopupUI : public Screen {
 
   Ref<SceneObject> btnGo, disableChecked;
   Ref<Texture> texture;
+  Ref<Label> lb_Title;
 
   Ref<UserEventPopupData> data;
   bool goLink = false;  // Whoever follows a link is shown no more.
