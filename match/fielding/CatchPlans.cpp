@@ -90,12 +90,18 @@ int SoonestPickUp(const FieldPlayer& fielder, const ChaseStart& start) {
   return std::max(flight.m_checkTotalFrame + 1, arrives(flight.m_checkTotalFrame));
 }
 
+// An outfielder who comes in calls off an infielder who runs out for it.
+int ClaimOf(const stCatchAniInfo& plan) {
+  constexpr int ComingInCounts = 25;
+  return plan.cbFrame - (IsOutfielder(plan.def) ? ComingInCounts : 0);
+}
+
 stCatchAniInfo PlanOfTheSoonest(const ChaseStarts& starts) {
   stCatchAniInfo plan;
   for (const FieldPlayer& fielder : Fielders().All()) {
     const ChaseStart& start = starts[+fielder.part];
     const int frame = SoonestPickUp(fielder, start);
-    if (frame >= plan.cbFrame) continue;
+    if (ClaimOf({.def = fielder.part, .cbFrame = frame}) >= ClaimOf(plan)) continue;
     const Vec3 ball = TheFlight().PositionAt(std::min(frame, TheFlight().m_checkTotalFrame));
     const float distance = Common::DistanceXZ(start.pos, ball);
     plan = {.def = fielder.part, .cbFrame = frame, .moveDis = distance, .dis = distance};
@@ -109,7 +115,7 @@ bool LetTheSoonestGo(const ChaseStarts& starts) {
   constexpr int MuchSooner = 15;
   stCatchAniInfo& plan = ThePlay().m_normalCatch;
   const stCatchAniInfo soonest = PlanOfTheSoonest(starts);
-  if (plan.Exists() && (TheFlight().m_bFoulAngle || soonest.cbFrame + MuchSooner > plan.cbFrame)) return false;
+  if (plan.Exists() && (TheFlight().m_bFoulAngle || ClaimOf(soonest) + MuchSooner > ClaimOf(plan))) return false;
   const bool holdsIt = plan.bSuc;
   Fielders().SetJob(plan.def, FielderJob::None);
   Fielders().SetJob(soonest.def, FielderJob::NormalCatcher);
@@ -118,14 +124,13 @@ bool LetTheSoonestGo(const ChaseStarts& starts) {
   return true;
 }
 
-// Behind the infield, with nobody to take it in the air.
-bool DropsIn() {
-  constexpr float BehindTheInfield = 38;
-  const bool isPickedUp = std::ranges::count_if(CatcherJobs, IsPlanLive) == 1 &&
-                          IsPlanLive(FielderJob::NormalCatcher) &&
-                          ThePlay().m_normalCatch.cbFrame > TheFlight().m_boundFrame;
-  return isPickedUp && (IsOutfielder(ThePlay().m_normalCatch.def) ||
-                        Common::DistanceXZ({}, TheFlight().PositionAt(TheFlight().m_boundFrame)) > BehindTheInfield);
+// Nobody takes it in the air, and no infielder near his place.
+bool GoesThrough() {
+  constexpr float OutfieldGrass = 46;
+  const stCatchAniInfo& plan = ThePlay().m_normalCatch;
+  return std::ranges::count_if(CatcherJobs, IsPlanLive) == 1 && IsPlanLive(FielderJob::NormalCatcher) &&
+         plan.cbFrame > TheFlight().m_boundFrame &&
+         (IsOutfielder(plan.def) || Common::DistanceXZ({}, plan.cbPos) > OutfieldGrass);
 }
 
 // A ball that is taken before it hops the fence is in play like any other.
@@ -151,6 +156,18 @@ void SendFollowers() {
   for (DefencePosition part : {LF, RF, CF})
     send(part, hopeless ? FielderJob::BallFollowerSlow : FielderJob::BallFollower);
   if (flight.m_startAngleX > 180) send(C, FielderJob::BallFollower);
+}
+
+// Of those who were to have the ball after him, if it flies on as it did.
+stCatchAniInfo NextPlanOfAMate(DefencePosition missed) {
+  stCatchAniInfo next;
+  if (!TheFlight().m_hitFlag) return next;
+  for (FielderJob job : CatcherJobs) {
+    const stCatchAniInfo& plan = ThePlay().PlanOf(job);
+    if (IsPlanLive(job) && plan.def != missed && plan.cbFrame > TheFlight().m_frame && plan.cbFrame < next.cbFrame)
+      next = plan;
+  }
+  return next;
 }
 
 // By how much he may be late: a slow ball can be reached for, a fast one must be headed off.
@@ -210,7 +227,7 @@ void SetCatcher() {
   GiveCatcherJobs();
   DrawAndPlaceCatches();
   const bool isNobodys = std::ranges::none_of(CatcherJobs, IsPlanLive) && !LeavesThePark(TheFlight());
-  if (isNobodys || DropsIn()) LetTheSoonestGo(WhereTheyAre());
+  if (isNobodys || GoesThrough()) LetTheSoonestGo(WhereTheyAre());
   for (FielderJob job : CatcherJobs) {
     if (!IsPlanLive(job)) continue;
     const stCatchAniInfo& plan = ThePlay().PlanOf(job);
@@ -223,6 +240,7 @@ void SetCatcher() {
 }
 
 void ReSetCatcher(DefencePosition missed) {
+  const stCatchAniInfo secondChance = NextPlanOfAMate(missed);
   CatcherInfoInit();
   ChaseStarts starts;
   for (FieldPlayer& fielder : Fielders().All()) {
@@ -241,6 +259,7 @@ void ReSetCatcher(DefencePosition missed) {
   if (plan.Exists() || !flight.m_hitFlag) KeepBallInPark();
   if (!plan.Exists()) PlanRetrieval(starts, firstFrame);
   if (LetTheSoonestGo(starts)) SetNormalCatchAni();
+  if (secondChance.cbFrame <= plan.cbFrame) plan = secondChance;
 
   Fielders().SetJob(plan.def, FielderJob::NormalCatcher);
   SetCatchAniPos(plan, starts[+plan.def].pos, starts[+plan.def].waitFrame);

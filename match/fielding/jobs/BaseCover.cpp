@@ -17,6 +17,15 @@ constexpr float FootOnTheBag = 0.62f, FootOnTheBagStretching = 1.07f;
 constexpr float HighestDroppedThrow = 1.8f;  // A higher one sails on.
 constexpr int StepsAfterADrop = 8, StepsFromCatchToTag = 2;
 
+// With no throw to the plate, he leaves it to the man who scores.
+Vec3 WaitingPlace(int base) {
+  constexpr Vec3 BesideThePlate{0.8f, 0, 0.8f};
+  const auto scores = [](const STRunner& runner) { return !runner.outFlag && runner.nextBase == HomePlate; };
+  const bool isInTheWay =
+      base == HomePlate && ThePlay().m_throwBase != HomePlate && std::ranges::any_of(Runners().All(), scores);
+  return FielderBasePos(base) + (isInTheWay ? BesideThePlate : Vec3{});
+}
+
 void GoToMeetTheThrow(FieldPlayer& cover) {
   if (HoldsBall(cover)) return;
   // Two steps in one, so that he is there in time.
@@ -96,7 +105,7 @@ void DecideAfterTheCatch(FieldPlayer& cover, int base) {
 
 void BaseCoverProc(FieldPlayer& fielder, int base) {
   if (ThePlay().m_ballTaker != fielder.part) {
-    if (HasArrived(RunningProc(fielder, FielderBasePos(base), true))) SetAngleBall(fielder);
+    if (HasArrived(RunningProc(fielder, WaitingPlace(base), true))) SetAngleBall(fielder);
     return;
   }
   const stCatchAniInfo& plan = fielder.cInfo;
