@@ -35,11 +35,11 @@ bool IsThrowNear() {
          Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
 }
 
-// Somebody is about to have the batted ball, and that is not to be missed.
-bool IsCatchNear() {
-  const FielderData& play = Fielders().m_data;
-  return play.m_state == FielderState::Catching && !IsHeld() &&
-         Fielders().CheckCatchInfo().cbFrame - BallInPlay().m_data.m_frame < SoonCaught;
+// The batted ball has not come down, or somebody is about to have it: that is not to be missed.
+bool IsBallTheStory() {
+  const BallData& flight = BallInPlay().m_data;
+  return Fielders().m_data.m_state == FielderState::Catching && !IsHeld() &&
+         (flight.m_frame < flight.m_boundFrame || Fielders().CheckCatchInfo().cbFrame - flight.m_frame < SoonCaught);
 }
 
 // And no relayer on the way.
@@ -102,7 +102,8 @@ PlayStory PlayStory::Now() {
       IsOnHisWayTo(Runners()[raced], play.m_throwBase)) {
     return {Question::Race, play.m_throwBase, raced};
   }
-  if (const int scorer = RunnerAboutToScore(); scorer >= 0 && !IsCatchNear()) return {Question::Run, HomePlate, scorer};
+  if (const int scorer = RunnerAboutToScore(); scorer >= 0 && !IsBallTheStory())
+    return {Question::Run, HomePlate, scorer};
   return {};
 }
 
