@@ -144,6 +144,7 @@ void SetSecondJob() {
 void SecondJobSetting(FieldPlayer& fielder) {
   for (int base : BasesToCover) {
     if (fielder.secondJob != CoverJob(base) || Runners().GetRunnerNextBase(base) == -1) continue;
+    if (GetBaseCover(base) != DefencePosition::NONE) continue;  // Two would stand on one bag.
     fielder.SetJob(std::exchange(fielder.secondJob, FielderJob::None));
   }
 }
