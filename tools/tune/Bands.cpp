@@ -47,6 +47,8 @@ const Figure Figures[] = {
     {"foul outs %", AtBat<&Line::foulOuts, Percent>, {0, 6}},
     {"double plays %", AtBat<&Line::doublePlays, Percent>, {12, 35}},
     {"drops %", AtBat<&Line::drops, Percent>, {1, 3}},
+    {"seconds beside a ball", AtBat<&Line::besideBall>, {0, 0.9}},
+    {"seconds after a drop", AtBat<&Line::afterDrop>, {0, 1.8}},
     {"halves at the cap %", AtBat<&Line::capped, Percent>, {0, 12}},
     {"seconds a pitch", AtBat<&Line::secondsOfPitch>, {9, 14}},
     {"seconds a half", AtBat<&Line::seconds>, {90, 130}},

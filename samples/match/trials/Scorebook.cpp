@@ -54,6 +54,8 @@ void BattingLine::NoteFairBall(const TurnRecord& turn) {
   grounders.Note(isGrounder);
   flies.Note(turn.angleY > LowestFly);
   drops.Note(turn.isDropped);
+  if (!turn.isFlyOut) besideBall.Note(turn.secondsBesideBall);
+  if (turn.isDropped) afterDrop.Note(turn.secondsAfterDrop);
   exitSpeed.Note(turn.speed);
   height.Note(turn.angleY);
   if (isGrounder && turn.secondsToFirst > 0) secondsToFirst.Note(turn.secondsToFirst);

@@ -27,7 +27,8 @@ struct BattingLine {
   Mean doubles, triples;
   // Of fair balls.
   Mean grounders, flies, drops, exitSpeed, height, secondsToFirst;
-  Mean doublePlays;  // Of the grounders that could be one.
+  Mean besideBall, afterDrop;  // Seconds that a ball lay by a fielder; and from a drop until somebody had it.
+  Mean doublePlays;            // Of the grounders that could be one.
   // Of the pitches with first base taken and second free, and of those steals.
   Mean stealsTried, stealsMade;
   // Of half-innings.
