@@ -65,6 +65,14 @@ Vec3 RunnerHitterPos(const STRunner& runner) {
   return {runner.batter->hitterPos == HitterPosition::Right ? 1.1f : -1.1f, 0, 0};
 }
 
+// A batter runs through first on its outer edge, clear of the man who covers it.
+Vec3 CrossingPoint(const STRunner& runner, int base) {
+  constexpr Vec3 ToOuterEdge{0.25f, 0, -0.25f};
+  const bool runsThroughFirst =
+      base == FirstBase && runner.targetBase == FirstBase && runner.startBase == BattersBox && !runner.circleRunFlag;
+  return RunnerBasePos(base) + (runsThroughFirst ? ToOuterEdge : Vec3{});
+}
+
 Vec3 GetCircleTargetPos(int nextBase, STRunner& runner, Vec3 current, Vec3 target) {
   // By the base that he leaves: which way is outward, and how wide he goes with a run-up and from a standing start.
   struct Arc {
@@ -187,7 +195,7 @@ bool WalkingProc(STRunner& runner, Vec3 target) {
 
 void BaseRunningProc(STRunner& runner, int targetBase, int nextBase) {
   if (runner.startBase - targetBase >= 2) runner.circleRunFlag = true;
-  const Vec3 aim = GetCircleTargetPos(nextBase, runner, runner.pos, RunnerBasePos(nextBase));
+  const Vec3 aim = GetCircleTargetPos(nextBase, runner, runner.pos, CrossingPoint(runner, nextBase));
   const bool easesUp =
       targetBase == nextBase && targetBase != FirstBase && runner.baseArriveRemindFrame.at(targetBase) >= EasyMargin;
   RunningProc(runner, aim, easesUp ? Arrival::Brakes : Arrival::RunsThrough, runner.m_speed);

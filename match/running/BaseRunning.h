@@ -12,6 +12,8 @@ inline constexpr float InitBasePosDis = 4;
 Vec3 RunnerBasePos(int base);
 Vec3 GetRunnerDisPos(int base, float distance);
 Vec3 RunnerHitterPos(const STRunner& runner);
+// Where he crosses the base that he runs to.
+Vec3 CrossingPoint(const STRunner& runner, int base);
 // What he heads for from `current`: the target itself, or a point beside it if he rounds the base.
 Vec3 GetCircleTargetPos(int nextBase, STRunner& runner, Vec3 current, Vec3 target);
 

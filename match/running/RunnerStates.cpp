@@ -92,7 +92,7 @@ void ConsiderSlide(STRunner& runner) {
 }
 
 bool HasArrived(const STRunner& runner) {
-  const float distance = Common::DistanceXZ(runner.pos, RunnerBasePos(runner.nextBase));
+  const float distance = Common::DistanceXZ(runner.pos, CrossingPoint(runner, runner.nextBase));
   const bool runsThroughFirst = IsBatter(runner) && runner.targetBase == FirstBase && !runner.circleRunFlag;
   return runsThroughFirst ? distance < 0.4f : distance <= 0.15f;
 }
