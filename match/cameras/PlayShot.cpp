@@ -24,7 +24,9 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
   const Rect part = PartForThePlay;
   Composition picture = Composition::Around(eye, subject.points, aspect * part.Size().x / 2, Margin);
   const float least = 2 * Atan2(subject.leastHeight / 2, Distance(eye, subject.points.front())) * RadiansToDegrees;
-  picture.fieldOfView = std::min(std::max(picture.fieldOfView, least), WidestLens);
+  const float needed = picture.fieldOfView;
+  picture.fieldOfView = std::min(std::max(needed, least), WidestLens);
+  picture.rise += std::max(picture.fieldOfView - needed, 0.0f) * subject.headroom;
   picture.heading -= part.Centre().x * picture.fieldOfView / 2 * aspect;
   return picture;
 }

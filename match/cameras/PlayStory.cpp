@@ -113,7 +113,7 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 man = Goal();
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-    return {{man, man + HeadHigh, SeenBall()}, Lerp(AroundInfielder, AroundOutfielder, depth)};
+    return {{man, man + HeadHigh, SeenBall()}, Lerp(AroundInfielder, AroundOutfielder, depth), 0.25f};
   }
   const Vec3 bag = BallPark::GetBasePos2(base);
   const Vec3 comer = MeetingPoint(Runners()[runner], base);

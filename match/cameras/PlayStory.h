@@ -18,6 +18,7 @@ struct PlayStory {
   struct Subject {
     std::vector<Vec3> points;
     float leastHeight;
+    float headroom = 0;  // The share of what is then to spare by which it all stands lower, for the people behind it.
   };
   Subject InThePicture() const;
 
