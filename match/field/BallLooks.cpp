@@ -18,14 +18,17 @@ constexpr float AboveTheGrass = 0.06f;
 constexpr float SlowBall = 0.15f;  // Metres a frame.
 constexpr float HighestPickUp = 0.4f;
 
+// Metres from the middle of the picture to its edge, where that point is.
+float HalfHeightAt(Vec3 point) {
+  const Camera& camera = *Cameras().mainCamera;
+  return Distance(point, camera.object->WorldPosition()) * Tan(camera.fieldOfView / 2 * DegreesToRadians);
+}
+
 // At its true size a far ball would be less than a pixel. It always shows this large, through any lens.
 float Enlargement(Vec3 point, bool isHeld) {
   constexpr float LeastShare = 0.018f;  // Of the picture's height.
   constexpr float Least = 1.3f, MostInAGlove = 2.2f;
-  const Camera& camera = *Cameras().mainCamera;
-  const float halfHeight =
-      Distance(point, camera.object->WorldPosition()) * Tan(camera.fieldOfView / 2 * DegreesToRadians);
-  const float needed = LeastShare * halfHeight / TrueRadius;
+  const float needed = LeastShare * HalfHeightAt(point) / TrueRadius;
   return std::max(isHeld ? std::min(needed, MostInAGlove) : needed, Least);
 }
 
@@ -144,9 +147,11 @@ Vec3 Ball::PointInHand() {
 void Ball::ShowLandingMark() {
   constexpr int ShortestFly = 60;
   constexpr float FramesToClose = 150, Widest = 2.2f;
+  constexpr float UsualHalfHeight = 12, Smallest = 0.5f, Largest = 1.4f;  // A near one would hide the fielder's feet.
   const bool isFly = m_data.m_hitFlag && m_data.m_boundFrame >= ShortestFly;
   const bool landsInside = m_data.m_boundFrame < std::min(m_data.m_fenceHitFrame, m_data.m_fenceOverFrame);
   const int framesLeft = m_data.m_boundFrame - m_data.m_frame;
   landingMark->SetActive(isFly && landsInside && framesLeft > 0);
-  landingMark->scale = Vec3::One * Lerp(1.0f, Widest, float(framesLeft) / FramesToClose);
+  const float size = Clamp(HalfHeightAt(m_boundPrefab->position) / UsualHalfHeight, Smallest, Largest);
+  landingMark->scale = Vec3::One * (size * Lerp(1.0f, Widest, float(framesLeft) / FramesToClose));
 }

@@ -37,6 +37,25 @@ TEST_F(MatchEffectsTest, EffectsOfTheFieldShowWhereTheyHappenAndAreUsedAgain) {
   EXPECT_EQ(Pool().object->GetAllBelow<VFXObject>().size(), made);
 }
 
+TEST_F(MatchEffectsTest, ABallKicksUpWhatItBouncesOn) {
+  Enter();
+  constexpr Vec3 Mound{1, 0, 18}, BasePath{10, 0, 10.5f}, Shortstop{-8, 0, 41}, Track{0, 0, 113};
+  constexpr Vec3 InfieldGrass{6, 0, 22}, LeftField{-30, 0, 75}, FoulGround{30, 0, 18};
+  for (const auto& [spot, clay] : {std::pair{Mound, true},
+                                   {BasePath, true},
+                                   {Shortstop, true},
+                                   {Track, true},
+                                   {InfieldGrass, false},
+                                   {LeftField, false},
+                                   {FoulGround, false}}) {
+    Pool().ShowBounce(false, spot);
+    const SceneObject& effect = *Playing().at(0)->object;
+    EXPECT_EQ(effect.Find("Clay")->IsShown(), clay) << "at x " << spot.x << ", z " << spot.z;
+    EXPECT_EQ(effect.Find("Grass")->IsShown(), !clay) << "at x " << spot.x << ", z " << spot.z;
+    RunSeconds(1.1f);
+  }
+}
+
 TEST_F(MatchEffectsTest, AHitOnTheFenceFlashesOnTheFieldsSideOfIt) {
   Enter();
   for (const Vec3 wall : {Vec3{-60, 2, 80}, Vec3{0, 1, 115}, Vec3{5, 1, -16}}) {

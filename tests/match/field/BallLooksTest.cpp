@@ -1,0 +1,27 @@
+#include "engine/render/Camera.h"
+#include "match/cameras/MainCamera.h"
+#include "match/field/Ball.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+using BallLooksTest = MatchTest;
+
+TEST_F(BallLooksTest, ABallInFlightNeverShowsSmallerThanAHundredthOfThePicture) {
+  constexpr float Radius = 0.037f;
+  Enter();
+  Stage::BatBall(125, 35, 38);
+  int looks = 0;
+  for (float seconds = 0; seconds < 4; seconds += 0.1f) {
+    RunSeconds(0.1f);
+    if (!BallInPlay().m_data.m_bBallCreate) continue;
+    const Camera& camera = *Cameras().mainCamera;
+    const float depth = camera.View().Point(BallInPlay().m_ballObj->WorldPosition()).z;
+    const float share = Radius * BallInPlay().m_ballObj->scale.x * camera.Projection().Column(1).y / depth;
+    EXPECT_GE(share, 0.01f) << "after " << seconds << " s, " << depth << " m away";
+    ++looks;
+  }
+  EXPECT_GT(looks, 20);
+}
+
+}  // namespace
