@@ -1,4 +1,5 @@
 // League matches: their entry, and who meets in them.
+#include "engine/base/Records.h"
 #include "localserver/battle/BattleRules.h"
 #include "localserver/battle/BattleServer.h"
 #include "localserver/battle/LeagueSettlement.h"
@@ -30,9 +31,12 @@ class LeagueCompetition final : public Competition {
   SideBook SideOf(Call& call) const override { return SideBook::Of(PublicProfileOf(call)); }
 
   SideBook RivalFor(Call& call, int64_t suid) const override {
+    const auto standing = call.account->Kept<LeagueStanding>();
     Dice luck = Dice::Of(call);
-    const Rival rival = suid ? RivalOf(suid) : RivalNear(call.account->Kept<LeagueStanding>()->CappedTrophies(), luck);
-    return SideBook::Of(PublicProfileOf(call, rival));
+    const Ref<UserSlimInfo> rival =
+        PublicProfileOf(call, suid ? RivalOf(suid) : RivalNear(standing->CappedTrophies(), luck));
+    if (suid) rival->UserRecord = Clone(standing->LastRivalsRecord);
+    return SideBook::Of(rival);
   }
 
   void SetTerms(Call& call, MatchBook& book) const override {

@@ -1,5 +1,6 @@
 #include "localserver/battle/LeagueSettlement.h"
 
+#include "engine/base/Records.h"
 #include "localserver/battle/BattleRules.h"
 #include "localserver/battle/Winnings.h"
 #include "localserver/features/economy/Boxes.h"
@@ -34,6 +35,12 @@ constexpr int16_t SurvivalCycle = 4;
 int32_t StreakAfter(int32_t streak, WinLoseType outcome) {
   if (outcome == WinLoseType::Draw) return 0;
   return outcome == WinLoseType::Win ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
+}
+
+void CountIn(UserRecord& record, WinLoseType outcome) {
+  ++(outcome == WinLoseType::Win ? record.Win : outcome == WinLoseType::Draw ? record.Draw : record.Lose);
+  record.ContinuousWinLose = StreakAfter(record.ContinuousWinLose, outcome);
+  record.ContinuousWinBest = std::max(record.ContinuousWinBest, record.ContinuousWinLose);
 }
 
 int32_t StarsFor(WinLoseType outcome) {
@@ -173,10 +180,9 @@ class Payday {
 
   void KeepRecord() {
     UserRecord& record = *standing->Record;
-    ++(hasWon ? record.Win : outcome == WinLoseType::Draw ? record.Draw : record.Lose);
     result->PreContinuousWinLose = record.ContinuousWinLose;
-    result->PostContinuousWinLose = record.ContinuousWinLose = StreakAfter(record.ContinuousWinLose, outcome);
-    record.ContinuousWinBest = std::max(record.ContinuousWinBest, record.ContinuousWinLose);
+    CountIn(record, outcome);
+    result->PostContinuousWinLose = record.ContinuousWinLose;
     record.Score += book.Situation->GetScore(+side);
     record.Homerun += own.Feats.Find(AchievementType::CrestmarkHomerun);
     record.StrikeOut += own.Feats.Find(AchievementType::CrestmarkK);
@@ -214,14 +220,16 @@ class Payday {
   const Ref<GameEndResult> result = New<GameEndResult>();
 };
 
-// Only to be shown on its card: what a player of the same class would have got.
-Ref<GameEndResult> ShareOfARival(const SideBook& rival, WinLoseType outcome, UserClass playedIn) {
+// Only to be shown on its card: what a player of the same class would have got. Its record is kept for a rematch.
+Ref<GameEndResult> ShareOfARival(Account& player, const SideBook& rival, WinLoseType outcome, UserClass playedIn) {
   const auto row = Tables().classTable.Get(+playedIn);
   const int32_t streak = rival.Team->UserRecord->ContinuousWinLose;
+  const Ref<UserRecord> record = player.Kept<LeagueStanding>()->LastRivalsRecord = Clone(rival.Team->UserRecord);
+  CountIn(*record, outcome);
   return New<GameEndResult>(GameEndResult{.MyRewardGold = outcome == WinLoseType::Win ? row->WinGold : row->DefeatGold,
                                           .MyRewardStar = StarsFor(outcome),
                                           .PreContinuousWinLose = streak,
-                                          .PostContinuousWinLose = StreakAfter(streak, outcome)});
+                                          .PostContinuousWinLose = record->ContinuousWinLose});
 }
 
 void TellOfTheOther(GameEndResult& result, const GameEndResult& others) {
@@ -254,8 +262,9 @@ BySide<Ref<BattleMessage>> SettleLeagueMatch(Competition::Calls& calls, const Ma
     const HomeAway other = Opposite(side);
     const auto end = New<ZezBattle::GameEnd>();
     GameEndResult& result = *(end->GameEndResult = results[side]);
-    TellOfTheOther(
-        result, *(calls[other] ? results[other] : ShareOfARival(book[other], verdict.For(other), result.PreClassId)));
+    TellOfTheOther(result, *(calls[other] ? results[other]
+                                          : ShareOfARival(*calls[side]->account, book[other], verdict.For(other),
+                                                          result.PreClassId)));
     TellRanks(*season, result, book[side].Team->Suid, book[other].Team->Suid);
     ends[side] = end;
   }

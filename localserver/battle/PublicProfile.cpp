@@ -41,6 +41,15 @@ int16_t StadiumOfRival(UserClass playedIn, Dice& dice) {
   return dice.Pick(Tables().stadiumBasicTable.All(isOpen))->StadiumBasicId;
 }
 
+// The first ones are beginners too.
+int RungToMeet(Account& player) {
+  const int32_t trophies = player.Kept<LeagueStanding>()->Trophies;
+  for (const auto& first : Content<LeagueRules>().FirstRivals) {
+    if (trophies < first.BelowTrophies) return first.Rung;
+  }
+  return RungOfRivals(player.Kept<Career>()->Class);
+}
+
 void TellPublicProfile(Call& call, const UserProfileInfoGetReq& request, UserProfileInfoGetRes& answer) {
   if (IsRival(request.Suid)) {
     answer.UserInfo = PublicProfileOf(call, RivalOf(request.Suid));
@@ -82,15 +91,21 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
                                         .EquippedEmoticonIds = profile->Emoticons.Clone()});
 }
 
-Ref<BattleTeam> TeamOfRival(int64_t suid, UserClass playedIn) {
-  const int rung = Battles().RungsAboveTheClass + +playedIn;
-  return ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", suid, rung));
+int RungOfRivals(UserClass playedIn) { return Battles().RungsAboveTheClass + +playedIn; }
+
+Ref<BattleTeam> TeamOfRival(int64_t suid, int rung, const List<int32_t>& others) {
+  return ComputerTeam(RatingOfRung(rung), Dice::For("RivalTeam", suid, rung), others);
 }
 
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
   const UserClass playedIn = call.account->Kept<Career>()->Class;
   Dice looks = Dice::For("RivalLooks", rival.suid);
   const int32_t uniform = UniformOfRival(*call.account, looks);
+  const auto own = call.account->Kept<LineUp>();
+  List<int32_t> faces = own->BattingOrder.Clone();
+  for (const auto& staff : {own->Starters, own->Relievers}) {
+    for (const int32_t id : staff) faces.Add(id);
+  }
   return New<UserSlimInfo>(UserSlimInfo{.Suid = rival.suid,
                                         .Nickname = rival.name,
                                         .PhotoUrl = rival.photo,
@@ -100,7 +115,7 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
                                         .UniformLogoId = uniform,
                                         .Level = OnlyUserLevel,
                                         .Country = rival.country,
-                                        .BattleTeam = TeamOfRival(rival.suid, playedIn),
+                                        .BattleTeam = TeamOfRival(rival.suid, RungToMeet(*call.account), faces),
                                         .StadiumBasicId = StadiumOfRival(playedIn, looks),
                                         .UserRecord = RecordOfRival(rival, looks),
                                         .IsNationalPlayer = SeasonTable(call).nationalPlayers.contains(rival.suid)});

@@ -12,6 +12,9 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call);
 // Of a rival, as the call's account would meet them.
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival);
 
-Ref<BattleTeam> TeamOfRival(int64_t suid, UserClass playedIn);
+// On the ladder BotStatus.
+int RungOfRivals(UserClass playedIn);
+// Without the `others`, as ComputerTeam.
+Ref<BattleTeam> TeamOfRival(int64_t suid, int rung, const List<int32_t>& others = {});
 
 }  // namespace LocalServer

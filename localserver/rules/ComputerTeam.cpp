@@ -33,7 +33,7 @@ Row<T> NearestTo(int rating, const List<Row<T>>& rows) {
 
 class Draft {
  public:
-  Draft(int rating, Dice& dice) : rating(rating), dice(dice) {
+  Draft(int rating, Dice& dice, List<int32_t> others) : rating(rating), dice(dice), others(std::move(others)) {
     for (const TeamTier& tier : Content<TeamRules>().Tiers) {
       if (rating >= tier.FromRating || rarities.empty()) rarities = tier.Uses;
     }
@@ -54,12 +54,21 @@ class Draft {
   }
 
  private:
-  int Next(PositionType position) {
+  std::vector<int> Fitting(PositionType position, int above, bool mayBeOthers) const {
     std::vector<int> fitting;
     for (const CardFacts& card : free) {
       const bool plays = position == PositionType::DH ? card.type == ItemType::Batter : card.position == position;
-      if (plays && rarities.Contains(card.rarity)) fitting.push_back(card.basicId);
+      if (plays && rarities.Contains(Rarity(+card.rarity - above)) && (mayBeOthers || !others.Contains(card.basicId)))
+        fitting.push_back(card.basicId);
     }
+    return fitting;
+  }
+
+  // When the tier's own rarities have run out, one of those above steps in.
+  int Next(PositionType position) {
+    std::vector<int> fitting = Fitting(position, 0, false);
+    if (fitting.empty()) fitting = Fitting(position, 1, false);
+    if (fitting.empty()) fitting = Fitting(position, 0, true);
     const int chosen = dice.Pick(fitting);
     std::erase_if(free, [&](const CardFacts& card) { return card.basicId == chosen; });
     return chosen;
@@ -76,6 +85,7 @@ class Draft {
   const int rating;
   const int rung = NearestTo(rating, Tables().botStatusTable.All())->BotStatusId;
   Dice& dice;
+  const List<int32_t> others;
   List<Rarity> rarities;
   std::vector<CardFacts> free = CardsInPlay();
 };
@@ -89,8 +99,8 @@ int RatingOfRung(int rung) {
   return int(RatingOf(*ladder.First(&BotStatus::BotStatusId, std::clamp(rung, 1, ladder.Count()))));
 }
 
-Ref<BattleTeam> ComputerTeam(int rating, Dice dice) {
-  Draft draft(rating, dice);
+Ref<BattleTeam> ComputerTeam(int rating, Dice dice, const List<int32_t>& others) {
+  Draft draft(rating, dice, others);
   const auto team = New<BattleTeam>(BattleTeam{.Deck = New<Deck>()});
   Deck& deck = *team->Deck;
 

@@ -11,8 +11,9 @@ namespace LocalServer {
 // A rung beyond the ladder is its end.
 int RatingOfRung(int rung);
 
-// Nine batters in their own positions, three starters and three relievers, all on the rung nearest the rating.
-Ref<BattleTeam> ComputerTeam(int rating, Dice dice);
+// Nine batters in their own positions, three starters and three relievers, all on the rung nearest the rating. As long
+// as there is anybody else, none of them is one of the `others`.
+Ref<BattleTeam> ComputerTeam(int rating, Dice dice, const List<int32_t>& others = {});
 
 // The team as the modes list it, in batting and in pitching order: as PomPlayer, LessonPlayerData and their like.
 template <class Listed>

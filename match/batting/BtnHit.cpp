@@ -15,6 +15,7 @@
 #include "match/pitch/Aim.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
+#include "match/rules/InGameRule.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserBatterData.h"
@@ -35,8 +36,7 @@ bool IsLocked(HittingType type) {
 
 bool IsTooNewForPower() {
   const Ref<UserRecordData>& record = UserData::Instance()->record;
-  return record &&
-         (Game().GameMode == GameMode::TutorialMode || record->GameCount() < ConstantTable::Values().PowerBattingOpen);
+  return record && record->GameCount() < ConstantTable::Values().PowerBattingOpen;
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ void BtnHit::Show(bool show) {
 // The kind of swing.
 
 void BtnHit::ShowOfferedButtons() {
-  const bool hasChoice = Game().GameMode != GameMode::Opening;
+  const bool hasChoice = !Game().IsGuided();
   btns[+HittingType::Contact]->SetActive(hasChoice);
   btns[+HittingType::Bunt]->SetActive(hasChoice);
   btns[+HittingType::Power]->SetActive(hasChoice && !IsTooNewForPower());
@@ -139,7 +139,7 @@ void BtnHit::TouchUp(const FieldTouch&) {
 }
 
 void BtnHit::SwingStart() {
-  if (!InGame().pitcher->IsThrowBall) return;
+  if (!InGame().pitcher->IsThrowBall || !InGame().Rule->TakesSwing()) return;
   Hud().inGameOperation->EndOperation();
   if (ThePitch().IsBallMove()) TheSwing().SetSwing(SwingModel::InitSwingType::Player);
 }

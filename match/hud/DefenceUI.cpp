@@ -69,7 +69,7 @@ void DefenceUI::SetPauseEnable(bool active) {
 }
 
 void DefenceUI::SetAutoEnable(bool active) {
-  if (active && (Game().GameMode == GameMode::TutorialMode || Game().GameMode == GameMode::Opening)) return;
+  if (active && Game().IsGuided()) return;
   autoBtn->Show(active);
   pauseGrid->Reposition();
 }

@@ -26,6 +26,8 @@ class InGameRule : public Object {
 
   // The wind-up begins. The computer chooses a pitch that is not the user's.
   virtual void PitchingStart(bool isUserPlay);
+  // The user has tapped to swing at the pitch in the air. A mode may swing for him at another moment instead.
+  virtual bool TakesSwing() { return true; }
   // The pitch is a metre from the plate, and the computer bats. A mode may script its swings instead.
   virtual void DecideComputersSwing();
   // The pitch has passed the batter. Unless his bat is about to meet it, OnCatcherBall follows.

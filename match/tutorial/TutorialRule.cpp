@@ -1,7 +1,10 @@
 #include "match/tutorial/TutorialRule.h"
 
 #include "app/global/Global.h"
+#include "core/ui/UIManager.h"
 #include "engine/device/phone/Reports.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/batting/Hitting.h"
@@ -9,7 +12,9 @@
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
+#include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
+#include "match/play/DefenceManager.h"
 #include "match/show/RunnerStateCameraUI.h"
 #include "match/tutorial/TutorialUI.h"
 #include "match/tutorial/TutorialViews.h"
@@ -17,15 +22,29 @@
 #include "model/team/BattleTeamData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
+#include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
 
 namespace {
 
 constexpr int8_t StepOfFirstMatch = 1, StepAfterFirstMatch = 2;
 constexpr int TutorialStadium = 1, HeadStart = 2;
+constexpr int PracticeSquadsRung = 1;  // Of BotStatus, the weakest: it lets a well-hit ball through.
 
 // A liner to left, a fly into right, and a home run.
 constexpr Hitting::Launch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 45, 34}};
+
+// The help with those contacts. Time slows as the pitch comes near, less from one to the next, and stands still when it
+// is best hit. A tap counts from the first slowing on. Without one the batter swings by himself, to show how it is
+// done.
+constexpr float SecondsOfSlowing[] = {0.32f, 0.24f, 0.16f}, SlowestApproach = 0.12f, SecondsToAnswer = 6;
+
+// In game time.
+float SecondsToTheSweetSpot() {
+  const PitchingBallControl& ball = *InGame().pitchingBall;
+  const float sweetSpot = (Tuning(GMType::HittingCheckMinZ) + Tuning(GMType::HittingCheckMaxZ)) / 2;
+  return (ball.BallZ() - sweetSpot) / (ball.GetBallZ(-1) - ball.BallZ()) * StepSeconds;
+}
 
 // What the computer does with the user's pitches. It takes those that have no entry, and those beyond the last.
 constexpr std::optional<Hitting::Outcome> ComputersSwings[] = {
@@ -50,6 +69,9 @@ void LaunchFromTheZone(const Hitting::Launch& launch) {
 void TutorialRule::TutorialDataSetting() {
   const Ref<BattleTeamData> other = BattleTeamData::Of(*UserData::Instance()), mine = other->Clone();
   mine->IsNationalPlayer = false;
+  const auto isFree = [&](const auto& uniform) { return uniform.UniformBasicId != mine->CurrentLogoID; };
+  other->SetUniform(other->CurrentLogoID = Tables().uniformTable.First(isFree)->UniformBasicId);
+  for (const Ref<UserPlayerData>& card : other->AllPlayers()) card->botStatID = PracticeSquadsRung;
   other->nickname = TextOf(SysMessageType::Tutorial_BotName);
   other->photoUrl.clear();
 
@@ -114,6 +136,44 @@ bool TutorialRule::PassVideoStep(E_VIDEOSTEP step) {
 // The script.
 
 void TutorialRule::ChooseComputersPitch() { InGame().Bot_Pitching(); }
+
+void TutorialRule::PitchingStart(bool isUserPlay) {
+  SingleModeRule::PitchingStart(isUserPlay);
+  if (!isUserPlay && userContacts < std::size(UsersContacts)) InGame().Start(Co_HelpToHit());
+}
+
+bool TutorialRule::TakesSwing() {
+  if (!isHelping) return true;
+  hasTapped |= SecondsToTheSweetSpot() < SecondsOfSlowing[userContacts];
+  return false;
+}
+
+Sequence TutorialRule::Co_HelpToHit() {
+  co_await While([] { return !Defence().m_pitchingBallShow; });
+  const float slowing = SecondsOfSlowing[userContacts];
+  const Clock& clock = Clock::Current();
+  float& timeScale = Clock::Current().timeScale;
+  isHelping = true;
+  hasTapped = false;
+  Finally goOn([this, &timeScale] {
+    isHelping = false;
+    timeScale = 1;
+  });
+
+  for (float waited = 0; !TheSwing().isSwing && waited < SecondsToAnswer; co_await NextFrame()) {
+    if (UIManager::Instance()->GetPopupCount() > 0) continue;  // It has stopped the time itself.
+    const float left = SecondsToTheSweetSpot();
+    if (left > StepSeconds / 2) {
+      // On a slow device a frame may be longer than all that is left.
+      timeScale = std::min(Clamp(left / slowing, SlowestApproach, 1.0f), left / clock.realDelta);
+      continue;
+    }
+    if (hasTapped) break;
+    timeScale = 0;
+    waited += clock.realDelta;
+  }
+  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+}
 
 void TutorialRule::HitBall() {
   if (Game().IsMyAttack() && !InGame().batter->isBunt && userContacts < std::size(UsersContacts))

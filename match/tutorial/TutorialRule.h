@@ -1,5 +1,5 @@
 // The tutorial: one inning against a copy of the player's team. A film opens each half, the pitches are fastballs down
-// the middle, and a script says what becomes of the first swings of both sides.
+// the middle that wait for the player's swing, and a script says what becomes of the first swings of both sides.
 #pragma once
 
 #include "match/rules/SingleModeRule.h"
@@ -24,6 +24,8 @@ class TutorialRule : public SingleModeRule {
 
   std::vector<Action<>> GetLoadActions() override;
   void InGameStart() override;
+  void PitchingStart(bool isUserPlay) override;
+  bool TakesSwing() override;
   void HitBall() override;
   void DecideComputersSwing() override;
 
@@ -39,5 +41,8 @@ class TutorialRule : public SingleModeRule {
   Ref<InGameStateBase> GetResultView() override;
   void ChooseComputersPitch() override;
 
+  Sequence Co_HelpToHit();
+
   size_t userContacts = 0, userPitches = 0;
+  bool isHelping = false, hasTapped = false;  // The user, at this pitch.
 };

@@ -30,6 +30,7 @@ void TutorialPreview::Start() {
 
 void Batterview_Tutorial::Next() {
   BatterView_Single::Next();
+  TheSwing().SetTutorialHitEnable(false);  // A contact has hidden it without telling.
   TheSwing().SetTutorialHit(false);
 }
 

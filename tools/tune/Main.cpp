@@ -46,6 +46,7 @@ constexpr Command Commands[] = {
     {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
     {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
+    {"league", PrintLeague, 64, "how a new account's first league games go"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
     {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
 };

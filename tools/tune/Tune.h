@@ -9,3 +9,5 @@ int PrintDifficulties(int appearances);
 int PrintClaims(int appearances);
 // That a practised player clears each stage and each drill, but not always, and that their opponents get better.
 int PrintModes(int tries);
+// How many of a new account's first league games a clumsy, a new and a practised player win.
+int PrintLeague(int players);

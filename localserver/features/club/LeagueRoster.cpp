@@ -66,7 +66,7 @@ CardOwner CardOwnerOf(Call& call, const ClubMate& mate) {
 }
 
 Ref<BattleTeam> TeamOfMate(Call& call, int64_t suid) {
-  if (IsRival(suid)) return TeamOfRival(suid, ClassReachedWith(RivalOf(suid).trophies));
+  if (IsRival(suid)) return TeamOfRival(suid, RungOfRivals(ClassReachedWith(RivalOf(suid).trophies)));
   const Ref<Account> account = call.server.accounts.BySuid(suid);
   return account && account->Kept<Profile>()->HasTeam() ? LinedUpTeamOf(*account) : nullptr;
 }

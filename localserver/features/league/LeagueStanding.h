@@ -11,10 +11,16 @@ struct LeagueRules {
   static constexpr char File[] = "ServerLeague";
 
   UserClass TopClassId{};
+  struct Beginners {
+    int32_t BelowTrophies{}, Rung{};
+    FIELDS(BelowTrophies, Rung)
+  };
+
   int32_t EasyBelowTrophies{};
+  List<Beginners> FirstRivals;
   int32_t GamesForStadiumPrize{};
   Prize StadiumPrize;
-  FIELDS(TopClassId, EasyBelowTrophies, GamesForStadiumPrize, StadiumPrize)
+  FIELDS(TopClassId, EasyBelowTrophies, FirstRivals, GamesForStadiumPrize, StadiumPrize)
 };
 
 struct LeagueStanding {
@@ -29,7 +35,8 @@ struct LeagueStanding {
   int32_t BestTrophies{};
   Ref<UserRecord> Record = New<UserRecord>();
   Map<int32_t, int32_t> GamesByStadium;  // Since its last prize.
-  FIELDS(Trophies, BestTrophies, Record, GamesByStadium)
+  Ref<UserRecord> LastRivalsRecord;      // After the last match with one of the computer's, for a rematch.
+  FIELDS(Trophies, BestTrophies, Record, GamesByStadium, LastRivalsRecord)
 };
 
 UserClass ClassReachedWith(int32_t trophies);

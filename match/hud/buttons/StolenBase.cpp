@@ -18,7 +18,7 @@ void StolenBase::Init() {
 }
 
 void StolenBase::Show(bool show) {
-  show = show && Game().GameMode != GameMode::Opening;
+  show = show && !Game().IsGuided();
   if (object->IsActive() == show) return;
   object->SetActive(show);
   Consumables().Show(show);

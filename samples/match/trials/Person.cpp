@@ -57,6 +57,7 @@ float SecondsToTheSweetSpot() {
 
 const Person::Habits Person::Practised{0.035f, 0.06f, 0.85f, 0.25f, 0.75f};
 const Person::Habits Person::Newcomer{0.07f, 0.12f, 0.8f, 0.55f, 0.2f};
+const Person::Habits Person::Clumsy{0.12f, 0.2f, 0.85f, 0.75f, 0.1f};
 
 Person::Habits Person::Adventurous(Random& lot) {
   Habits habits = lot.Value() < 0.5f ? Practised : Newcomer;

@@ -17,7 +17,7 @@ class Person : public Screen {
     float aims = 0, bunts = 0, steals = 0, picksOff = 0, shifts = 0, usesItems = 0;
     float aimsUnder = 0;  // Metres under the ball.
   };
-  static const Habits Practised, Newcomer;
+  static const Habits Practised, Newcomer, Clumsy;
   // One of the two, who also tries everything else now and then.
   static Habits Adventurous(Random& lot);
 

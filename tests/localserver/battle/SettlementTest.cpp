@@ -76,6 +76,42 @@ TEST_F(LoneMatchTest, ARivalComesAfterThreeSecondsAndTheClientPlaysItsSide) {
   EXPECT_TRUE(me->lastAlive->IsAlive);
 }
 
+TEST_F(LoneMatchTest, TheFirstRivalsAreBeginnersWithFacesOfTheirOwn) {
+  int rungBefore = 0;
+  for (const auto& [classId, trophies] : {std::pair{1, 0}, {1, 80}, {2, 120}, {2, 160}, {3, 240}, {3, 400}}) {
+    SCOPED_TRACE(trophies);
+    me = NewPeer(trophies + 1);
+    Rise(classId, trophies);
+    me->Enter();
+    const auto match = me->Await<BattleMatch>(11);
+    const bool isHome = me->side == HomeAway::Home;
+    const Zez::BattleTeam &own = *(isHome ? match->HomeTeam : match->AwayTeam)->BattleTeam,
+                          &rivals = *(isHome ? match->AwayTeam : match->HomeTeam)->BattleTeam;
+    EXPECT_EQ(rivals.Batters[0]->BotStatusId, ++rungBefore);
+    const auto isOwn = [&](const auto& card) {
+      return own.Batters.Find([&](const auto& mine) { return mine->BasicId == card->BasicId; }) ||
+             own.Pitchers.Find([&](const auto& mine) { return mine->BasicId == card->BasicId; });
+    };
+    EXPECT_FALSE(rivals.Batters.Find(isOwn));
+    EXPECT_FALSE(rivals.Pitchers.Find(isOwn));
+    me->Hang();
+  }
+}
+
+TEST_F(LoneMatchTest, ARivalsStreakGoesOnInARematch) {
+  auto result = Play(0, 4);
+  for (int game = 0; game < 3; ++game) {
+    const int streak = result->OtherPostContinuousWinLose;
+    EXPECT_GT(streak, 0);
+    me->Say<RematchQ>();
+    EXPECT_TRUE(me->Await<RematchAll>(3));
+    Load({me});
+    result = Finish({me}, 0, 4);
+    EXPECT_EQ(result->OtherPreContinuousWinLose, streak);
+    EXPECT_EQ(result->OtherPostContinuousWinLose, streak + 1);
+  }
+}
+
 TEST_F(LoneMatchTest, InCompanyTheSearchIsLongerAndLeavingItIsFree) {
   const Ref<Peer> other = NewPeer();
   me->Enter();

@@ -84,13 +84,48 @@ TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLes
   }
 }
 
-TEST_F(TutorialTest, WhoNeverSwingsStrikesOutTwiceAndLearnsToPitchAllTheSame) {
-  Enter();
-  AwaitPitchingFilm();
-  ASSERT_THAT(turns, SizeIs(6));
-  EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 2);
-  Tap("TutorialVideoPop/btn_Ok");
-  AwaitHome();
+// Each wins, and each hits well on the way.
+TEST_F(TutorialTest, WhoeverBatsWinsWithCleanHitsOfHisOwn) {
+  constexpr float Never = 1000;
+  const struct {
+    const char* person;
+    float firstTap, tapsEvery;  // Seconds after the pitcher's release, in real time.
+    float longestHalf;
+  } cases[] = {{"taps at once and all the time", -1, 0.15f, 75},
+               {"taps late", 2.5f, Never, 75},
+               {"only looks on", Never, Never, 100}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.person);
+    Enter();
+    const TimeSpan start = app.clock.realTime;
+    float next = one.firstTap;
+    bool wasInTheAir = false;
+    TimeSpan release;
+    Await("the pitching film", [&] {
+      const bool isInTheAir = Defence().m_pitchingBallShow;
+      if (isInTheAir && !std::exchange(wasInTheAir, isInTheAir)) {
+        release = app.clock.realTime;
+        next = one.firstTap;
+      }
+      wasInTheAir = isInTheAir;
+      if (isInTheAir && (app.clock.realTime - release).TotalSeconds() > next) {
+        player.TapAt(Display::Current().Size() * Vec2{0.4f, 0.4f});
+        next += one.tapsEvery;
+      }
+      return UI().GetPopupCount() > 0;
+    });
+    EXPECT_LT((app.clock.realTime - start).TotalSeconds(), one.longestHalf);
+    ASSERT_THAT(turns, SizeIs(3));
+    for (const TurnRecord& turn : turns) {
+      EXPECT_GE(turn.basesOfHit, 1);
+      EXPECT_EQ(turn.timing, SwingTiming::Good);
+      EXPECT_NE(turn.contact, HitSpot::Good) << "it is better than that";
+    }
+    Tap("TutorialVideoPop/btn_Ok");
+    Await("the result", [] { return InGame().m_state == State::GameResult; });
+    EXPECT_EQ(Game().m_data.m_winHomeAway, HomeAway::Away);
+    AwaitHome();
+  }
 }
 
 TEST_F(TutorialTest, TheFourthContactIsTheUsersOwn) {
