@@ -30,7 +30,7 @@ class FirstDay : public Story {
   void FoundIt();
   void WatchTheFilm(const std::string& title);
   void BeginTheTutorial();
-  void LetAPitchPass();
+  void TakeTime();
   void SwingOnTheHint();
   void QuitInMidMatch();
   void BatThrough();
@@ -56,7 +56,7 @@ TEST_F(FirstDay, FromAnEmptyPhoneToATeamThatIsStillThereAfterARestart) {
   NameTheTeam();
   FoundIt();
   BeginTheTutorial();
-  LetAPitchPass();
+  TakeTime();
   SwingOnTheHint();
   QuitInMidMatch();
   BeginTheTutorial();
@@ -154,11 +154,12 @@ void FirstDay::BeginTheTutorial() {
   game->frameSeconds = 1 / 30.0f;
 }
 
-void FirstDay::LetAPitchPass() {
+void FirstDay::TakeTime() {
   Await("hint", [&] { return Hand().Find("holdObj")->IsShown(); });
-  Await("call", [] { return Game().m_data.m_strikeCount == 1; });
-  EXPECT_TRUE(Hand().Sees("STRIKE!"));
-  EXPECT_FALSE(Hand().Sees("Swing!"));
+  Watch("pitch", [&] { return game->app.clock.timeScale == 0; });
+  game->Run(3);
+  EXPECT_TRUE(Hand().Sees("Now!"));
+  EXPECT_EQ(Game().m_data.m_strikeCount, 0);
 }
 
 void FirstDay::SwingOnTheHint() {

@@ -124,10 +124,15 @@ Sequence Person::Co_AimedSwing() {
   Report(Touch::Stage::Ended, aim);
 }
 
-// A touch is heard before the next frame's steps, so the swing is judged by where the ball is now.
+// A touch is heard before the next frame's steps, so the swing is judged by where the ball is now. The error is one of
+// real time, and vanishes where the tutorial's time stands still.
 Sequence Person::Co_AwaitTheBall() {
   const float late = Error(habits.timingError);
-  co_await While([late] { return IsPitchInTheAir() && SecondsToTheSweetSpot() + late > Clock::Current().delta / 2; });
+  const Clock& clock = Clock::Current();
+  co_await While([late, &clock] {
+    return IsPitchInTheAir() &&
+           SecondsToTheSweetSpot() + late * clock.timeScale > std::max(clock.delta, Clock::FixedStepSeconds) / 2;
+  });
 }
 
 // On the mound.

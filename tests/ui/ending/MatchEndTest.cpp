@@ -44,15 +44,16 @@ TEST_F(MatchEndTest, TheVerdictComesAfterASecondWithTheGoldOfTheClassBefore) {
     int trophies;
     Shown mine, theirs;
     const char *sound, *title, *gold, *written;
+    std::vector<std::string> earned;
   } cases[] = {
-      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Win Gold", "130", "+40"},
-      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
-      {None, false, 0, Shown::Draw, Shown::Draw, "KX_SFX_08_DRAW", "Gold Earned", "40", "+0"},
-      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
+      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Win Gold", "130", "+40", {"Win Gold", "130"}},
+      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Win Gold", "130", "-12", {"Consolation Gold", "40"}},
+      {None, false, 0, Shown::Draw, Shown::Draw, "KX_SFX_08_DRAW", "Gold Earned", "40", "+0", {"Gold Earned", "40"}},
+      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Win Gold", "130", "-12", {"Consolation Gold", "40"}},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(testing::Message() << ToText(one.winner) << one.allLose);
-    Show({.IsAllLose = one.allLose, .WinTeam = one.winner, .MyRewardTrophy = one.trophies});
+    Show({.IsAllLose = one.allLose, .WinTeam = one.winner, .MyRewardGold = 40, .MyRewardTrophy = one.trophies});
     RunSeconds(0.8f);
     EXPECT_EQ(StateOf("MyCard"), Shown::Idle);
     EXPECT_THAT(player.Texts("rewardMoney"), ElementsAre(one.title, one.gold));
@@ -60,6 +61,7 @@ TEST_F(MatchEndTest, TheVerdictComesAfterASecondWithTheGoldOfTheClassBefore) {
     EXPECT_EQ(StateOf("MyCard"), one.mine);
     EXPECT_EQ(StateOf("OpponentCard"), one.theirs);
     EXPECT_THAT(heard, Contains(one.sound));
+    EXPECT_THAT(player.Texts("rewardMoney"), ElementsAreArray(one.earned)) << "a loser hears what he got";
     EXPECT_THAT(player.Texts("Trophies/Amount"), ElementsAre(one.written));
     EXPECT_EQ(player.Find<Label>("Trophies/Amount")->color.b < 1, one.trophies < 0) << "a loss is red";
     EXPECT_FALSE(player.Find("GetBox")->IsShown());

@@ -64,8 +64,10 @@ TEST_F(MatchCardTest, EachResultHasItsPoseBannerAndWeather) {
     Show(state, state);
     EXPECT_EQ(FigureOf(other)->Get<Animator>()->StateName(), pose);
     for (const std::string card : {"MyCard", "OpponentCard"}) {
+      const bool hasCrown = card == "OpponentCard" && state == State::Win;  // The word is for the player alone.
+      EXPECT_EQ(Shows(card + "/resultText"), banner != nullptr);
       EXPECT_EQ(player.Texts(card + "/resultText"),
-                banner ? std::vector<std::string>{banner} : std::vector<std::string>());
+                banner && !hasCrown ? std::vector<std::string>{banner} : std::vector<std::string>());
       EXPECT_EQ(Shows(card + "/effWin"), shines);
       EXPECT_EQ(Shows(card + "/effDefeat"), !shines);
     }
