@@ -70,6 +70,16 @@ SAMPLE(LeagueMatchLost) {
           1);
 }
 
+SAMPLE(LeagueMatchTied) {
+  ShowEnd({.WinTeam = HomeAway::None,
+           .MyRewardGold = 30,
+           .MyRewardStar = 5,
+           .OtherRewardGold = 30,
+           .OtherRewardStar = 5,
+           .IsRematchable = true},
+          1);
+}
+
 SAMPLE(LeagueTicketWon) {
   ShowEnd({.WinTeam = HomeAway::Home,
            .MyRewardGold = 100,
