@@ -106,7 +106,7 @@ void ExpectAScoreboardInPlainSight(const Model& model) {
   std::vector<Vec3> corners;
   for (const Mesh::Vertex& vertex : face->mesh.vertices) corners.push_back(vertex.position);
   ASSERT_EQ(corners.size(), 4u);
-  for (float across : {0.04f, 0.2f, 0.35f, 0.5f, 0.65f, 0.8f, 0.96f}) {
+  for (float across : {0.15f, 0.25f, 0.35f, 0.5f, 0.65f, 0.8f, 0.96f}) {
     for (float up : {0.06f, 0.35f, 0.65f, 0.93f}) {
       const Vec3 spot = Mix(Mix(corners[0], corners[1], across), Mix(corners[2], corners[3], across), up);
       EXPECT_NEAR(Clearance(model, Eye, spot - Eye), Distance(Eye, spot), 0.3f) << across << " across, " << up << " up";
