@@ -32,7 +32,7 @@ UserAdRewardData& AdvertDay() { return *UserData::Instance()->userADReward; }
 }  // namespace
 
 SCREEN(AdRewardListPop, Screen,
-  WIDGETS(adListObjRes, grid, tx_Class, eventObj, btn_adPass, lb_RemainTime, tp_Time)
+  WIDGETS(adListObjRes, grid, tx_Class, eventObj, btn_adPass, lb_Class, lb_RemainTime, tp_Time)
   EVENTS(AdPassClk))
 SCREEN_PATH(AdRewardListPop, "UI/Prefabs/events/ADRewardPopup")
 
@@ -48,8 +48,10 @@ void AdRewardListPop::OnCreate() {
 
 void AdRewardListPop::UpdateUI() {
   const UserAdRewardData& day = AdvertDay();
-  if (const auto row = Tables().classTable.Get(+day.AdReward->ClassId))
+  if (const auto row = Tables().classTable.Get(+day.AdReward->ClassId)) {
     tx_Class->picture = Common::GetClassEmblem(*row);
+    lb_Class->text = TextOf(row->ClassNameId);
+  }
   eventObj->SetActive(day.AdReward->IsEvent);
   for (int i = 0; i < std::ssize(rewardList); ++i) {
     rewardList[i]->SetUI(day.GetRewardList(i + 1), i + 1, {this, &AdRewardListPop::ReceiveClk});

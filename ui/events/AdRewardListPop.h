@@ -31,7 +31,7 @@ class AdRewardListPop : public Screen {
   Ref<Grid> grid;
   Ref<Texture> tx_Class;
   Ref<SceneObject> eventObj, btn_adPass;
-  Ref<Label> lb_RemainTime;
+  Ref<Label> lb_RemainTime, lb_Class;
   Ref<TextWidthPosition> tp_Time;
 
   std::vector<Ref<AdRewardListUI>> rewardList;
