@@ -118,29 +118,39 @@ Sequence BoxOpenResultUI::Co_Deal(List<Ref<Zez::Item>> items, bool skip) {
 }
 
 void BoxOpenResultUI::ListItemClk(int idx) {
-  if (!CanTurn() || resultItems[idx]->isOpen) return;
+  if (state != E_UISTATE::OPENNING || resultItems[idx]->isOpen) return;
   AudioManager::Instance()->PlayUINormalClk();
-  turning = Start(Co_Turn({resultItems[idx]}));
+  Turn({resultItems[idx]});
 }
 
 void BoxOpenResultUI::SkipClk() {
-  if (!CanTurn()) return;
+  if (state != E_UISTATE::OPENNING) return;
   AudioManager::Instance()->PlayUINormalClk();
   btn_Skip->Hide();
   hintObj->Hide();
   std::vector<Ref<BoxOpenResultItem>> closed = resultItems;
   std::erase_if(closed, [](const Ref<BoxOpenResultItem>& cell) { return cell->isOpen; });
-  turning = Start(Co_Turn(closed));
+  Turn(closed);
 }
 
-// They turn together. Then each card that is new to the account has its show.
-Sequence BoxOpenResultUI::Co_Turn(std::vector<Ref<BoxOpenResultItem>> cells) {
-  Finally offerWayOut([this] { EndIfAllAreOpen(); });
+// A tap is never lost: each cell turns at once. Only the shows have to wait for each other.
+void BoxOpenResultUI::Turn(const std::vector<Ref<BoxOpenResultItem>>& cells) {
   if (!cells.empty()) AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardOpen");
   for (const Ref<BoxOpenResultItem>& cell : cells) cell->Open();
-  for (const Ref<BoxOpenResultItem>& cell : cells) co_await While([cell] { return !cell->isOpenEnd; });
+  turned.insert(turned.end(), cells.begin(), cells.end());
+  if (!presenting) presenting = Start(Co_Present());
+}
+
+// Once no cell is turning any more, each card that is new to the account has its show.
+Sequence BoxOpenResultUI::Co_Present() {
+  Finally offerWayOut([this] { EndIfAllAreOpen(); });
   const Ref<UserData> user = UserData::Instance();
-  for (const Ref<BoxOpenResultItem>& cell : cells) {
+  while (!turned.empty()) {
+    co_await While([this] {
+      return std::ranges::any_of(turned, [](const Ref<BoxOpenResultItem>& cell) { return !cell->isOpenEnd; });
+    });
+    const Ref<BoxOpenResultItem> cell = turned.front();
+    turned.pop_front();
     if (!cell->playerData || !user->getPlayerList.Contains(cell->playerData->basicId)) continue;
     user->getPlayerList.Remove(cell->playerData->basicId);
     const Ref<CharGetFlow> show = CharGetFlow::Present(*cell->playerData);

@@ -1,6 +1,8 @@
 // What a box or a pack held. Currencies are listed at once; all else is dealt face down, for the player to turn.
 #pragma once
 
+#include <deque>
+
 #include "app/common/Rewards.h"
 #include "engine/scene/Screen.h"
 
@@ -39,10 +41,10 @@ class BoxOpenResultUI : public Screen {
   void MakeCells(const List<Ref<Zez::Item>>& items);
   Sequence Co_Deal(List<Ref<Zez::Item>> items, bool skip);
 
-  bool CanTurn() const { return state == E_UISTATE::OPENNING && !turning; }
   void ListItemClk(int idx);
   void SkipClk();
-  Sequence Co_Turn(std::vector<Ref<BoxOpenResultItem>> cells);
+  void Turn(const std::vector<Ref<BoxOpenResultItem>>& cells);
+  Sequence Co_Present();
   void EndIfAllAreOpen();
 
   void OkClk();
@@ -62,5 +64,6 @@ class BoxOpenResultUI : public Screen {
 
   E_UISTATE state = E_UISTATE::CREATEITEMS;
   std::vector<Ref<BoxOpenResultItem>> resultItems;
-  Running turning;
+  std::deque<Ref<BoxOpenResultItem>> turned;  // Those that have not been presented yet.
+  Running presenting;
 };

@@ -53,6 +53,19 @@ TEST_F(GrowthFlowTest, WheneverAShowIsTappedItsClimaxComesOnceAndThenTheWayOut) 
   }
 }
 
+TEST_F(GrowthFlowTest, AnotherTapEndsTheShowOnceItHasBeenSeen) {
+  for (const bool skips : {true, false}) {
+    PresentSame<CardLvUpFlow>(true);
+    if (skips) player.TapAt({20, 20});
+    if (!skips) RunSeconds(2.2f);
+    player.TapAt({20, 20});
+    EXPECT_EQ(UI().GetPopupCount(), skips);
+    RunSeconds(0.6f);
+    if (skips) player.TapAt({20, 20});
+    EXPECT_EQ(UI().GetPopupCount(), 0);
+  }
+}
+
 TEST_F(GrowthFlowTest, AResultSaysWhatItHasOpened) {
   Present<CardLvUpFlow>(100051, {.level = 3}, {.level = 4});
   RunSeconds(3);
