@@ -53,9 +53,11 @@ Window::Window(const Options& options) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  // The renderer keeps depth on surfaces of its own.
+  for (SDL_GLattr part : {SDL_GL_DEPTH_SIZE, SDL_GL_STENCIL_SIZE}) SDL_GL_SetAttribute(part, 0);
   for (SDL_GLattr part : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(part, 8);
+  // Without this, an offscreen window orders its colours unlike one on a display, and is drawn more slowly.
+  if (options.offscreen) SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
 
   // Never unloaded: graphics drivers lose memory when they are.
   SDL_GL_LoadLibrary(nullptr);

@@ -98,3 +98,26 @@ void DrawList::Sort() {
   };
   std::stable_sort(entries.begin(), entries.end(), [&](const Entry& a, const Entry& b) { return rank(a) < rank(b); });
 }
+
+bool DrawList::LeaveOutHidden(const std::function<bool(const Flat&)>& coversAll) {
+  for (size_t i = entries.size(); i-- > 0;) {
+    Run* run = std::get_if<Run>(&entries[i].what);
+    for (size_t flat = run ? run->end : 0; run && flat-- > run->begin;) {
+      if (!coversAll(flats[flat])) continue;
+      run->begin = flat;
+      entries.erase(entries.begin(), entries.begin() + i);
+      std::erase_if(uses, [this](const Use& use) { return !Shows(use.target); });
+      return true;
+    }
+  }
+  return false;
+}
+
+bool DrawList::Shows(const Ref<Picture>& target) const {
+  return std::ranges::any_of(entries, [&](const Entry& entry) {
+    if (const auto* solid = std::get_if<Solid>(&entry.what)) return solid->material->MainTexture() == target;
+    const auto* run = std::get_if<Run>(&entry.what);
+    return run && std::any_of(flats.begin() + run->begin, flats.begin() + run->end,
+                              [&](const Flat& flat) { return flat.picture == target || flat.style.mask == target; });
+  });
+}

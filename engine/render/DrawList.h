@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <optional>
 #include <span>
 #include <variant>
@@ -88,6 +89,9 @@ class DrawList {
   // Asks every drawable that the camera sees, and puts the entries in the order in which to draw them.
   static DrawList Of(const Camera& camera);
 
+  // Leaves out what lies below a flat that covers all, as a curtain does. True if there is one.
+  bool LeaveOutHidden(const std::function<bool(const Flat&)>& coversAll);
+
   std::vector<Entry> entries;
   std::vector<Flat> flats;
   std::vector<Use> uses;
@@ -95,6 +99,7 @@ class DrawList {
  private:
   void Add(Flat flat);
   void Sort();
+  bool Shows(const Ref<Picture>& target) const;
 
   // Of the drawable that is being asked.
   int sortingOrder = 0;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
-#include "engine/base/Strings.h"
 #include "engine/device/Display.h"
 #include "engine/render/gl/ScenePainter.h"
 #include "engine/scene/App.h"
@@ -30,7 +29,7 @@ Renderer::Renderer() {
   const char* device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   if (!device) Fail("A renderer needs an open window");
   Log::Info(std::string("Drawing with ") + device);
-  isSoftware = Contains(device, "llvmpipe") || Contains(device, "softpipe");
+  isSoftware = Gl::IsSoftware();
   painter = std::make_unique<Gl::ScenePainter>();
 }
 

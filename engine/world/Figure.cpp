@@ -18,8 +18,10 @@ namespace {
 constexpr float WidestGlance = 80;
 constexpr float SteepestGlance = 50;
 
-// How many pixels high a figure must show to be drawn in middle and in rich detail, by Display::quality.
-constexpr Vec2 HeightsForDetail[] = {{190, 700}, {130, 420}, {90, 260}};
+// How many pixels high a figure must show to be drawn in middle and in rich detail, by Display::quality. At the lowest
+// none is rich: a triangle costs more than the few pixels that it covers.
+constexpr float Never = 1e9f;
+constexpr Vec2 HeightsForDetail[] = {{190, Never}, {130, 420}, {90, 260}};
 constexpr float UsualHeight = 1.85f;
 
 constexpr float SecondsBetweenBlinks = 4.6f, BlinkSeconds = 0.12f;
@@ -208,8 +210,9 @@ Detail Figure::DetailFor(const Camera& camera) const {
   if (place.z < camera.nearest - height) return Detail::Light;
   float distance = camera.orthographic ? 1 : std::max(place.z, height / 2);
   float pixels = height * camera.Projection().Column(1).y / distance * camera.PixelSize().y / 2;
-  // One that a screen puts on show is worth its cost at any quality.
-  Vec2 least = HeightsForDetail[camera.target || camera.inset ? 2 : Clamp(Display::Current().quality, 0, 2)];
+  const int quality = Clamp(Display::Current().quality, 0, 2);
+  // One that a screen puts on show is worth more.
+  const Vec2 least = HeightsForDetail[quality > 0 && (camera.target || camera.inset) ? 2 : quality];
   return pixels < least.x ? Detail::Light : pixels < least.y ? Detail::Middle : Detail::Rich;
 }
 

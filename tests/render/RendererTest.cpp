@@ -69,7 +69,7 @@ MATCHER_P(Shows, c, testing::PrintToString(std::array{c.r, c.g, c.b})) {
 struct RendererTest : AppTest {
   static constexpr Rect Whole{{0, 0}, {Side, Side}}, Left{{0, 0}, {Side / 2, Side}};
 
-  static void SetUpTestSuite() { window.emplace(Window::Options{"Test", {Side, Side}, true}); }
+  static void SetUpTestSuite() { Open(Side); }
   static void TearDownTestSuite() { window.reset(); }
 
   RendererTest() {
@@ -78,8 +78,15 @@ struct RendererTest : AppTest {
     camera = CameraOn(0);
   }
 
+  static void Open(int newSide) {
+    side = newSide;
+    window.emplace(Window::Options{"Test", Vec2{1, 1} * side, true});
+  }
+
   static Ref<Camera> CameraOn(int layer) {
-    auto made = Make<Camera>(Template::Parse("<camera orthographic='true' halfHeight='32' at='32 32 0'/>"));
+    auto made = Make<Camera>(Template::Parse("<camera orthographic='true'/>"));
+    made->halfHeight = side / 2.0f;
+    made->object->position = {made->halfHeight, made->halfHeight, 0};
     made->layers = Layers::Mask(layer);
     return made;
   }
@@ -97,16 +104,17 @@ struct RendererTest : AppTest {
   void PlayFrame() {
     Renderer::Start().drawsFrames = true;
     RunFrames(1);
-    screen = Image::Blank(Side, Side);
+    screen = Image::Blank(side, side);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    for (int y = 0; y < Side; ++y) glReadPixels(0, y, Side, 1, GL_RGBA, GL_UNSIGNED_BYTE, screen.At(0, Side - 1 - y));
+    for (int y = 0; y < side; ++y) glReadPixels(0, y, side, 1, GL_RGBA, GL_UNSIGNED_BYTE, screen.At(0, side - 1 - y));
   }
   Vec3 At(int x, int y) const {
-    const uint8_t* pixel = screen.At(x, Side - 1 - y);
+    const uint8_t* pixel = screen.At(x, side - 1 - y);
     return Vec3{float(pixel[0]), float(pixel[1]), float(pixel[2])} / 255;
   }
 
   static inline std::optional<Window> window;
+  static inline int side = Side;
   Ref<Camera> camera;
   Image screen;
 };
@@ -326,6 +334,93 @@ TEST_F(RendererTest, AMaskCutsItsOwnQuadsAndNoOthers) {
   EXPECT_THAT(At(8, 56), Shows(Red));
   EXPECT_THAT(At(8, 8), Shows(Green));
   EXPECT_THAT(At(56, 8), Shows(Blue));
+}
+
+// Large quads have ways of their own on a software renderer, by what makes their colour.
+struct LargeRendererTest : RendererTest {
+  static void SetUpTestSuite() { Open(4 * Side); }
+};
+
+TEST_F(LargeRendererTest, AFrameLooksLikeACapture) {
+  const Rect whole{{0, 0}, {256, 256}}, most{{20, 30}, {230, 220}};
+  auto half = TwoColours(256, {0.9f, 0.4f, 0.1f, 0.5f}, {0.2f, 0.8f, 0.3f, 1}), full = TwoColours(256, Red, Blue);
+  auto white = TwoColours(8, Color::White, Color::White);
+  Image round = half->Pixels();
+  for (int i = 0; i < 256 * 256; ++i)
+    round.rgba[i * 4 + 3] = Vec2{i % 256 - 128.0f, i / 256 - 128.0f}.Length() < 128 ? 255 : 0;
+  auto mask = Picture::FromImage(std::move(round));
+  Quad turned = Box(most, {0.3f, 0.5f, 0.9f, 0.6f}), shaded = Box(most);
+  for (Vec3& corner : turned.corners)
+    corner = Vec3{128, 128, 5} + Quat::Euler({0, 0, 20}) * (corner - Vec3{128, 128, 5});
+  shaded.colors = {Red, Green, Green.WithAlpha(0.2f), Red};
+  Mesh plate = Plate(most, 5);
+  Material steel = Plain({0.4f, 0.5f, 0.6f});
+
+  const std::function<void(DrawList&)> cases[] = {
+      [&](DrawList& list) {
+        list.Add(Box(most, {0.2f, 0.3f, 0.8f, 0.7f}), white);
+      },
+      [&](DrawList& list) { list.Add(turned, {}); },
+      [&](DrawList& list) {
+        list.Add(turned, half), list.Add(Box({{60, 60}, {250, 250}}), half);
+      },
+      [&](DrawList& list) { list.Add(Box(most), full); },
+      [&](DrawList& list) { list.Add(shaded, half); },
+      [&](DrawList& list) {
+        list.Add(Box(most, {1, 1, 1, 0.4f}), half, {.additive = true});
+      },
+      [&](DrawList& list) { list.Add(Box(whole), half, {.grey = true, .clip = most}); },
+      [&](DrawList& list) {
+        list.Add(shaded, full, {.clip = Rect{{40, 50}, {250, 200}}});
+      },
+      [&](DrawList& list) { list.Add(Box(most, Red), {}, {.mask = mask}); },
+      [&](DrawList& list) {
+        list.Add(Box(most), full, {.clip = Rect{{40, 50}, {250, 200}}, .mask = mask});
+      },
+      [&](DrawList& list) {
+        list.Add(plate, steel, {});
+        list.Add(Box({{0, 0}, {200, 200}}, Green, 9), {}, {.behindSolids = true});
+        list.Add(Box({{90, 90}, {250, 250}}, {1, 1, 0, 0.5f}), {});
+      },
+  };
+  size_t now = 0;
+  Add(0, [&](DrawList& list) { list.Add(Box(whole, {0.1f, 0.2f, 0.3f}), {}); });
+  Add(1, [&](DrawList& list) { cases[now](list); });
+  for (; now < std::size(cases); ++now) {
+    Capture();
+    const Image expected = screen;
+    PlayFrame();
+    int different = 0;
+    for (size_t i = 0; i < screen.rgba.size(); ++i)
+      different += i % 4 < 3 && std::abs(screen.rgba[i] - expected.rgba[i]) > 6;
+    EXPECT_LT(different, 6000) << "case " << now;  // Edges are smooth in a capture.
+  }
+}
+
+TEST_F(RendererTest, WhatACurtainHidesIsNotEvenAskedFor) {
+  camera->clears = false;
+  auto world = CameraOn(1), studio = CameraOn(2);
+  world->depth = -1;
+  studio->target = Picture::RenderTarget(64, 64);
+  auto ground = Add(
+           0, [](DrawList&) {}, 1),
+       model = Add(
+           0, [](DrawList&) {}, 2);
+  Add(0, [&](DrawList& list) { list.Add(Box(Left), studio->target); });
+  Color curtain = Blue;
+  Rect place{{-1, -1}, {65, 65}};
+  Add(1, [&](DrawList& list) { list.Add(Box(place, curtain), {}); });
+  Capture();
+  EXPECT_EQ(ground->timesAsked + model->timesAsked, 0);
+  EXPECT_THAT(At(8, 8), Shows(Blue));
+
+  curtain.a = 0.9f;
+  Capture();
+  EXPECT_EQ(ground->timesAsked + model->timesAsked, 2);
+  curtain.a = 1;
+  place.max.x = 60;
+  Capture();
+  EXPECT_EQ(ground->timesAsked + model->timesAsked, 4);
 }
 
 TEST(RecentPicturesTest, WhatWasDrawnLongestAgoGoesFirst) {

@@ -68,6 +68,7 @@ TimesByView TimesOf(const char* sample, float seconds, GraphicsOption option, Wi
     renderer.drawsFrames = false;
     for (int i = 0; i < FramesApart; ++i) app.Frame();
     renderer.drawsFrames = true;
+    Common::SettingQuality(option);  // Signing in chose that for this phone.
     const double frame = timeWarm(fieldFrame);
     // Only a frame of the App ends a wait for pictures, and the last one may have asked for a new face.
     MillisecondsOf(emptyFrame);

@@ -1,4 +1,4 @@
-// Spreads a picture that was drawn small over all that is being drawn on. A blit cannot, where that is multisampled.
+// Spreads a picture over all that is being drawn on. A blit cannot, where that is multisampled.
 #pragma once
 
 #include "engine/render/gl/Objects.h"
@@ -9,7 +9,7 @@ class Enlarger {
  public:
   Enlarger();
 
-  void Draw(const Texture& picture) const;
+  void Draw(const Texture& picture, bool blends = false) const;
 
  private:
   Program program;

@@ -32,6 +32,18 @@ bool MeshBounds::IsOutOfSight(const DrawList::Solid& solid, const View& view) co
   return false;
 }
 
+Rect MeshBounds::PartOf(const DrawList::Solid& solid, const View& view) const {
+  std::optional<Rect> part;
+  for (const Ball& ball : InWorld(solid, view.light)) {
+    for (int corner = 0; corner < 8; ++corner) {
+      const Vec3 way{corner & 1 ? 1.0f : -1.0f, corner & 2 ? 1.0f : -1.0f, corner & 4 ? 1.0f : -1.0f};
+      const Vec2 pixel = view.ToPixels(ball.centre + way * ball.radius);
+      part = part ? part->Including(pixel) : Rect{pixel, pixel};
+    }
+  }
+  return part.value_or(Rect());
+}
+
 std::vector<MeshBounds::Ball> MeshBounds::InWorld(const DrawList::Solid& solid, const Light& light) const {
   std::vector<Ball> balls;
   for (size_t bone = 0; bone < byBone.size(); ++bone) {

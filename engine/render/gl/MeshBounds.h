@@ -13,6 +13,8 @@ class MeshBounds {
   explicit MeshBounds(const Mesh& mesh);
 
   bool IsOutOfSight(const DrawList::Solid& solid, const View& view) const;
+  // What it may cover, in pixels. All that lies in front of the eye.
+  Rect PartOf(const DrawList::Solid& solid, const View& view) const;
 
  private:
   struct Ball {

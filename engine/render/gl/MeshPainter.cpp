@@ -197,6 +197,11 @@ void MeshPainter::Draw(const DrawList::Solid& solid, const View& view) {
   glDisable(GL_POLYGON_OFFSET_FILL);
 }
 
+Rect MeshPainter::PartOf(const DrawList::Solid& solid, const View& view) {
+  const std::optional<Buffers>& buffers = meshes.For(solid.mesh->onGpu);
+  return buffers ? buffers->bounds.PartOf(solid, view) : Rect();
+}
+
 const Program& MeshPainter::ProgramFor(const DrawList::Solid& solid, const View& view) {
   const Material& material = *solid.material;
   std::string features = solid.bones.size() > 1 ? "SKINNED" : "RIGID";

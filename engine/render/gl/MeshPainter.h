@@ -17,6 +17,8 @@ class MeshPainter {
   MeshPainter(Textures& textures, int& drawCalls);
 
   void Draw(const DrawList::Solid& solid, const View& view);
+  // What it covered at most, in pixels.
+  Rect PartOf(const DrawList::Solid& solid, const View& view);
   void DropUnowned() { meshes.DropUnowned(); }
 
  private:

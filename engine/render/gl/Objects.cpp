@@ -1,11 +1,40 @@
 #include "engine/render/gl/Objects.h"
 
+#include <GLES2/gl2ext.h>
+
+#include <cstdlib>
 #include <cstring>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Strings.h"
 
 namespace Gl {
 namespace {
+
+GLenum ColorFormat() { return IsSoftware() ? GL_BGRA_EXT : GL_RGBA; }
+GLenum SizedIfPossible(GLenum format) { return format == GL_RGBA ? GL_RGBA8 : format; }
+
+Rect FullPart(const Image& image) {
+  auto isFull = [&](int x, int y) { return image.At(x, y)[3] == 255; };
+  const int middle = image.height / 2;
+  int left = image.width / 2, right = left, bottom = middle, top = middle;
+  while (left > 0 && isFull(left - 1, middle)) --left;
+  while (right < image.width && isFull(right, middle)) ++right;
+  auto isRowFull = [&](int y) {
+    for (int x = left; x < right; ++x) {
+      if (!isFull(x, y)) return false;
+    }
+    return true;
+  };
+  while (bottom > 0 && isRowFull(bottom - 1)) --bottom;
+  while (top < image.height && isRowFull(top)) ++top;
+  // Less the pixels that filtering mixes with what lies outside.
+  auto share = [](int edge, int step, int length) {
+    return (edge == 0 || edge == length ? edge : edge + step) / static_cast<float>(length);
+  };
+  return {{share(left, 1, image.width), share(bottom, 1, image.height)},
+          {share(right, -1, image.width), share(top, -1, image.height)}};
+}
 
 void Attach(GLenum attachment, const Renderbuffer& buffer, GLenum format, const Surface& surface) {
   glBindRenderbuffer(GL_RENDERBUFFER, buffer);
@@ -14,7 +43,8 @@ void Attach(GLenum attachment, const Renderbuffer& buffer, GLenum format, const 
 }
 
 void AttachShader(GLuint program, GLenum kind, const std::string& defines, const char* source) {
-  const char* pieces[] = {"#version 300 es\nprecision highp float;\n", defines.c_str(), source};
+  const char* pieces[] = {"#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n", defines.c_str(),
+                          source};
   GLuint shader = glCreateShader(kind);
   glShaderSource(shader, std::size(pieces), pieces, nullptr);
   glCompileShader(shader);
@@ -29,17 +59,33 @@ void AttachShader(GLuint program, GLenum kind, const std::string& defines, const
 
 }  // namespace
 
+bool IsSoftware() {
+  static const bool is = [] {
+    const std::string device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return Contains(device, "llvmpipe") || Contains(device, "softpipe");
+  }();
+  return is;
+}
+
 Image Premultiplied(const Image& image) {
+  const int red = IsSoftware() ? 2 : 0;
   Image result = Image::Blank(image.width, image.height);
   for (int y = 0; y < image.height; ++y) {
     const uint8_t* from = image.At(0, y);
     uint8_t* to = result.At(0, image.height - 1 - y);
     for (int x = 0; x < image.width; ++x, from += 4, to += 4) {
-      for (int part = 0; part < 3; ++part) to[part] = (from[part] * from[3] + 127) / 255;
+      for (int part = 0; part < 3; ++part) to[std::abs(red - part)] = (from[part] * from[3] + 127) / 255;
       to[3] = from[3];
     }
   }
   return result;
+}
+
+bool IsOpaque(const Image& image) {
+  for (size_t alpha = 3; alpha < image.rgba.size(); alpha += 4) {
+    if (image.rgba[alpha] < 255) return false;
+  }
+  return true;
 }
 
 void Attribute(int location, int count, GLenum type, bool normalised, size_t stride, size_t offset) {
@@ -47,30 +93,35 @@ void Attribute(int location, int count, GLenum type, bool normalised, size_t str
   glVertexAttribPointer(location, count, type, normalised, stride, reinterpret_cast<void*>(offset));
 }
 
-Texture::Texture(int width, int height) {
+Texture::Texture(int width, int height, bool resolves) {
   glBindTexture(GL_TEXTURE_2D, name);
-  glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  const GLenum format = resolves ? GL_RGBA : ColorFormat();
+  glTexImage2D(GL_TEXTURE_2D, 0, SizedIfPossible(format), width, height, 0, format, GL_UNSIGNED_BYTE, nullptr);
 }
 
 Texture::Texture(const Image& image) {
   glBindTexture(GL_TEXTURE_2D, name);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
+  glTexImage2D(GL_TEXTURE_2D, 0, SizedIfPossible(ColorFormat()), image.width, image.height, 0, ColorFormat(),
+               GL_UNSIGNED_BYTE, image.rgba.data());
   glGenerateMipmap(GL_TEXTURE_2D);
-  // Blending two levels costs a software renderer twice as much.
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+  hasMipMaps = true;
+  fullPart = FullPart(image);
+  isOpaque = IsOpaque(image);
 }
 
 void Texture::Write(int x, int y, const Image& image) const {
   glBindTexture(GL_TEXTURE_2D, name);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.rgba.data());
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, image.width, image.height, ColorFormat(), GL_UNSIGNED_BYTE,
+                  image.rgba.data());
 }
 
-void Texture::Bind(bool repeats) const {
+void Texture::Bind(bool repeats, bool shrinks) const {
   glBindTexture(GL_TEXTURE_2D, name);
   for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
     glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   }
+  // Blending two levels costs a software renderer twice as much.
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps && shrinks ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
 }
 
 void Destination::Bind() const {
@@ -78,8 +129,10 @@ void Destination::Bind() const {
   glViewport(0, 0, width, height);
 }
 
-Surface::Surface(int width, int height, int samples) : Destination{width, height, samples}, texture(width, height) {
+Surface::Surface(int width, int height, int samples)
+    : Destination{width, height, samples}, texture(width, height, samples > 0) {
   framebuffer = samples > 0 ? multisampled : finished;
+  hasDepth = true;
   glBindFramebuffer(GL_FRAMEBUFFER, finished);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.name, 0);
   Bind();

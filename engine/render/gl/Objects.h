@@ -1,5 +1,8 @@
 // The things that live on the graphics card, each freed with its owner. Pixels there have premultiplied alpha and
 // their bottom row first.
+//
+// Where the processor does the card's work, upright pictures have a way of their own that costs a fifth. It is open to
+// a shader that only multiplies, on a surface without depth, from blue-first colours to blue-first colours.
 #pragma once
 
 #include <GLES3/gl3.h>
@@ -29,34 +32,46 @@ using VertexArray = Name<glGenVertexArrays, glDeleteVertexArrays>;
 using Framebuffer = Name<glGenFramebuffers, glDeleteFramebuffers>;
 using Renderbuffer = Name<glGenRenderbuffers, glDeleteRenderbuffers>;
 
+// The processor does the work of a graphics card.
+bool IsSoftware();
+
 // An image as textures hold it.
 Image Premultiplied(const Image& image);
+
+bool IsOpaque(const Image& image);
 
 // Says where an input of the vertex shader lies in the vertices of the bound buffer.
 void Attribute(int location, int count, GLenum type, bool normalised, size_t stride, size_t offset);
 
 class Texture {
  public:
-  Texture(int width, int height);
+  // What is drawn with samples comes into one that `resolves` them.
+  Texture(int width, int height, bool resolves = false);
   // With mip-maps.
   explicit Texture(const Image& premultiplied);
 
   void Write(int x, int y, const Image& premultiplied) const;
-  void Bind(bool repeats) const;
+  // One that does not show smaller than it is needs none of its mip-maps.
+  void Bind(bool repeats, bool shrinks = true) const;
 
   Name<glGenTextures, glDeleteTextures> name;
+  bool hasMipMaps = false;
+  bool isOpaque = false;           // For sure.
+  Rect fullPart;                   // A box around the middle in which all is opaque.
+  Rect drawnPart{{0, 0}, {1, 1}};  // Outside it all is clear.
 };
 
-// Something to draw on, with depth and stencil.
+// Something to draw on.
 struct Destination {
   void Bind() const;
 
   int width, height;
   int samples = 0;
   GLuint framebuffer = 0;  // The window's, if not said.
+  bool hasDepth = false;   // And a stencil.
 };
 
-// A destination whose picture can be used.
+// A destination with depth, whose picture can be used.
 class Surface : public Destination {
  public:
   Surface(int width, int height, int samples);

@@ -1,6 +1,7 @@
 #include "engine/render/gl/ScenePainter.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
@@ -45,6 +46,17 @@ std::vector<Ref<Camera>> CamerasOnScreen() {
   return seen;
 }
 
+// In pixels of the view. On the edge counts.
+bool Covers(const Quad& quad, const View& view, Vec2 point) {
+  constexpr float Tolerance = 0.01f;
+  for (int i = 0; i < 4; ++i) {
+    const Vec2 from = view.ToPixels(quad.corners[i]), edge = view.ToPixels(quad.corners[(i + 1) % 4]) - from;
+    const Vec2 inward = point - from;
+    if (edge.x * inward.y - edge.y * inward.x > Tolerance * edge.Length()) return false;
+  }
+  return true;
+}
+
 int PixelCount(float length) { return std::max(Trunc(length), 1); }
 
 View ViewOf(const Camera& camera, const Destination& destination) {
@@ -81,37 +93,53 @@ void ScenePainter::Paint(const Destination& destination) {
   meshes.DropUnowned();
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
-  const std::vector<Ref<Camera>> cameras = CamerasOnScreen();
-  auto firstSharp = cameras.begin();
-  if (Display::Current().SceneSize() != Display::Current().Size()) {
-    firstSharp = std::ranges::find_if(cameras, [](const Ref<Camera>& camera) { return camera->orthographic; });
+  const std::vector<Sight> sights = SightsOn(destination);
+  auto firstSharp = sights.begin();
+  if (!destination.hasDepth || Display::Current().SceneSize() != Display::Current().Size()) {
+    firstSharp = std::ranges::find_if(sights, [](const Sight& sight) { return sight.camera->orthographic; });
   }
-  if (firstSharp == cameras.begin()) return PaintCameras(cameras, destination);
-  PaintSmall({cameras.begin(), firstSharp}, destination);
-  for (const Ref<Camera>& camera : Cameras(firstSharp, cameras.end())) PaintCamera(*camera, destination, false);
+  if (firstSharp == sights.begin()) return PaintSights(sights, destination);
+  const Sights sharp(firstSharp, sights.end());
+  PaintScene({sights.begin(), firstSharp}, destination, AreVeils(sharp, destination));
+  for (const auto& [camera, list] : sharp) PaintCamera(*camera, list, destination, false);
 }
 
-void ScenePainter::PaintSmall(Cameras cameras, const Destination& destination) {
+// From the top down, as far as anything shows.
+std::vector<ScenePainter::Sight> ScenePainter::SightsOn(const Destination& destination) {
+  std::vector<Sight> sights;
+  for (const Ref<Camera>& camera : CamerasOnScreen() | std::views::reverse) {
+    DrawList& list = sights.emplace_back(camera, DrawList::Of(*camera)).list;
+    const View view = ViewOf(*camera, destination);
+    if (list.LeaveOutHidden([&](const DrawList::Flat& flat) { return CoversAll(flat, view); })) break;
+  }
+  std::ranges::reverse(sights);
+  return sights;
+}
+
+// On a surface of its own, which may be smaller. At the lowest quality nobody looks closely at what is behind a veil.
+void ScenePainter::PaintScene(Sights sights, const Destination& destination, bool isVeiled) {
+  constexpr float ShareBehindVeils = 0.6f;
   Vec2 size = Display::Current().SceneSize();
-  Fit(smallScene, PixelCount(size.x), PixelCount(size.y), destination.samples);
-  PaintCameras(cameras, *smallScene);
-  smallScene->Finish();
+  if (isVeiled && Display::Current().quality == 0) size = size * ShareBehindVeils;
+  Fit(scene, PixelCount(size.x), PixelCount(size.y), destination.samples);
+  PaintSights(sights, *scene);
+  scene->Finish();
   destination.Bind();
-  enlarger.Draw(smallScene->texture);
+  enlarger.Draw(scene->texture);
   ++drawCalls;
 }
 
 // On black, unless the lowest has a background.
-void ScenePainter::PaintCameras(Cameras cameras, const Destination& destination) {
+void ScenePainter::PaintSights(Sights sights, const Destination& destination) {
   destination.Bind();
-  if (cameras.empty() || !cameras.front()->clears) ClearColor(Color::Black);
-  for (const Ref<Camera>& camera : cameras) PaintCamera(*camera, destination, camera->clears);
+  if (sights.empty() || !sights.front().camera->clears) ClearColor(Color::Black);
+  for (const auto& [camera, list] : sights) PaintCamera(*camera, list, destination, camera->clears);
 }
 
-void ScenePainter::PaintCamera(const Camera& camera, const Destination& destination, bool clears) {
+void ScenePainter::PaintCamera(const Camera& camera, const DrawList& list, const Destination& destination,
+                               bool clears) {
   if (std::ranges::count(openCameras, &camera) > 0) return;
   openCameras.push_back(&camera);
-  DrawList list = DrawList::Of(camera);
   for (const DrawList::Use& use : list.uses) PaintTarget(use, destination.samples);
 
   destination.Bind();
@@ -124,8 +152,20 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
   // The depths of another camera mean nothing here, and those of models below a panel nothing above it.
   bool depthIsForeign = true;
   std::optional<int> coveredAtOrder;
+  const Destination* onto = &destination;
+  auto findDepth = [&] {
+    if (!onto->hasDepth) onto = &CleanLayer(destination);
+  };
   auto ownDepth = [&] {
+    findDepth();
     if (std::exchange(depthIsForeign, false)) ClearDepth();
+  };
+  auto leaveLayer = [&] {
+    if (std::exchange(onto, &destination) == &destination) return;
+    quads.Flush();
+    destination.Bind();
+    enlarger.Draw(layer->texture, true);
+    ++drawCalls;
   };
 
   for (const DrawList::Entry& entry : list.entries) {
@@ -135,14 +175,11 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
     }
     if (const auto* run = std::get_if<DrawList::Run>(&entry.what)) {
       for (const DrawList::Flat& flat : std::span(list.flats).subspan(run->begin, run->end - run->begin)) {
-        if (flat.style.behindSolids) {
-          ownDepth();
-        } else {
-          coveredAtOrder = entry.sortingOrder;
-        }
+        if (depthIsForeign) leaveLayer();
+        if (!flat.style.behindSolids) coveredAtOrder = entry.sortingOrder;
         if (!CanUse(flat.picture) || !CanUse(flat.style.mask)) continue;
         recent.Keep(flat.picture);
-        quads.Add(flat, view);
+        quads.Add(flat, view, flat.style.behindSolids && !depthIsForeign);
       }
       continue;
     }
@@ -151,11 +188,21 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
       ownDepth();
       PaintSolid(*solid, view);
     } else {
-      PaintCamera(*std::get<const Camera*>(entry.what), destination, false);
+      findDepth();
+      const Camera& inset = *std::get<const Camera*>(entry.what);
+      PaintCamera(inset, DrawList::Of(inset), *onto, false);
       depthIsForeign = true;
     }
   }
   quads.Flush();
+  leaveLayer();
+}
+
+const Surface& ScenePainter::CleanLayer(const Destination& destination) {
+  Fit(layer, destination.width, destination.height, 0);
+  layer->Bind();
+  ClearColor(Color::White.WithAlpha(0));
+  return *layer;
 }
 
 void ScenePainter::PaintSolid(const DrawList::Solid& solid, const View& view) {
@@ -173,6 +220,39 @@ bool ScenePainter::CanUse(const Ref<Picture>& picture) {
   return false;
 }
 
+bool ScenePainter::CoversAll(const DrawList::Flat& flat, const View& view) {
+  const Quad* quad = std::get_if<Quad>(&flat.shape);
+  const auto& [additive, grey, behindSolids, clip, mask] = flat.style;
+  if (!quad || additive || behindSolids || clip || mask) return false;
+  if (std::ranges::any_of(quad->colors, [](Color color) { return color.a < 1; })) return false;
+  for (Vec2 corner : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}}) {
+    if (!Covers(*quad, view, corner * view.pixels)) return false;
+  }
+  return !flat.picture || (CanUse(flat.picture) && textures.Place(*flat.picture, 1).isOpaque);
+}
+
+// Whether plain covers take most of the light of all that lies below them.
+bool ScenePainter::AreVeils(Sights sights, const Destination& destination) {
+  constexpr float MostLight = 0.45f;
+  std::array<float, 9> light;  // At the corners and in between.
+  light.fill(1);
+  for (const auto& [camera, list] : sights) {
+    const View view = ViewOf(*camera, destination);
+    for (const DrawList::Flat& flat : list.flats) {
+      const Quad* quad = std::get_if<Quad>(&flat.shape);
+      const bool isPlain = quad && !flat.style.additive && !flat.style.clip && !flat.style.mask;
+      if (!isPlain || Distance(view.ToPixels(quad->corners[0]), view.ToPixels(quad->corners[2])) < view.pixels.x)
+        continue;
+      if (flat.picture && (!CanUse(flat.picture) || !textures.Place(*flat.picture, 1).isWhite)) continue;
+      for (size_t i = 0; i < light.size(); ++i) {
+        const Vec2 place{i % 3 / 2.0f, i / 3 / 2.0f};
+        if (Covers(*quad, view, place * view.pixels)) light[i] *= 1 - Clamp01(quad->colors[0].a);
+      }
+    }
+  }
+  return std::ranges::all_of(light, [](float left) { return left < MostLight; });
+}
+
 void ScenePainter::PaintTarget(const DrawList::Use& use, int samples) {
   Picture& target = *use.target;
   if (std::ranges::count(paintedTargets, &target) > 0) return;
@@ -182,9 +262,29 @@ void ScenePainter::PaintTarget(const DrawList::Use& use, int samples) {
     if (camera->target != use.target) continue;
     std::optional<Surface>& surface = textures.SurfaceOf(target);
     Fit(surface, TargetLength(use.pixels.x, target.width), TargetLength(use.pixels.y, target.height), samples);
-    PaintCamera(*camera, *surface, camera->clears);
+    const DrawList list = DrawList::Of(*camera);
+    PaintCamera(*camera, list, *surface, camera->clears);
     surface->Finish();
+    surface->texture.isOpaque = camera->clears && camera->background.a >= 1;
+    const bool isOnClear = camera->clears && camera->background.a == 0;
+    surface->texture.drawnPart = isOnClear ? DrawnPart(list, ViewOf(*camera, *surface)) : Rect{{0, 0}, {1, 1}};
   }
+}
+
+// In shares of the picture. A figure stands in a half of its own.
+Rect ScenePainter::DrawnPart(const DrawList& list, const View& view) {
+  const Rect all{{0, 0}, {1, 1}};
+  std::optional<Rect> part;
+  for (const DrawList::Entry& entry : list.entries) {
+    const auto* solid = std::get_if<DrawList::Solid>(&entry.what);
+    if (!solid) return all;
+    const auto [low, high] = meshes.PartOf(*solid, view);
+    for (Vec2 pixel : {low, high}) {
+      const Vec2 place{pixel.x / view.pixels.x, pixel.y / view.pixels.y};
+      part = part ? part->Including(place) : Rect{place, place};
+    }
+  }
+  return part ? part->Overlap(all) : all;
 }
 
 }  // namespace Gl

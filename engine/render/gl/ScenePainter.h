@@ -27,16 +27,25 @@ class ScenePainter {
   bool lacksPictures = false;
 
  private:
-  using Cameras = std::span<const Ref<Camera>>;
+  struct Sight {
+    Ref<Camera> camera;
+    DrawList list;
+  };
+  using Sights = std::span<const Sight>;
 
   void Paint(const Destination& destination);
-  void PaintSmall(Cameras cameras, const Destination& destination);
-  void PaintCameras(Cameras cameras, const Destination& destination);
-  void PaintCamera(const Camera& camera, const Destination& destination, bool clears);
+  std::vector<Sight> SightsOn(const Destination& destination);
+  void PaintScene(Sights sights, const Destination& destination, bool isVeiled);
+  void PaintSights(Sights sights, const Destination& destination);
+  void PaintCamera(const Camera& camera, const DrawList& list, const Destination& destination, bool clears);
   void PaintEntries(const DrawList& list, const View& view, const Destination& destination);
   void PaintTarget(const DrawList::Use& use, int samples);
+  Rect DrawnPart(const DrawList& list, const View& view);
   void PaintSolid(const DrawList::Solid& solid, const View& view);
+  const Surface& CleanLayer(const Destination& destination);
   bool CanUse(const Ref<Picture>& picture);
+  bool CoversAll(const DrawList::Flat& flat, const View& view);
+  bool AreVeils(Sights sights, const Destination& destination);
 
   Easel easel;
   RecentPictures recent;
@@ -44,7 +53,8 @@ class ScenePainter {
   QuadPainter quads{textures, drawCalls};
   MeshPainter meshes{textures, drawCalls};
   Enlarger enlarger;
-  std::optional<Surface> screen, smallScene;
+  std::optional<Surface> screen, scene;
+  std::optional<Surface> layer;  // For solids among the panels of a destination without depth.
   std::vector<const Picture*> paintedTargets;
   std::vector<const Camera*> openCameras;  // A view may not contain itself.
 };

@@ -65,7 +65,10 @@ Vec2 Point(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}
 Textures::Textures() : side(SheetSide()), sheet(side, side) {}
 
 Region Textures::White() {
-  if (!white) white = Put({1, 1, {255, 255, 255, 255}});
+  if (!white) {
+    white = Put({1, 1, {255, 255, 255, 255}});
+    white->isWhite = white->isOpaque = true;
+  }
   return *white;
 }
 
@@ -78,13 +81,18 @@ Region Textures::Place(Picture& picture, float shrink) {
     ++halvings;
   }
   bool isSmall = std::max(width, height) <= LongestSmallSide && width * height <= MostSmallPixels;
-  if (!isSmall || picture.isRenderTarget) return {&Whole(picture)};
+  if (!isSmall || picture.isRenderTarget) {
+    const Texture& whole = Whole(picture);
+    return {.texture = &whole, .isOpaque = whole.isOpaque};
+  }
 
   Held& held = pictures.For(picture.onGpu);
   if (held.edition == edition && held.byHalvings.contains(halvings)) return held.byHalvings[halvings];
   Image image = Premultiplied(picture.Pixels());
   for (int i = 0; i < halvings; ++i) image = Halved(image);
-  Region region = Put(image);
+  const bool isWhite = std::ranges::all_of(image.rgba, [](uint8_t part) { return part == 255; });
+  Region region = isWhite ? White() : Put(image);
+  region.isOpaque = IsOpaque(image);
   if (std::exchange(held.edition, edition) != edition) held.byHalvings.clear();
   return held.byHalvings[halvings] = region;
 }

@@ -19,6 +19,8 @@ namespace Gl {
 struct Region {
   const Texture* texture = nullptr;
   Rect uvs{{0, 0}, {1, 1}};
+  bool isWhite = false;
+  bool isOpaque = false;
 };
 
 struct Glyph {
