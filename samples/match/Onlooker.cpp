@@ -9,7 +9,9 @@
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/pitch/PitchCursor.h"
 #include "match/pitch/Pitcher.h"
+#include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/running/Runner.h"
 #include "model/cards/UserBatterData.h"
@@ -18,6 +20,8 @@
 #include "samples/match/Rulebook.h"
 
 namespace {
+
+constexpr float BatterDecidesZ = 6;  // Metres before the plate.
 
 PerApp<Ref<Onlooker>> attending;
 
@@ -53,6 +57,28 @@ bool IsBeyondFence(Vec3 ball) {
   constexpr Vec3 Middle{0, 0, 40};
   const Vec3 nearer = ball + (Middle - Vec3{ball.x, 0, ball.z}).Normalized();
   return !Common::PolygonInsidePointCheckerXZ(nearer, BallPark::FencePoints());
+}
+
+// How far it will be from where it would cross the plate if it flew on straight.
+float BreakToCome(const PitchingBallControl& ball) {
+  const Vec3 now = ball.BallPos(), step = ball.GetBallPosition(1) - now;
+  const Vec3 seeming = now - step * (now.z / step.z);
+  return Distance(seeming, ToVec3(ThePitch().pitchingArrive.arrivePos.XY()));
+}
+
+// Of the throw in the air, if it is one that shows an arm.
+float SpeedOfLongThrow() {
+  constexpr float Shortest = 20;
+  Fielder& field = Fielders();
+  if (field.m_data.m_state != FielderState::Throwing || field.m_data.m_ballWho != DefencePosition::NONE) return 0;
+  const stThrowAniInfo& thrown = field[field.catchFlow.back()].tInfo;
+  return thrown.throwDis > Shortest ? thrown.throwV0 : 0;
+}
+
+// Of the throw that has just been taken.
+bool IsOutfieldersAssist() {
+  const std::vector<DefencePosition>& hands = Fielders().catchFlow;
+  return hands.size() > 1 && std::any_of(hands.begin(), hands.end() - 1, IsOutfielder);
 }
 
 float SecondsSince(TimeSpan start) { return float((Clock::Current().gameTime - start).TotalSeconds()); }
@@ -109,8 +135,12 @@ void Onlooker::WatchPitch() {
     turn->isThrown = true;
     turn->isInZone = ArrivesInZone();
     turn->release = ThePitch().PitchTiming;
+    if (Game().IsMyDefence() && !Game().IsUserAutoPlay)
+      turn->strayed = Distance(InGame().pitchCursor->object->position, ThePitch().pitchingArrive.arrivePos);
     turn->isStealTried = std::ranges::any_of(Runners().All(), &STRunner::stealFlag);
   }
+  if (turn->isThrown && turn->lateBreak == 0 && InGame().pitchingBall->BallZ() < BatterDecidesZ)
+    turn->lateBreak = BreakToCome(*InGame().pitchingBall);
   turn->isSwungAt |= turn->isThrown && TheSwing().isSwing;
   if (turn->play != TurnRecord::Play::None || Defence().m_status == TurnRecord::Play::None) return;
 
@@ -143,6 +173,8 @@ void Onlooker::WatchPlay() {
 
   if (ball.m_ballCheckResult != FENCERELSULT::None && turn->fence <= FENCERELSULT::FenceHit)
     turn->fence = ball.m_ballCheckResult;
+  if (!turn->isDropped && defence.m_state == FielderState::Catching) turn->fielder = Fielders().CheckCatchInfo().def;
+  turn->throwSpeed = std::max(turn->throwSpeed, SpeedOfLongThrow());
   turn->isFoul |= defence.m_bFoul;
   turn->isDropped |= defence.m_catchMiss;
   if (defence.m_bFlyOut && !std::exchange(turn->isFlyOut, true)) {
@@ -175,7 +207,9 @@ void Onlooker::WatchOuts() {
       turn->outs.push_back({.isForce = wasForced[slot],
                             .hadBall = Fielders().m_data.m_ballWho != DefencePosition::NONE || turn->isFoul,
                             .hadReachedBase = runner.currentBase < runner.startBase,
-                            .runnersHome = static_cast<int>(std::ranges::count_if(Runners().All(), isHome))});
+                            .runnersHome = static_cast<int>(std::ranges::count_if(Runners().All(), isHome)),
+                            .startBase = runner.startBase,
+                            .isOutfieldersAssist = IsOutfieldersAssist()});
     }
   }
   // Forced is who has not yet advanced while all the bases behind him were taken by runners who are not out.

@@ -44,6 +44,8 @@ struct TurnRecord {
   Zez::HitSpot contact{};
   Zez::SwingTiming timing{};
   bool isRightHanded = false;  // The batter.
+  float strayed = 0;           // Metres from where the user had aimed it.
+  float lateBreak = 0;         // Metres by which it misses the spot that it seemed to head for, six metres out.
   int staminaBefore = 0, staminaAfter = 0;
 
   // The play.
@@ -57,15 +59,19 @@ struct TurnRecord {
   bool isFlyOut = false, isFoulFly = false;
   bool isCaughtAfterBounce = false;
   bool isDropped = false;
-  bool hasLeftPark = false;     // The ball was seen beyond the fence.
-  int basesOfHit = 0;           // As it was booked.
-  float secondsBesideBall = 0;  // It lay loose within eight metres of a fielder,
-  float secondsAfterDrop = 0;   // and anywhere after a drop.
+  bool hasLeftPark = false;                         // The ball was seen beyond the fence.
+  DefencePosition fielder = DefencePosition::NONE;  // Who went for the ball.
+  float throwSpeed = 0;                             // Of the hardest long throw.
+  int basesOfHit = 0;                               // As it was booked.
+  float secondsBesideBall = 0;                      // It lay loose within eight metres of a fielder,
+  float secondsAfterDrop = 0;                       // and anywhere after a drop.
 
   struct Out {
     bool isForce;  // The batter's before first base, too.
     bool hadBall, hadReachedBase;
-    int runnersHome = 0;  // By then.
+    int runnersHome = 0;     // By then.
+    int startBase = NoBase;  // Of the runner.
+    bool isOutfieldersAssist = false;
   };
   std::vector<Out> outs;  // In the field.
 };

@@ -1,4 +1,6 @@
 #include "engine/base/Format.h"
+#include "samples/match/Onlooker.h"
+#include "samples/match/Rulebook.h"
 #include "samples/match/trials/Trial.h"
 #include "tests/support/LongRun.h"
 #include "tests/support/MatchTest.h"
@@ -14,6 +16,22 @@ TEST_F(WholeMatchTest, WhoeverPlaysWithWhateverCardsKeepsTheRules) {
     Trial{.anythingGoes = true}.Play(seed, book);
   }
   EXPECT_GT(book.user.pitches, 0);
+}
+
+TEST_F(WholeMatchTest, ASeedAloneReplaysAMatch) {
+  const auto play = [](uint64_t seed) {
+    Scorebook book;
+    std::string turns;
+    const Action<const TurnRecord&> note{Nobody, [&](const TurnRecord& turn) { turns += Rulebook::Describe(turn); }};
+    Onlooker::Attend()->turnEnded.Add(note);
+    Trial{.user = Person::Practised}.Play(seed, book);
+    Onlooker::Attend()->turnEnded.Remove(note);
+    return turns;
+  };
+  play(0);  // The very first one waits for what all of them load.
+  const std::string first = play(1);
+  EXPECT_NE(play(2), first);
+  EXPECT_EQ(play(1), first);
 }
 
 }  // namespace

@@ -17,11 +17,6 @@ struct Figure {
   Band computer, practised = computer, beginner = computer;
 };
 
-template <BattingLine::Mean BattingLine::*Mean, int Scale = 1>
-double AtBat(const Scorebook& book) {
-  return Scale * (book.user.*Mean)();
-}
-
 using Line = BattingLine;
 constexpr int Percent = 100;
 constexpr Band Any{0, 1000};
@@ -45,6 +40,9 @@ const Figure Figures[] = {
     {"grounders, % of fair", AtBat<&Line::grounders, Percent>, {25, 45}},
     {"flies, % of fair", AtBat<&Line::flies, Percent>, {28, 45}},
     {"foul outs %", AtBat<&Line::foulOuts, Percent>, {0, 6}},
+    {"from second on a single %", AtBat<&Line::scoresFromSecond, Percent>, {40, 65}, {30, 60}},
+    {"first to third on one %", AtBat<&Line::firstToThird, Percent>, {15, 35}},
+    {"thrown out from outfield %", AtBat<&Line::outfieldAssists, Percent>, {0.3, 5}, {0, 5}, {0, 5}},
     {"double plays %", AtBat<&Line::doublePlays, Percent>, {12, 35}},
     {"drops %", AtBat<&Line::drops, Percent>, {1, 3}},
     {"seconds beside a ball", AtBat<&Line::besideBall>, {0, 0.9}},
@@ -52,7 +50,7 @@ const Figure Figures[] = {
     {"halves at the cap %", AtBat<&Line::capped, Percent>, {0, 12}},
     {"seconds a pitch", AtBat<&Line::secondsOfPitch>, {9, 14}},
     {"seconds a half", AtBat<&Line::seconds>, {90, 130}},
-    {"minutes a match", [](const Scorebook& book) { return book.minutes(); }, {3, 5}},
+    {"minutes a match", [](const Scorebook& book) { return book.minutes(); }, {2.5, 4}},
     {"draws %", [](const Scorebook& book) { return Percent * book.draws(); }, {10, 22}},
     {"exit speed", AtBat<&Line::exitSpeed>, Any},
     {"seconds to first", AtBat<&Line::secondsToFirst>, Any},
@@ -67,12 +65,14 @@ bool Print(double value, Band band) {
   return outside;
 }
 
-int PrintSteals(int appearances) {
-  Person::Habits runner = Person::Practised;
-  runner.steals = 0.5f;
-  const Scorebook book = Trial{.user = runner, .basesLoaded = false}.Run(appearances / 2);
-  std::printf("%-26s", "steals of second made %");
-  int outside = Print(Percent * book.user.stealsMade(), {65, 80});
+int PrintSmallBall(int appearances) {
+  Person::Habits habits = Person::Practised;
+  habits.steals = habits.bunts = 0.5f;
+  const Scorebook book = Trial{.user = habits, .basesLoaded = false}.Run(appearances / 2);
+  std::printf("%-26s", "bunts that go foul %");
+  int outside = Print(Percent * book.user.foulBunts(), {8, 25});
+  std::printf("\n%-26s", "steals of second made %");
+  outside += Print(Percent * book.user.stealsMade(), {65, 80});
   std::printf("\n%-26s", "the computer tries %");
   outside += Print(Percent * book.opponent.stealsTried(), {3, 10});
   std::puts("");
@@ -93,7 +93,7 @@ int PrintBatting(int appearances) {
     outside += Print(figure.of(beginner), figure.beginner);
     std::puts("");
   }
-  return outside + PrintSteals(appearances);
+  return outside + PrintSmallBall(appearances);
 }
 
 int PrintDifficulties(int appearances) {

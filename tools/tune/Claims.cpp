@@ -10,7 +10,6 @@ class Claims {
   explicit Claims(int appearances) : appearances(appearances) {}
 
   void OfTeams();
-  void OfStats();
   void OfPlay();
 
   int untrue = 0;
@@ -21,7 +20,6 @@ class Claims {
     untrue += int(book.errors);
     return book;
   }
-  Scorebook RunWithHigh(StatusType stat) { return Run({.usersCards = {.special = stat, .specialRating = 150}}); }
 
   void Rises(const char* claim, std::initializer_list<double> values) {
     const bool holds = std::ranges::adjacent_find(values, std::greater_equal()) == values.end();
@@ -46,15 +44,6 @@ void Claims::OfTeams() {
   Rises("Cards of 150 against their like: the average", {0.27, stars.user.average(), 0.36});
   Rises("The same: walks", {stars.user.walks(), 0.13});
   Rises("The same: home runs", {stars.user.homeRuns(), 0.08});
-}
-
-void Claims::OfStats() {
-  using enum StatusType;
-  Rises("Power raises the exit speed", {even.user.exitSpeed(), RunWithHigh(Power).user.exitSpeed()});
-  Rises("Contact cuts the computer's misses", {RunWithHigh(Contact).user.misses(), even.user.misses()});
-  Rises("Stuff raises them", {even.opponent.misses(), RunWithHigh(BallPower).opponent.misses()});
-  Rises("Speed shortens the run", {RunWithHigh(Agility).user.secondsToFirst(), even.user.secondsToFirst()});
-  Rises("Fielding cuts drops", {RunWithHigh(BatterDefence).opponent.drops(), even.opponent.drops()});
 }
 
 void Claims::OfPlay() {
@@ -83,7 +72,6 @@ void Claims::OfPlay() {
 int PrintClaims(int appearances) {
   Claims claims(appearances);
   claims.OfTeams();
-  claims.OfStats();
   claims.OfPlay();
   return claims.untrue;
 }

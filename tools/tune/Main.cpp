@@ -44,6 +44,7 @@ struct Command {
 constexpr Command Commands[] = {
     {"batting", PrintBatting, 5000, "the computer, a practised and a new player at bat, against their bands"},
     {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
+    {"stats", PrintStats, 20'000, "what thirty points more of each stat change"},
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
     {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
     {"league", PrintLeague, 64, "how a new account's first league games go"},

@@ -143,7 +143,6 @@ struct Clears {
 };
 
 bool IsCleared(const Challenge& challenge, const Person::Habits& habits, uint64_t seed) {
-  App::Current().random = Random(seed);
   PlayToResult(habits, seed, [&] {
     const int rating = RatingOfOpponent(challenge);
     RateCards(*Game().GetMyTeam(), {challenge.usersRating > 0 ? challenge.usersRating : rating});

@@ -7,6 +7,7 @@
 #include "engine/device/Input.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Canvas.h"
+#include "engine/widgets/TouchRouter.h"
 #include "match/Match.h"
 #include "match/batting/BtnHit.h"
 #include "match/batting/HitCursor.h"
@@ -32,6 +33,12 @@ constexpr float SecondsOfThought = 0.8f;
 // Left of the zone, where no button lies.
 Vec2 OnTheField() { return Display::Current().Size() * Vec2{0.3f, 0.5f}; }
 void Report(Touch::Stage stage, Vec2 pixel) { Input::Current().Report(Touch{0, stage, pixel}); }
+
+Vec2 PixelOf(SceneObject& button) { return Canvas::Of(button)->ToPixel(button.WorldPosition()); }
+bool IsWithinReach(SceneObject& button) {
+  const Ref<TouchArea> touched = TouchRouter::Pick(PixelOf(button));
+  return touched && touched->object->IsWithin(button);
+}
 
 // Where a finger that began on the field has moved an aim from the middle of the zone to that point.
 Vec2 DraggedTo(Vec3 point) {
@@ -176,9 +183,12 @@ Sequence Person::Co_StopGauge() {
 
 // The finger.
 
+// What slides in or away may still be in front of it.
 Sequence Person::Co_Tap(Ref<SceneObject> button) {
+  const TimeSpan patience = Clock::Current().gameTime + Clock::Span(SecondsOfThought);
+  co_await While([=] { return button->IsShown() && !IsWithinReach(*button) && Clock::Current().gameTime < patience; });
   if (!button->IsShown()) co_return;
-  const Vec2 pixel = Canvas::Of(*button)->ToPixel(button->WorldPosition());
+  const Vec2 pixel = PixelOf(*button);
   for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
     Report(stage, pixel);
     co_await NextFrame();

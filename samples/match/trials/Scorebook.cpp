@@ -18,6 +18,14 @@ bool IsStrikeOut(const TurnRecord& turn) {
   return turn.isThrown && turn.before.strikes == 2 && (turn.IsBatted() ? turn.isBunt && turn.isFoul : isStrike);
 }
 
+// Where a single has left the man who began there: at home plate if he has scored, and nowhere if he was put out.
+int BaseReachedFrom(const TurnRecord& turn, int base) {
+  if (std::ranges::count(turn.outs, base, &TurnRecord::Out::startBase) > 0) return NoBase;
+  const auto runner = std::ranges::find(turn.before.runners, base, &Situation::OnBase::base);
+  const auto now = std::ranges::find(turn.after.runners, runner->order, &Situation::OnBase::order);
+  return now == turn.after.runners.end() ? HomePlate : now->base;
+}
+
 // Of plain, perfect and critical.
 template <class Grade>
 int RankOf(Grade grade) {
@@ -29,6 +37,9 @@ int RankOf(Grade grade) {
 void BattingLine::Note(const TurnRecord& turn) {
   if (turn.isThrown) NotePitch(turn);
   if (turn.IsFair() && !turn.isBunt) NoteFairBall(turn);
+  if (turn.IsFair() && turn.fielder == DefencePosition::P) pitchersDrops.Note(turn.isDropped);
+  if (turn.IsBatted() && turn.isBunt) foulBunts.Note(!turn.IsFair());
+  if (turn.basesOfHit > 0) NoteAdvances(turn);
   if (turn.IsFair() || turn.isFoulFly || IsStrikeOut(turn) || turn.play == TurnRecord::Play::BaseOnBalls)
     NoteAppearance(turn);
   secondsOfHalf += turn.seconds;
@@ -39,6 +50,9 @@ void BattingLine::NotePitch(const TurnRecord& turn) {
   ++pitches;
   secondsOfPitch.Note(turn.seconds);
   wellThrown.Note(RankOf(turn.release) > 0);
+  gotAway.Note(turn.release == PitchingTiming::Bad || turn.release == PitchingTiming::Miss);
+  if (turn.release == PitchingTiming::Pitching) strayed.Note(turn.strayed);
+  lateBreak.Note(turn.lateBreak);
   if (turn.isSwungAt && !turn.isBunt) {
     misses.Note(!turn.IsBatted());
     missesByRelease[RankOf(turn.release)].Note(!turn.IsBatted());
@@ -56,6 +70,7 @@ void BattingLine::NoteFairBall(const TurnRecord& turn) {
   drops.Note(turn.isDropped);
   if (!turn.isFlyOut) besideBall.Note(turn.secondsBesideBall);
   if (turn.isDropped) afterDrop.Note(turn.secondsAfterDrop);
+  if (turn.throwSpeed > 0) throwSpeed.Note(turn.throwSpeed);
   exitSpeed.Note(turn.speed);
   height.Note(turn.angleY);
   if (isGrounder && turn.secondsToFirst > 0) secondsToFirst.Note(turn.secondsToFirst);
@@ -63,6 +78,17 @@ void BattingLine::NoteFairBall(const TurnRecord& turn) {
   speedByContact[RankOf(turn.contact)].Note(turn.speed);
   speedByZone[turn.isInZone].Note(turn.speed);
   if (turn.timing == SwingTiming::Fast) earlyDirection[turn.isRightHanded].Note(turn.angleX);
+}
+
+// The run that decides a match ends it, and the others stay where they are.
+void BattingLine::NoteAdvances(const TurnRecord& turn) {
+  const bool isWalkOff = turn.endsHalf && turn.after.outs < GameManager::OUT_MAX;
+  outfieldAssists.Note(std::ranges::any_of(turn.outs, &TurnRecord::Out::isOutfieldersAssist));
+  if (turn.basesOfHit != 1 || isWalkOff) return;
+  const bool fromSecond = IsTaken(turn.before, SecondBase);
+  if (fromSecond) scoresFromSecond.Note(BaseReachedFrom(turn, SecondBase) == HomePlate);
+  if (IsTaken(turn.before, FirstBase) && !(fromSecond && BaseReachedFrom(turn, SecondBase) == ThirdBase))
+    firstToThird.Note(BaseReachedFrom(turn, FirstBase) <= ThirdBase);
 }
 
 void BattingLine::NoteAppearance(const TurnRecord& turn) {

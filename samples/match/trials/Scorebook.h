@@ -29,11 +29,18 @@ struct BattingLine {
   Mean grounders, flies, drops, exitSpeed, height, secondsToFirst;
   Mean besideBall, afterDrop;  // Seconds that a ball lay by a fielder; and from a drop until somebody had it.
   Mean doublePlays;            // Of the grounders that could be one.
+  Mean throwSpeed;             // Of the plays with a long throw.
+  Mean pitchersDrops;          // Of the balls that the pitcher went for.
+  Mean foulBunts;              // Of the bunts that met the ball.
+  // Of singles: the man on second scores, and he on first reaches third when it is free. And of hits.
+  Mean scoresFromSecond, firstToThird, outfieldAssists;
   // Of the pitches with first base taken and second free, and of those steals.
   Mean stealsTried, stealsMade;
   // Of half-innings.
   Mean runs, capped, seconds;
-  Mean secondsOfPitch, wellThrown;
+  Mean secondsOfPitch, wellThrown, gotAway;
+  // Of pitches, in metres, and of the way to the plate.
+  Mean strayed, lateBreak;
 
   // What makes a difference.
   std::array<Mean, 3> speedByContact;   // Plain, perfect, critical,
@@ -44,6 +51,7 @@ struct BattingLine {
  private:
   void NotePitch(const TurnRecord& turn);
   void NoteFairBall(const TurnRecord& turn);
+  void NoteAdvances(const TurnRecord& turn);
   void NoteAppearance(const TurnRecord& turn);
   void NoteHalf(const TurnRecord& turn);
 

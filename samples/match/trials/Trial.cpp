@@ -8,6 +8,7 @@
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/control/InGameRandom.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/trials/AllCores.h"
@@ -49,19 +50,30 @@ Stage::MatchSetUp AnySetUp(Random& lot) {
           }};
 }
 
+// How long the loading took, and what an earlier match has left of a fixed step, would else decide too.
+void BeginAfresh(uint64_t seed) {
+  App& app = App::Current();
+  const TimeSpan leftOver = app.clock.gameTime - Clock::FixedStep * app.clock.fixedStep;
+  app.Frame(Clock::FixedStep - leftOver);
+  app.random = Random(seed);
+  InGameRandom::InitRandom(seed);
+  Game().InitRandomValue({});
+}
+
 }  // namespace
 
 void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter) {
-  const Ref<Person> person = Person::Sit(habits, seed);
+  App::Current().random = Random(seed);
+  const Ref<Person> person = Person::Sit(habits, ~seed);
   Finally leave([&] { person->object->DestroyNow(); });
   enter();
+  BeginAfresh(seed);
   Stage::RunUntil(
       "the result", [] { return InGame().m_state == InGameController::State::GameResult; }, TrialFrame);
 }
 
 void Trial::Play(uint64_t seed, Scorebook& book) const {
   App& app = App::Current();
-  app.random = Random(seed);
   Random lot(~seed);
   Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
   setUp.mySide = HomeAway(seed % 2);

@@ -7,7 +7,7 @@
 #include "samples/match/trials/Person.h"
 #include "samples/match/trials/Scorebook.h"
 
-// Somebody plays the match that this enters, to its end.
+// Somebody plays the match that this enters, to its end. The seed decides all of it.
 void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter);
 
 struct Trial {
