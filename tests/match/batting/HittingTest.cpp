@@ -173,11 +173,18 @@ TEST_F(HittingTest, APitchersSkillTurnsFliesIntoPopUpsAndLinersIntoGrounders) {
   EXPECT_GT(Judge(Aimed({0.15f, 0})).launch.angleY, 0) << "a power swing is spared";
 }
 
-TEST_F(HittingTest, ABuntRollsWhereTheBatPoints) {
+TEST_F(HittingTest, BuntsRollAboutWhereTheBatPointsAndSomeGoFoul) {
+  constexpr int Bunts = 1000;
   for (float batAngle : {-30.0f, 0.0f, 30.0f}) {
-    const Hitting::Launch bunt = Hitting::BuntLaunch(Timed(0), batAngle);
-    EXPECT_NEAR(float(bunt.angleX), 90 - batAngle, 14);
-    EXPECT_LT(bunt.speed, 15);
+    float sum = 0, fouls = 0;
+    for (int i = 0; i < Bunts; ++i) {
+      const Hitting::Launch bunt = Hitting::BuntLaunch(Timed(0), batAngle);
+      ASSERT_LT(bunt.speed, 15);
+      sum += float(bunt.angleX);
+      fouls += bunt.angleX < 45 || bunt.angleX > 135;
+    }
+    EXPECT_NEAR(sum / Bunts, 90 - batAngle, 5);
+    EXPECT_GT(fouls / Bunts, batAngle == 0 ? 0.02f : 0.25f);
   }
 }
 

@@ -144,7 +144,7 @@ TEST_F(SwingTest, ABuntMeetsAStrikeByItselfAndMissesABall) {
   EXPECT_NEAR(InGame().buntCursor->AngleX(), 30, 0.1f);
   ASSERT_TRUE(RunUntil(IsInPlay, 3));
   EXPECT_TRUE(Defence().m_bBunt);
-  EXPECT_NEAR(TheSwing().resultX, 60, 18);
+  EXPECT_NEAR(TheSwing().resultX, 60, 50);
   EXPECT_NEAR(InGame().batter->GetBatTransform()->ToWorld({0, 0, 0.6f}).y, TheSwing().startPos.y, 0.12f);
 }
 
