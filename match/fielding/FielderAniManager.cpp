@@ -16,6 +16,9 @@ constexpr float StepsPerAniFrame = 1.67f;
 constexpr float FullLook = 0.5f, LookGain = 0.06f, LookFadeNearBy = 0.02f, LookFade = 0.1f;
 constexpr float TooNearToLook = 3;
 
+// An idle fielder's poses last for the step that asks for them, and the next to be asked again in.
+constexpr int StepsOfAPose = 2;
+
 // By FielderAniType. The parameter says which kind.
 constexpr struct {
   const char *state, *parameter;
@@ -102,6 +105,7 @@ void FielderAniManager::InitAnimation() {
 void FielderAniManager::ParameterInit() {
   SetParameter("RunSpeed", 0);
   SetParameter("SideStep", 0);
+  SetParameter("Awaits", 0);
   for (const char* kind : {"CatchType", "ThrowType", "TagType"}) SetParameter(kind, -1);
   SetParameter("ThrowHandLeft", m_data.m_bThrowLeftHand);
   SetParameter("DefencePosition", +m_data.m_defPos);
@@ -152,7 +156,12 @@ float FielderAniManager::TurnToGloveSide(float degrees) const {
 
 void FielderAniManager::ShuffleAside(bool toHisLeft) {
   SetParameter("SideStep", toHisLeft != m_data.m_bThrowLeftHand ? -1 : 1);
-  shuffleStepsLeft = 2;  // This one, and the next to be asked again in.
+  shuffleStepsLeft = StepsOfAPose;
+}
+
+void FielderAniManager::AwaitBall(bool low) {
+  SetParameter("Awaits", low ? 1 : 2);
+  awaitStepsLeft = StepsOfAPose;
 }
 
 void FielderAniManager::Pause() { m_anim->speed = 0; }
@@ -188,6 +197,7 @@ void FielderAniManager::SetLookAt(bool on, const Ref<SceneObject>& target) {
 void FielderAniManager::OnFixedAnimate() {
   ++m_data.m_aniFrame;
   if (shuffleStepsLeft > 0 && --shuffleStepsLeft == 0) SetParameter("SideStep", 0);
+  if (awaitStepsLeft > 0 && --awaitStepsLeft == 0) SetParameter("Awaits", 0);
 
   float& weight = m_data.m_lookAtWeight;
   if (!m_data.m_bLookAt || !m_lookAtTarget) {

@@ -65,6 +65,8 @@ class FielderAniManager : public Component {
   float TurnToGloveSide(float degrees) const;
   // For this step an idle fielder shuffles his feet. That is only seen: he still counts as idle.
   void ShuffleAside(bool toHisLeft);
+  // Or he is set for the ball: bent low for a grounder, or with his glove up for a throw.
+  void AwaitBall(bool low);
   // A flag is 0 or 1.
   void SetParameter(std::string_view name, float value);
   void SetLookAt(bool on, const Ref<SceneObject>& target = {});
@@ -113,6 +115,6 @@ class FielderAniManager : public Component {
   Ref<SceneObject> m_lookAtTarget;
   int m_layer = -1;
   float aniSpeed = 1;
-  int shuffleStepsLeft = 0;
+  int shuffleStepsLeft = 0, awaitStepsLeft = 0;
   bool headIsTurned = false;
 };

@@ -55,7 +55,7 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
       if (runner.IsLive()) Mood::Set(runner.model, Mood::Beaten);  // He is left on base.
       runner.deleteFlag = true;
     }
-    for (const FieldPlayer& fielder : m_stFielder) Mood::Set(fielder.model, Mood::Glad);
+    for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
     if (m_data.rotationCamera == VirCamType::None) {
       const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
       m_data.rotationCamera = homeDefends ? VirCamType::Effect_InFieldOutChange1 : VirCamType::Effect_InFieldOutChange2;

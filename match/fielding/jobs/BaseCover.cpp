@@ -34,6 +34,7 @@ void GoToMeetTheThrow(FieldPlayer& cover) {
   const bool runs = cover.ani->Plays(FielderAniType::Run);
   if (HasArrived(runs ? RunningProc(cover, place, true) : SideStepProc(cover, place))) {
     SetAngleBall(cover);
+    cover.ani->AwaitBall(false);
   }
 }
 
@@ -105,7 +106,9 @@ void DecideAfterTheCatch(FieldPlayer& cover, int base) {
 
 void BaseCoverProc(FieldPlayer& fielder, int base) {
   if (ThePlay().m_ballTaker != fielder.part) {
-    if (HasArrived(RunningProc(fielder, WaitingPlace(base), true))) SetAngleBall(fielder);
+    if (!HasArrived(RunningProc(fielder, WaitingPlace(base), true))) return;
+    SetAngleBall(fielder);
+    if (!HoldsBall(fielder)) fielder.ani->AwaitBall(false);
     return;
   }
   const stCatchAniInfo& plan = fielder.cInfo;

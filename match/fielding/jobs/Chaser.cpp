@@ -70,7 +70,10 @@ void CatcherCatchNone(FieldPlayer& fielder, const stCatchAniInfo& plan) {
   const bool isEarly = IsThere(fielder, plan.caPos) && plan.cbFrame - TheFlight().m_frame > TimeToCallForIt;
   if (fielder.part == play.m_normalCatch.def && isEarly) return WaitForTheBall(fielder, plan.type);
   if (IsWaitingForIt(*fielder.ani)) return;
-  if (HasArrived(RunningProc(fielder, plan.caPos, plan.runningSpeed, false))) SetAngleBall(fielder);
+  if (!HasArrived(RunningProc(fielder, plan.caPos, plan.runningSpeed, false))) return;
+  SetAngleBall(fielder);
+  fielder.ani->AwaitBall(plan.type >= FielderCatchingType::GroundBallCatch_F &&
+                         plan.type <= FielderCatchingType::HandCatch);
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ TEST_F(FootingTest, PlantedFeetStayOnTheirSpots) {
   const struct {
     int angleX, angleY;
     float speed;
-  } Balls[] = {{105, -2, 28}, {72, 22, 36}, {90, 40, 29}, {76, 0, 38}};
+  } Balls[] = {{105, -2, 28}, {72, 22, 36}, {90, 40, 29}, {76, 0, 38}, {104, 15, 32}};
   for (const float seconds : {1 / 30.0f, 1 / 60.0f}) {
     SCOPED_TRACE(Format("frames of {0} s", seconds));
     FootWatcher watcher;

@@ -21,13 +21,14 @@ TEST_F(MoodTest, OutsAndRunsShowInWhoeverMadeThemUntilTheNextTurn) {
   for (const Ref<SceneObject>& model : {batter, lead}) EXPECT_EQ(MoodOf(model), 0);
 }
 
-TEST_F(MoodTest, TheLastOutIsCheeredByTheFieldersAlone) {
+TEST_F(MoodTest, TheLastOutIsCheeredByWhoeverMadeIt) {
   Enter({.first = true, .outs = 2});
   Stage::BatBall(90, 40, 29);
   GivenDraws(0.7f);
   const Ref<SceneObject> stranded = InGame().GetRunnerObject(FirstBase);
-  ASSERT_TRUE(RunUntil([&] { return MoodOf(Fielders()[DefencePosition::SS].model) == 1; }));
-  EXPECT_EQ(MoodOf(stranded), -1);
+  ASSERT_TRUE(RunUntil([&] { return MoodOf(stranded) == -1; }));
+  EXPECT_EQ(MoodOf(Fielders()[Fielders().catchFlow.at(0)].model), 1);
+  EXPECT_EQ(MoodOf(Fielders()[DefencePosition::C].model), 0);
 }
 
 }  // namespace
