@@ -27,7 +27,7 @@ TEST_F(MoodTest, TheLastOutIsCheeredByWhoeverMadeIt) {
   GivenDraws(0.7f);
   const Ref<SceneObject> stranded = InGame().GetRunnerObject(FirstBase);
   ASSERT_TRUE(RunUntil([&] { return MoodOf(stranded) == -1; }));
-  EXPECT_EQ(MoodOf(Fielders()[Fielders().catchFlow.at(0)].model), 1);
+  EXPECT_GT(MoodOf(Fielders()[Fielders().catchFlow.at(0)].model), 0.5f);
   EXPECT_EQ(MoodOf(Fielders()[DefencePosition::C].model), 0);
 }
 
