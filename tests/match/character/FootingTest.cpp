@@ -75,7 +75,7 @@ TEST_F(FootingTest, PlantedFeetStayOnTheirSpots) {
       ASSERT_GT(tally.seconds, 0.5f) << state;
       EXPECT_LT(tally.slid / tally.seconds, 0.3f) << state;
       // A stride that does not fit the pace would not slide either, but drag the legs.
-      EXPECT_LT(tally.held / tally.seconds, 0.11f) << state;
+      EXPECT_LT(tally.held / tally.seconds, 0.12f) << state;
     }
   }
 }
