@@ -35,11 +35,15 @@ bool IsThrowNear() {
          Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
 }
 
-// The batted ball has not come down, or somebody is about to have it: that is not to be missed.
-bool IsBallTheStory() {
+// The batted ball has not come down, or somebody is about to have it: that is not to be missed, unless the run comes
+// well before. Nor is how he picks it up, if the run can wait for it.
+bool IsBallTheStory(int stepsToTheRun) {
+  constexpr int PickUp = 12, WellBefore = 10;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  return Fielders().m_data.m_state == FielderState::Catching && !IsHeld() &&
-         (flight.m_frame < flight.m_boundFrame || Fielders().CheckCatchInfo().cbFrame - flight.m_frame < SoonCaught);
+  if (Fielders().m_data.m_state != FielderState::Catching) return false;
+  if (IsHeld()) return stepsToTheRun > PickUp;
+  const int stepsToTheCatch = Fielders().CheckCatchInfo().cbFrame - flight.m_frame;
+  return flight.m_frame < flight.m_boundFrame || stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
 // And no relayer on the way.
@@ -48,9 +52,17 @@ bool IsAtBase(DefencePosition taker, int base) {
   return Distance(OnGround(Fielders()[taker].pos), BallPark::GetBasePos2(base)) < Near;
 }
 
+// He cheers as he runs on over the plate.
+bool HasJustScored(const STRunner& runner) {
+  constexpr int Cheer = 18;  // Steps.
+  return !runner.outFlag && runner.currentBase == HomePlate && runner.state == RunnerState::AddRunning &&
+         runner.frame < Cheer;
+}
+
 int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
+    if (HasJustScored(runner)) return slot;
     if (IsOnHisWayTo(runner, HomePlate) && runner.targetBase == HomePlate &&
         BaseRunning::GetRunArriveFrame(runner, HomePlate) < SoonHome)
       return slot;
@@ -102,7 +114,8 @@ PlayStory PlayStory::Now() {
       IsOnHisWayTo(Runners()[raced], play.m_throwBase)) {
     return {Question::Race, play.m_throwBase, raced};
   }
-  if (const int scorer = RunnerAboutToScore(); scorer >= 0 && !IsBallTheStory())
+  const int scorer = RunnerAboutToScore();
+  if (scorer >= 0 && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return {Question::Run, HomePlate, scorer};
   return {};
 }

@@ -112,10 +112,12 @@ TEST_F(MainCameraTest, WhoeverTakesTheBallIsLarge) {
     const char* name;
     int heading, rise;
     float speed, least;
+    bool third = false;
   };
   for (const Play& play : {Play{"grounder to short", 105, -5, 28, 0.2f}, Play{"fly to left", 120, 38, 31, 0.16f},
-                           Play{"single to centre", 98, 14, 31, 0.16f}}) {
-    Enter();
+                           Play{"single to centre", 98, 14, 31, 0.16f},
+                           Play{"single while a runner comes home", 95, 14, 32, 0.16f, true}}) {
+    Enter({.third = play.third});
     Stage::BatBall(play.heading, play.rise, play.speed);
     const FielderData& defence = Fielders().m_data;
     Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
@@ -140,7 +142,7 @@ TEST_F(MainCameraTest, TheRunnerAndWhoeverPutsHimOutAreInOnePicture) {
 
 TEST_F(MainCameraTest, ARunIsScoredInThePicture) {
   Enter({.third = true});
-  Stage::BatBall(98, 14, 31);
+  Stage::BatBall(95, 14, 32);
   Stage::RunUntil("the plate", [] { return Runners()[0].currentBase == HomePlate; });
   EXPECT_TRUE(IsSeen(Runners()[0].model->position + Vec3::Up));
 }
@@ -157,7 +159,7 @@ TEST_F(MainCameraTest, NobodyIsSeenGoingBackToHisPlaceAfterAPlay) {
 
 TEST_F(MainCameraTest, AClosePlayIsSlowAndWhatFollowsIsFilmedFromWhereItBegan) {
   Enter({.first = true, .second = true, .third = true});
-  Stage::BatBall(125, 20, 33);
+  Stage::BatBall(125, 26, 30);
   const auto isClose = [] {
     const VirCamType shot = Cameras().CurrentVirtualCamId;
     return shot == Defence_Homebase || shot == Defence_Homebase2;
