@@ -118,7 +118,7 @@ std::vector<ScenePainter::Sight> ScenePainter::SightsOn(const Destination& desti
 
 // On a surface of its own, which may be smaller. At the lowest quality nobody looks closely at what is behind a veil.
 void ScenePainter::PaintScene(Sights sights, const Destination& destination, bool isVeiled) {
-  constexpr float ShareBehindVeils = 0.6f;
+  constexpr float ShareBehindVeils = 0.5f;
   Vec2 size = Display::Current().SceneSize();
   if (isVeiled && Display::Current().quality == 0) size = size * ShareBehindVeils;
   Fit(scene, PixelCount(size.x), PixelCount(size.y), destination.samples);
@@ -261,7 +261,9 @@ void ScenePainter::PaintTarget(const DrawList::Use& use, int samples) {
   for (const Ref<Camera>& camera : Camera::All()) {
     if (camera->target != use.target) continue;
     std::optional<Surface>& surface = textures.SurfaceOf(target);
-    Fit(surface, TargetLength(use.pixels.x, target.width), TargetLength(use.pixels.y, target.height), samples);
+    // Without smooth edges, a little less also blurs their steps.
+    const Vec2 shown = use.pixels * (Display::Current().quality == 0 ? 0.8f : 1);
+    Fit(surface, TargetLength(shown.x, target.width), TargetLength(shown.y, target.height), samples);
     const DrawList list = DrawList::Of(*camera);
     PaintCamera(*camera, list, *surface, camera->clears);
     surface->Finish();
