@@ -106,10 +106,24 @@ void TouchRouter::Hear(Touch touch) {
 }
 
 void TouchRouter::Press(const Touch& touch) {
-  Finger& finger = fingers.emplace_back(Finger{{{}, touch.finger, touch.position, touch.position}});
-  if (Ref<TouchArea> area = Pick(touch.position)) Take(finger, area);
+  Begin(fingers.emplace_back(Finger{{{}, touch.finger, touch.position, touch.position}}));
+}
+
+void TouchRouter::Begin(Finger& finger) {
+  if (Ref<TouchArea> area = Pick(finger.position)) Take(finger, area);
   Tell(pressed, finger);
   if (finger.area) Tell(finger.area->pressed, finger);
+}
+
+void TouchRouter::PressAgain(const SceneObject& appeared) {
+  for (Finger& finger : fingers) {
+    const bool isFree = !finger.object || !finger.object->IsShown() || finger.object->IsWithin(appeared);
+    const Ref<TouchArea> area = isFree ? Pick(finger.position) : nullptr;
+    if (!area || !area->object->IsWithin(appeared)) continue;
+    if (finger.area && !finger.dragging) --finger.area->fingers;
+    finger = {{{}, finger.finger, finger.position, finger.position}};
+    Begin(finger);
+  }
 }
 
 void TouchRouter::Take(Finger& finger, const Ref<TouchArea>& area) {

@@ -21,6 +21,10 @@ class TouchRouter : public Object {
   // hear that tap's release.
   Event<const Gesture&> pressed, dragged, released;
 
+  // What has just appeared takes the fingers that it came under, as if they came down now: those that hold nothing, or
+  // only what has gone.
+  void PressAgain(const SceneObject& appeared);
+
   void OnMade();
 
  private:
@@ -34,6 +38,7 @@ class TouchRouter : public Object {
 
   void Hear(Touch touch);
   void Press(const Touch& touch);
+  void Begin(Finger& finger);
   void Take(Finger& finger, const Ref<TouchArea>& area);
   void Move(Finger& finger, Vec2 position);
   void BeginDrag(Finger& finger, Vec2 way);

@@ -75,6 +75,7 @@ void PitcherGauge::SetUp() {
   touchEnd = false;
   Hud().inGameOperation->StartOperation(
       {{this, &PitcherGauge::TouchStart}, {this, &PitcherGauge::TouchDrag}, {this, &PitcherGauge::TouchUp}});
+  Hud().inGameOperation->TakeHeldFingers();
   PlayEffect("07_effect_throw_gauge1");
 }
 

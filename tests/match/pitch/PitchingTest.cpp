@@ -108,6 +108,32 @@ TEST_F(PitchingTest, ACriticalPitchIsFasterAndGoesWhereItWasAimedEvenOutsideTheZ
   EXPECT_GT(Pitched().BallMPH, plainSpeed + 4);
 }
 
+TEST_F(PitchingTest, AFingerThatWasDownBeforeTheGaugeAimsAndReleases) {
+  TakeTheMound();
+  player.Tap("Btn1");
+  RunSeconds(0.2f);
+  player.PressAt(OnTheField);
+  Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
+  const Vec3 centre = Arrival();
+  player.MoveBy({40, 0});
+  EXPECT_LT(Arrival().x, centre.x - 0.02f) << "his right is the batter's left";
+  Stage::RunUntil(
+      "the critical band", [] { return Gauge().CursorPlace() > CriticalPlace() - 0.02f; }, Clock::Span(0.002f));
+  player.Release();
+  app.Frame();
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Critical);
+  RunToCall();
+
+  WaitForButtons();
+  player.Tap("Btn1");
+  RunSeconds(0.2f);
+  player.PressAt(OnTheField);
+  Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
+  player.Release();
+  RunSeconds(0.1f);
+  EXPECT_TRUE(Gauge().IsSweeping()) << "an impatient tap throws nothing away";
+}
+
 TEST_F(PitchingTest, TheBarsShowTheBandsThatAreGraded) {
   TakeTheMound();
   Choose("Btn1");
