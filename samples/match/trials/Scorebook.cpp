@@ -53,6 +53,8 @@ void BattingLine::NotePitch(const TurnRecord& turn) {
   gotAway.Note(turn.release == PitchingTiming::Bad || turn.release == PitchingTiming::Miss);
   if (turn.release == PitchingTiming::Pitching) strayed.Note(turn.strayed);
   lateBreak.Note(turn.lateBreak);
+  if (turn.play == TurnRecord::Play::None && !turn.endsHalf)
+    (IsStrikeOut(turn) ? secondsToNextBatter : secondsToNextPitch).Note(turn.seconds);
   if (turn.isSwungAt && !turn.isBunt) {
     misses.Note(!turn.IsBatted());
     missesByRelease[RankOf(turn.release)].Note(!turn.IsBatted());

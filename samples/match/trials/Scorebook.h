@@ -41,6 +41,7 @@ struct BattingLine {
   Mean secondsOfPitch, wellThrown, gotAway;
   // Of pitches, in metres, and of the way to the plate.
   Mean strayed, lateBreak;
+  Mean secondsToNextPitch, secondsToNextBatter;  // After a pitch without a play, and after a strike-out.
 
   // What makes a difference.
   std::array<Mean, 3> speedByContact;   // Plain, perfect, critical,
