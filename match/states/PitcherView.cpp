@@ -104,7 +104,7 @@ Sequence PitcherView::Co_PitchingStart() {
 }
 
 Sequence PitcherView::Co_ChoosePitch() {
-  if (changedBatter) co_await Seconds(LookAtNewBatter);
+  if (changedBatter) co_await Co_Look(LookAtNewBatter);
   TakeAutoPlay();
   Hud().BtnPitcherShow(true);
   Hud().PitchingCountShow(true);
@@ -137,7 +137,7 @@ Sequence PitcherView::ResultSequence() {
   state = ViewState::Result;
   CallPitch();
   ShowPitch();
-  co_await Seconds(PitchersLookAtTheCall);
+  co_await Co_Look(PitchersLookAtTheCall);
   HidePitch();
   EndTurn();
 }
