@@ -20,6 +20,7 @@
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserBatterData.h"
 #include "tables/ConstantTable.h"
+#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -42,7 +43,7 @@ bool IsTooNewForPower() {
 }  // namespace
 
 SCREEN(BtnHit, InGameMember,
-  WIDGETS(btns, btnMasks, clubLocks, btnObjs, actionBtns, virtualLeftPosTrans, swingStick)
+  WIDGETS(kinds, btns, btnMasks, clubLocks, btnObjs, actionBtns, virtualLeftPosTrans, swingStick)
   EVENTS(OnClickBtn))
 
 void BtnHit::Init() {
@@ -57,12 +58,23 @@ void BtnHit::Show(bool show) {
                                                : ChosenType());
   if (show) {
     ShowOfferedButtons();
-    Hud().inGameOperation->StartOperation(
-        {{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
+    HearTouches();
+    Hud().inGameOperation->TakeHeldFingers();
   } else {
     InGame().buntCursor->Show(false);
     Hud().inGameOperation->EndOperation();
   }
+}
+
+void BtnHit::HearTouches() {
+  kinds->Show();
+  Hud().inGameOperation->StartOperation(
+      {{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
+}
+
+void BtnHit::AwaitLateSwing() {
+  const bool hasTried = TheSwing().isSwing || TheSwing().remark != SysMessageType::None;
+  if (!hasTried && !Game().IsAiPlayCheck(true)) HearTouches();
 }
 
 // The kind of swing.
@@ -122,6 +134,7 @@ void BtnHit::SetBuntBtnPos() {
 void BtnHit::TouchStart(const FieldTouch& touch) {
   const HittingType type = ChosenType();
   if (!Hitting::IsAimed(type) || touch.area == InGameOperation::VirtualStickRightObj) return SwingStart();
+  kinds->SetActive(HasTwoHands());
   startPixel = touch.pixel;
   btnObjs[+type]->SetWorldPosition(CameraManager::UICamera()->ToWorld(touch.pixel));
   TouchDrag(touch);
@@ -139,7 +152,10 @@ void BtnHit::TouchUp(const FieldTouch&) {
 }
 
 void BtnHit::SwingStart() {
+  kinds->Show();
   if (!InGame().pitcher->IsThrowBall || !InGame().Rule->TakesSwing()) return;
   Hud().inGameOperation->EndOperation();
-  if (ThePitch().IsBallMove()) TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+  if (ThePitch().IsBallMove()) return TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+  TheSwing().NoteLateTry();
+  if (ThePitch().CatcherBall) Hud().ShowLateTry();
 }

@@ -12,11 +12,13 @@
 #include "match/field/Ball.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/items/InGameConsumableUI.h"
+#include "match/pitch/Aim.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/rules/InGameRule.h"
 #include "model/cards/UserBatterData.h"
+#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -26,6 +28,11 @@ constexpr float NearestContact = 0.5f, LowestContact = 0.1f;
 Vec3 ContactPoint(int stepsAhead) {
   const Vec3 ball = InGame().pitchingBall->GetBallPosition(float(stepsAhead));
   return {ball.x, std::max(ball.y, LowestContact), std::max(ball.z, NearestContact)};
+}
+
+Vec2 BesideTheZone(Vec3 arrival) {
+  const Zone strikes = InGame().strikeZone->Strikes();
+  return (arrival - Aim::Within(arrival, strikes.centre, strikes.size / 2)).XY();
 }
 
 // The duel as it stands just now.
@@ -42,6 +49,7 @@ Hitting::Attempt CurrentAttempt() {
           .spotX = pitch.pitchingArrive.spotX,
           .spotY = pitch.pitchingArrive.spotY,
           .isStrike = scene.strikeZone->CheckStrikeZone(),
+          .offZone = BesideTheZone(pitch.pitchingArrive.arrivePos),
           .pitchType = pitch.ballData->PitchingBallType,
           .stuff = scene.pitcher->BallPower() * scene.pitcher->TimingVarRatePow(),
           .balls = Game().m_data.m_ballCount,
@@ -68,6 +76,7 @@ void SwingModel::BattingReady() {
   HittingData.reset();
   hitSpot = HitSpot::End;
   swingTiming = SwingTiming::End;
+  remark = SysMessageType::None;
 }
 
 // From the swing to the contact.
@@ -81,6 +90,11 @@ void SwingModel::SetSwing(InitSwingType type) {
   if (type != InitSwingType::TutorialAi) hitSpot = HitSpot::None;
   if (IsWatchedByOpponent()) Battle().SendSwingStartQ();
   InGame().Restart(hitting, HittingUpdate());
+}
+
+void SwingModel::NoteLateTry() {
+  swingTimingInt = Hitting::WidestMiss;
+  remark = SysMessageType::Ingame_TooLate;
 }
 
 void SwingModel::SetScriptedSwing(const Hitting::Outcome& outcome) {
@@ -130,7 +144,9 @@ void SwingModel::InitSwing() {
   const HitCursor& cursor = *InGame().hitCursor;
   Hitting::Attempt attempt = CurrentAttempt();
   if (cursor.IsPowerSwingEff()) attempt.offAim = cursor.OffsetOfBall();
-  Take(Hitting::Judge(attempt));
+  const Hitting::Outcome outcome = Hitting::Judge(attempt);
+  Take(outcome);
+  remark = Hitting::RemarkOn(attempt, outcome);
   if (Hitting::Connects(swingTiming)) startPos = ContactPoint(+swingTiming);
   SendHittingData(false, cursor.hittingType == HittingType::Power);
 

@@ -2,6 +2,7 @@
 
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
+#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -32,8 +33,9 @@ void TimingGauge::Show() {
   const int timing = swing.swingTimingInt;
   const int lit = timing < 0 ? OnTime - BandOf(-timing) : OnTime + BandOf(timing);
   cursorObj->position.x = float(CursorX(timing));
-  cursorObj->SetActive(swing.swingAniPlay);
-  for (int band = 0; band < std::ssize(effects); ++band) effects[band]->SetActive(swing.swingAniPlay && band == lit);
+  const bool hasTried = swing.swingAniPlay || swing.remark == SysMessageType::Ingame_TooLate;
+  cursorObj->SetActive(hasTried);
+  for (int band = 0; band < std::ssize(effects); ++band) effects[band]->SetActive(hasTried && band == lit);
   object->Reshow();
   Start(ShowTimingGaugeSequence());
 }

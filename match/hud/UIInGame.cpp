@@ -40,7 +40,7 @@ void LoadWidget(Ref<T>& widget, std::string_view path, const Ref<SceneObject>& a
 }  // namespace
 
 SCREEN(UIInGame, InGameMember,
-  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, inGameOperation, pitchingCountUI)
+  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, easyPitch, inGameOperation, pitchingCountUI)
   WIDGETS(inGameShiftUI, changePitcherUI, skillAlert, skillTexts))
 
 void UIInGame::BaseUILoad() {
@@ -167,7 +167,15 @@ void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
 
 void UIInGame::ShowHitJudgment() {
   if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
+  hitJudgment->ShowRemark();
 }
+
+void UIInGame::ShowLateTry() {
+  timingGauge->Show();
+  playResult->ShowRemark();
+}
+
+void UIInGame::ShowEasyPitch(const Ref<SceneObject>& mark) { easyPitch->Show(mark); }
 
 void UIInGame::POMMissionShow(bool show) {
   if (pomMission) pomMission->Show(show, false);

@@ -8,6 +8,7 @@ class BatterEnterUI;
 class BatterInfo;
 class BtnHit;
 class BtnPitcher;
+class EasyPitch;
 class GameInfo;
 class HitJudgment;
 class InGameChangePitcherUI;
@@ -71,6 +72,9 @@ class UIInGame : public InGameMember {
   void TimingGaugeShow();
   void TimingGaugeHide();
   void ShowHitJudgment();
+  // A swing that came after the call.
+  void ShowLateTry();
+  void ShowEasyPitch(const Ref<SceneObject>& mark);
 
   // The missions of a scrapbook stage. In other modes it does nothing.
   void POMMissionShow(bool show);
@@ -113,6 +117,7 @@ class UIInGame : public InGameMember {
   Ref<Judgment> judgment;
   Ref<HitJudgment> hitJudgment;
   Ref<BallSpec> ballSpec;
+  Ref<EasyPitch> easyPitch;
   Ref<TimingGauge> timingGauge;
 
   // Absent outside the tutorial, and outside the scrapbook.

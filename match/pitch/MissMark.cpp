@@ -2,6 +2,7 @@
 
 #include "engine/world/Animator.h"
 #include "match/Match.h"
+#include "match/hud/UIInGame.h"
 
 SCREEN(MissMark, InGameMember, WIDGETS(root, anim) SETTINGS(placeForBatter, placeForPitcher, scaleForBatter))
 
@@ -11,6 +12,7 @@ void MissMark::Show(const Ref<SceneObject>& followed) {
   root->position = Game().IsMyAttack() ? placeForBatter : placeForPitcher;
   root->scale = Vec3::One * (Game().IsMyAttack() ? scaleForBatter : 1);
   anim->Play("IconExMark");
+  Hud().ShowEasyPitch(root);
   OnFrame();
 }
 

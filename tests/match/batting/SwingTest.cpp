@@ -88,6 +88,33 @@ TEST_F(SwingTest, AMissIsAStrikeAndThereIsNoSecondTry) {
   EXPECT_EQ(std::ranges::count(heard, "07_effect_swing1"), 1);
 }
 
+TEST_F(SwingTest, ASwingAfterTheCatchIsToldSoAndCountsForNothing) {
+  Enter();
+  FaceWindUp({0.45f, 0});
+  player.PressAt(OnTheField);
+  AwaitCall();
+  RunSeconds(0.2f);
+  player.Release();
+  EXPECT_FALSE(player.Sees("Too late")) << "a finger that rests on the screen";
+  player.TapAt(OnTheField);
+  app.Frame();
+  EXPECT_TRUE(player.Sees("Too late"));
+  EXPECT_TRUE(player.Find("cursorObj")->IsShown());
+  EXPECT_EQ(Count().m_ballCount, 1);
+  EXPECT_FALSE(TheSwing().isSwing);
+
+  FaceWindUp();
+  player.Tap("Power");
+  player.PressAt(OnTheField);
+  EXPECT_FALSE(player.CanTap("Bunt")) << "it would lie over the pad";
+  AwaitCall();
+  RunSeconds(0.2f);
+  EXPECT_FALSE(player.Sees("Too late"));
+  player.Release();
+  app.Frame();
+  EXPECT_TRUE(player.Sees("Too late"));
+}
+
 TEST_F(SwingTest, OneHandDragsTheAimAndSwingsByLettingGo) {
   constexpr Vec2 Corner{0.22f, -0.25f};
   Enter();
