@@ -62,6 +62,7 @@ void LaunchFromTheZone(const Hitting::Launch& launch) {
   swing.resultX = launch.angleX;
   swing.resultY = launch.angleY;
   swing.resultV = launch.speed;
+  swing.remark = SysMessageType::None;  // It was about another ball.
 }
 
 }  // namespace
