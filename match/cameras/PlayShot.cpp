@@ -1,13 +1,16 @@
 #include "match/cameras/PlayShot.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/running/Runner.h"
 
 namespace {
 
@@ -31,13 +34,23 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
   return picture;
 }
 
-// Nearer than the ground at the picture's lower edge there are only heads that would be in the way.
+// Nearer than the ground at the picture's lower edge there are only heads that would be in the way. Nobody is cut in
+// two: who stands just there is seen whole.
 float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject& subject) {
-  constexpr float Nearest = 1, Room = 4;
+  constexpr float Nearest = 1, Room = 4, Girth = 0.8f;
   float nearest = Distance(eye, SeenBall()) - Room;
   for (Vec3 point : subject.points) nearest = std::min(nearest, Distance(eye, point) - Room);
   const float down = picture.fieldOfView / 2 - picture.rise;
   if (down > 0) nearest = std::min(nearest, eye.y / Tan(down * DegreesToRadians));
+
+  const Vec3 ahead = picture.Rotation() * Vec3::Forward;
+  std::vector<float> depths;
+  for (const FieldPlayer& fielder : Fielders().All()) depths.push_back(Dot(fielder.pos - eye, ahead));
+  for (const STRunner& runner : Runners().All()) depths.push_back(Dot(runner.pos - eye, ahead));
+  std::ranges::sort(depths, std::greater());
+  for (float depth : depths) {
+    if (std::fabs(depth - nearest) < Girth) nearest = depth - Girth;
+  }
   return std::max(nearest, Nearest);
 }
 
@@ -95,10 +108,11 @@ void PlayShot::Track(float seconds) {
   nearest = NearestSeen(eye, composition, subject);
 }
 
-// What was decided stays in the picture until the ball is loose again.
+// What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
   if (now.base == story.base || storySeconds < ShortestPicture) return false;
-  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching;
+  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching ||
+         (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
 
 void PlayShot::CutTo(const PlayStory& next) {
