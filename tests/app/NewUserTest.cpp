@@ -16,6 +16,9 @@ TEST(NewUser, AParentsCodeIsReadFromTheBannerAndTypedWithoutATap) {
   Launch game;
   LocalServer::ShowMailOnPhone(game.server->post);
   ASSERT_TRUE(game.PlayUntilOffered("ConfirmButton"));
+  game.player.Tap("ConfirmButton");  // The first points at the age.
+  game.Run(1);
+  EXPECT_FALSE(Indicator::IsVisible());
   game.player.Tap("ConfirmButton");
   game.Run(1);
   EXPECT_TRUE(Indicator::IsVisible());

@@ -38,18 +38,20 @@ class CampTest : public HomeTest {
   static int Successes() { return OpeningRule::Current().missionProgress; }
 
   static void Await(const char* what, const std::function<bool()>& done) { Stage::RunUntil(what, done, Frame); }
+  bool IsOffered(const std::string& path) const { return player.Find(path) && player.CanTap(path); }
   void AwaitButton(const std::string& path) {
-    Await(path.c_str(), [&] { return player.Find(path) && player.CanTap(path); });
+    Await(path.c_str(), [&] { return IsOffered(path); });
     RunSeconds(0.5f);
   }
   void Tap(const std::string& path) {
     AwaitButton(path);
     player.Tap(path);
   }
-  // Past the daily pick, which is offered at every visit of the lobby.
+  // Past the daily pick, which somebody so new is offered once.
   void AwaitList() {
-    AwaitButton("DailyPickPopupUI");
-    player.Back();
+    Await("the lobby", [&] { return IsOffered("DailyPickPopupUI") || IsOffered("OpeningMission/Close"); });
+    RunSeconds(0.5f);
+    if (IsOffered("DailyPickPopupUI")) player.Back();
     AwaitButton("OpeningMission/Close");
   }
 
