@@ -3,6 +3,8 @@
 #include <span>
 
 #include "core/RemainTime.h"
+#include "core/common/Maths.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tables/SysMessageTable.h"
@@ -57,6 +59,17 @@ TwoUnits UnitsOf(TimeSpan span) {
   if (span.Days() >= 1) return {span.Days(), Id::Common_Time_D, span.Hours(), Id::Common_Time_H};
   if (span.Hours() >= 1) return {span.Hours(), Id::Common_Time_H, span.Minutes(), Id::Common_Time_M};
   return {span.Minutes(), Id::Common_Time_M, span.Seconds(), Id::Common_Time_S};
+}
+
+// What stands before and after a rank's number. 21st, but 11th.
+std::pair<std::string, std::string> OrdinalOf(int rank) {
+  constexpr Id FirstThree[] = {Id::Userprofile_1St, Id::Userprofile_2nd, Id::Userprofile_3rd};
+  constexpr std::string_view Number = "{0}";
+  const bool isTeen = rank / 10 % 10 == 1;
+  const std::string pattern = TextAt(FirstThree, isTeen ? -1 : rank % 10 - 1, Id::Userprofile_th);
+  const size_t at = pattern.find(Number);
+  if (at == pattern.npos) return {"", pattern};
+  return {pattern.substr(0, at), pattern.substr(at + Number.size())};
 }
 
 }  // namespace
@@ -139,16 +152,24 @@ std::string GetSimpleTimeStr(TimeSpan span) {
   return Format("{0:D2}:{1:D2}", large, units.small);
 }
 
+int GetDistance(float metres) {
+  return LanguageSettings::IsKmType() ? Common::RoundToInt(metres) : Common::MeterToFeet(metres);
+}
+
+std::string GetDistance(const std::string& written) {
+  constexpr std::string_view Unit = " ft";
+  if (!written.ends_with(Unit)) return written;
+  const auto feet = ParseFloat(std::string_view(written).substr(0, written.size() - Unit.size()));
+  return feet ? Format("{0} {1}", GetDistance(*feet / Common::FeetPerMeter), TextOf(Id::Ingame_Feet)) : written;
+}
+
 std::string GetLevel(int level) { return TextOf(Id::Common_LvDot) + ToText(level); }
 
-std::string GetRanking(int rank) { return rank >= 1 ? ToText(rank) + GetRankingLabel(rank) : GetRankingLabel(rank); }
-
-// 21st, but 11th.
-std::string GetRankingLabel(int rank) {
-  constexpr Id FirstThree[] = {Id::Userprofile_1St, Id::Userprofile_2nd, Id::Userprofile_3rd};
-  if (rank == 0) return "-";
-  const bool isTeen = rank / 10 % 10 == 1;
-  return TextAt(FirstThree, isTeen ? -1 : rank % 10 - 1, Id::Userprofile_th);
+std::string GetRanking(int rank) {
+  return rank >= 1 ? GetRankingNumber(rank) + GetRankingLabel(rank) : GetRankingLabel(rank);
 }
+
+std::string GetRankingNumber(int rank) { return OrdinalOf(rank).first + ToText(rank); }
+std::string GetRankingLabel(int rank) { return rank == 0 ? "-" : OrdinalOf(rank).second; }
 
 }  // namespace SysMessageTableHelper

@@ -48,8 +48,14 @@ std::string GetShortTimeStr(TimeSpan span);
 // The two largest units without their names: "02:05".
 std::string GetSimpleTimeStr(TimeSpan span);
 
-// "1st", "4th"; "-" for no rank. The label is what follows the number.
+// In whole units of the text Ingame_Feet, which are metres where people measure so.
+int GetDistance(float metres);
+// The same with its unit, from a table's "322 ft". Whatever else is written there stays.
+std::string GetDistance(const std::string& written);
+
+// "1st", "4th", in Chinese "第4名"; "-" for no rank. The label is what follows the number.
 std::string GetRanking(int rank);
+std::string GetRankingNumber(int rank);
 std::string GetRankingLabel(int rank);
 
 }  // namespace SysMessageTableHelper

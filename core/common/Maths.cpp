@@ -9,8 +9,6 @@
 namespace Common {
 namespace {
 
-constexpr float FeetPerMeter = 3.28084f;
-
 // From 0 to 180.5 degrees.
 using HalfDegrees = std::array<float, 362>;
 

@@ -27,6 +27,7 @@ int RoundToInt(float number);
 int RoundToInt(double number);
 // Both round down to so many decimals.
 float Floor(float number, int decimals);
+inline constexpr float FeetPerMeter = 3.28084f;
 float MeterToFeet(float meter, int decimals);
 int MeterToFeet(float meter);
 // To five decimals, so that 0.1f becomes 0.1.

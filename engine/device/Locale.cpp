@@ -19,7 +19,8 @@ constexpr Culture Cultures[] = {
     {"ar", "ara", "Arabic", "dd/MM/yyyy"},
     {"de", "deu", "German", "dd.MM.yyyy", "HH:mm", ".", ","},
     {"en", "eng", "English", "M/d/yyyy", "h:mm tt"},
-    {"es", "spa", "Spanish", "dd/MM/yyyy", "HH:mm", ".", ","},
+    // As in Latin America.
+    {"es", "spa", "Spanish", "dd/MM/yyyy"},
     {"fr", "fra", "French", "dd/MM/yyyy", "HH:mm", " ", ","},
     {"id", "ind", "Indonesian", "dd/MM/yyyy", "HH:mm", ".", ","},
     {"it", "ita", "Italian", "dd/MM/yyyy", "HH:mm", ".", ","},

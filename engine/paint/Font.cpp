@@ -159,9 +159,10 @@ class Font::Face {
   std::unordered_map<char32_t, Character> characters;
 };
 
-const Font& Font::Named(std::string_view name) {
+const Font& Font::Named(std::string_view name, std::string_view language) {
   static const Fonts fonts = ReadAll();
-  auto found = fonts.find(name);
+  auto found = fonts.find(std::string(name).append(language));
+  if (found == fonts.end()) found = fonts.find(name);
   if (found == fonts.end()) found = fonts.find(DefaultFont);
   if (found == fonts.end()) Fail("The default font is missing from content/Font");
   return found->second;

@@ -27,8 +27,9 @@ class Font {
     std::vector<uint8_t> coverage;
   };
 
-  // "EN", "KR", "JP", "TW" or "Display"; any other name gives "EN". Fonts last as long as the process.
-  static const Font& Named(std::string_view name);
+  // "EN", "KR", "JP", "TW", "Display" or "Headline"; any other name gives "EN". A language may have a form of its own:
+  // "Display" for "JP" is "DisplayJP", if there is one. Fonts last as long as the process.
+  static const Font& Named(std::string_view name, std::string_view language = {});
 
   bool Has(char32_t character) const;
   float Advance(char32_t character, float size) const;

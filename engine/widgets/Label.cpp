@@ -73,7 +73,7 @@ void Label::Draw(const Pen& pen) {
 }
 
 const Typesetting& Label::Set() const {
-  const Font& font = Font::Named(face.empty() ? *defaultFace : face);
+  const Font& font = Font::Named(face.empty() ? *defaultFace : face, *defaultFace);
   Typesetting::Order wanted{text, &font, fontSize, BoundsAt(size).Size(), spacing, lines, overflow, markup};
   if (wanted == order) return typesetting;
   order = std::move(wanted);

@@ -37,7 +37,7 @@ TEST_F(TextsTest, NumbersAreGroupedAsTheGamesLanguageWritesThem) {
   Locale::Current().Set("de_DE");
   EXPECT_EQ(Common::GetNumberFormat(1234567), "1,234,567") << "on a German phone";
   LanguageSettings::SetCurrent(Zez::Language::Spanish);
-  EXPECT_EQ(Common::GetNumberFormat(int64_t{-1234567}), "-1.234.567");
+  EXPECT_EQ(Common::GetNumberFormat(int64_t{-1234567}), "-1,234,567");
   EXPECT_EQ(Common::ColorToString(Color::Hex(0x0AC23C)), "0ac23c");
 }
 

@@ -1,4 +1,3 @@
-#include "core/settings/LanguageSettings.h"
 #include "core/widgets/effects/EasyCurves.h"
 #include "core/widgets/numbers/MultyLineProgressBar.h"
 #include "core/widgets/numbers/NumberCounter.h"
@@ -7,6 +6,7 @@
 #include "core/widgets/numbers/ProgressLabel.h"
 #include "core/widgets/numbers/UILoading.h"
 #include "core/widgets/numbers/UINumber.h"
+#include "engine/device/Locale.h"
 #include "tests/core/CommonWidgetTest.h"
 
 class NumberWidgets : public CommonWidgetTest {
@@ -38,9 +38,9 @@ TEST_F(NumberWidgets, ACountTakesEvenStepsAndEndsOnItsTarget) {
   NumberCounter::Begin(label, 9'999'999'999, 5'000'000'000, 0.1f, "{0:n0}");
   RunSeconds(0.2f);
   EXPECT_EQ(label->text, "5,000,000,000");
-  LanguageSettings::SetCurrent(Zez::Language::Spanish);
+  Locale::Current().Set("de_DE");
   NumberCounter::Begin(label, 1250, 0, 0, "{0:n0}");
-  EXPECT_EQ(label->text, "1.250");
+  EXPECT_EQ(label->text, "1,250");
 }
 
 TEST_F(NumberWidgets, ACountWaitsWhileHiddenAndGoesOnFromWhereItWas) {

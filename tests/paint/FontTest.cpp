@@ -7,13 +7,25 @@
 namespace {
 
 TEST(Font, EveryFontWritesEveryLanguageOfTheGame) {
-  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "Headline", "Unknown"}) {
+  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "DisplayKR", "DisplayJP", "Headline", "HeadlineKR",
+                           "HeadlineJP", "Unknown"}) {
     const Font& font = Font::Named(name);
     for (char32_t character : std::u32string_view(U"Añ¿야구やキ球體")) {
       EXPECT_TRUE(font.Has(character)) << name << " " << +character;
       EXPECT_GT(font.Render(character, 24).width, 4);
     }
     EXPECT_FALSE(font.Has(U'😀'));
+  }
+}
+
+TEST(Font, ALanguageMayDrawACharacterInItsOwnWay) {
+  for (const char* name : {"Display", "Headline"}) {
+    const Font& common = Font::Named(name);
+    EXPECT_EQ(&Font::Named(name, "TW"), &common);
+    for (auto [language, character] : {std::pair{"JP", U'直'}, {"KR", U'런'}}) {
+      const Font& own = Font::Named(name, language);
+      EXPECT_NE(own.Render(character, 60).coverage, common.Render(character, 60).coverage) << name << language;
+    }
   }
 }
 
@@ -32,7 +44,7 @@ TEST(Font, BorrowedCharactersAreAboutAsBoldAsTheFontsOwn) {
     auto row = glyph.coverage.begin() + glyph.height / 2 * glyph.width;
     return std::accumulate(row, row + glyph.width, 0) / 255.0;
   };
-  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "Headline"}) {
+  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "DisplayJP", "Headline", "HeadlineJP"}) {
     const Font& font = Font::Named(name);
     EXPECT_GT(strokeWidth(font, U'丨') / strokeWidth(font, 'l'), 0.65) << name;
   }

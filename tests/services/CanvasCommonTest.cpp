@@ -110,7 +110,7 @@ TEST_F(CanvasCommonTest, RegisteringNeedsBothBoxesAndAnAddress) {
   EXPECT_FALSE(IsEnabled("ButtonSubscribe"));
   player.Tap("AgeToggle");
   player.Tap("ButtonSubscribe");
-  EXPECT_TRUE(player.Sees("not a valid e-mail address"));
+  EXPECT_TRUE(player.Sees("not a valid email address"));
 
   player.Back();
   player.Type("InputField", ".org");

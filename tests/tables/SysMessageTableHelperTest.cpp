@@ -1,4 +1,5 @@
 #include "core/RemainTime.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
@@ -91,9 +92,22 @@ TEST_F(SysMessageTableHelperTest, TimesShowTheirTwoLargestUnits) {
   EXPECT_EQ(GetRemainTimeStr(Ref<RemainTime>()), "");
 }
 
+TEST_F(SysMessageTableHelperTest, DistancesAreToldInTheUnitOfTheLanguage) {
+  GivenTable("SysMessage", "SysMessages,Message\n1184,unit\n");
+  EXPECT_EQ(GetDistance(125.3f), 411);
+  EXPECT_EQ(GetDistance("322 ft"), "322 unit");
+  LanguageSettings::SetCurrent(Zez::Language::Korean);
+  EXPECT_EQ(GetDistance(125.3f), 125);
+  EXPECT_EQ(GetDistance("322 ft"), "98 unit");
+  EXPECT_EQ(GetDistance("100 m"), "100 m") << "it stays as it is written";
+}
+
 TEST_F(SysMessageTableHelperTest, RanksEndAsTheyAreSpoken) {
   GivenTable("SysMessage", "SysMessages,Message\n168,st\n169,nd\n170,rd\n171,th\n");
   EXPECT_EQ(TextsFor<int>(-1, 4, GetRanking), "th - 1st 2nd 3rd 4th");
   EXPECT_EQ(GetRanking(22), "22nd");
   EXPECT_EQ(GetRanking(112), "112th");
+  GivenTable("SysMessage", "SysMessages,Message\n168,第{0}名\n170,第{0}名\n171,第{0}名\n");
+  EXPECT_EQ(GetRanking(13), "第13名");
+  EXPECT_EQ(GetRankingNumber(3) + "|" + GetRankingLabel(3), "第3|名");
 }

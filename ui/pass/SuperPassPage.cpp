@@ -8,6 +8,7 @@
 #include "core/ui/UIManager.h"
 #include "core/widgets/placing/TextWidthPosition.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
@@ -54,7 +55,8 @@ void SuperPassPage::UpdateUI() {
   ListBaseUISet();
   ShowProgress();
   tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + Pass().basic->SuperPassResource);
-  lb_Stamp->text = Format(TextOf(SysMessageType::Shop_Badge_Vaule),
+  // The text may be broken in two for the shop's badges.
+  lb_Stamp->text = Format(Replace(TextOf(SysMessageType::Shop_Badge_Vaule), "\n", ""),
                           Pass().GetSuperPassBenefit(Zez::SuperPassBenefitType::Reward)->TypeValue);
   for (int tier = 0; tier < std::ssize(rewardList); ++tier) rewardList[tier]->SetReward(tier);
   ShowTimeLeft();

@@ -31,7 +31,7 @@ void RankingRewardList::Set(const RankReward& reward) {
 
   topRankObj->SetActive(!reward.isPercent);
   perRankObj->SetActive(reward.isPercent);
-  lb_topRank->text = ToText(reward.range);
+  lb_topRank->text = SysMessageTableHelper::GetRankingNumber(reward.range);
   lb_topNext->text = SysMessageTableHelper::GetRankingLabel(reward.range);
   lb_perRank->text = Format("{0}%", reward.range);
 

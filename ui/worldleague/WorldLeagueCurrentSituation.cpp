@@ -54,7 +54,7 @@ void WorldLeagueCurrentSituation::ShowStanding(const Zez::WorldLeagueProcessingI
   const auto row = Abroad::RowOf(*data);
   title->text = Format(TextOf(WorldLeague_Status_Title), TextOf(row->WorldLeagueNameId));
   playCount->text = Format(TextOf(WorldLeague_Status_GameCount), info.Win + info.Draw + info.Lose + 1, row->TotalMatch);
-  rank->text = ToText(info.Rank);
+  rank->text = SysMessageTableHelper::GetRankingNumber(info.Rank);
   totalTeamCount->text = SysMessageTableHelper::GetRankingLabel(info.Rank);
   win->text = ToText(info.Win);
   draw->text = ToText(info.Draw);

@@ -45,14 +45,14 @@ TEST_F(SimulationTest, RunnersGoAsFarAsTheHit) {
   EXPECT_EQ(simulation.ProcHitResult(H2b), Status::NextBatter);
   EXPECT_THAT(Bases(), ElementsAre(-1, 0, 7));
   EXPECT_THAT(simulation.texts,
-              ElementsAre(TextOf(Line::PrivateLessons_Broadcast_Double), "The runner scores from base 2!"));
+              ElementsAre(TextOf(Line::PrivateLessons_Broadcast_Double), "The runner from 2B scores!"));
 
   simulation.ProcHitResult(H1b);
   EXPECT_THAT(Bases(), ElementsAre(1, -1, 0));
   simulation.ProcHitResult(H3b);
   EXPECT_THAT(Bases(), ElementsAre(-1, -1, 2));
-  EXPECT_THAT(simulation.texts, ElementsAre(TextOf(Line::PrivateLessons_Broadcast_Triple),
-                                            "The runner scores from base 3!", "The runner scores from base 1!"));
+  EXPECT_THAT(simulation.texts, ElementsAre(TextOf(Line::PrivateLessons_Broadcast_Triple), "The runner from 3B scores!",
+                                            "The runner from 1B scores!"));
   simulation.ProcHitResult(HR);
   EXPECT_THAT(Bases(), ElementsAre(-1, -1, -1));
   EXPECT_EQ(simulation.texts.back(), TextOf(Line::PrivateLessons_Broadcast_BatterHomeIn));

@@ -59,7 +59,7 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   EXPECT_THAT(player.Texts(Gift), Contains(Format("{0:n0}", gold + 2500)));
 
   Tap("btn_Ok");
-  EXPECT_TRUE(player.Sees("Welcome, Coach!"));
+  EXPECT_TRUE(player.Sees("Welcome, Skipper!"));
   EXPECT_THAT(DaysMarked(Board, "getObj"), ElementsAre(1, 2, 3, 4, 5, 6));
   EXPECT_THAT(DaysMarked(Board, "todayObj"), ElementsAre(6));
   EXPECT_THAT(DaysMarked(Board, "effObj"), ElementsAre(3, 7));
@@ -77,7 +77,7 @@ TEST_F(AttendancePopupsTest, AnOpenBoardTurnsToTheWeekThatTheServerNames) {
   Open<AttendancePop>();
   for (int day = 2; day <= 8; ++day) DaysPass(1);
   EXPECT_THAT(player.Texts(Board), IsSupersetOf({"Regular", "Gold\nx400"}));
-  EXPECT_FALSE(player.Sees("Welcome, Coach!"));
+  EXPECT_FALSE(player.Sees("Welcome, Skipper!"));
   EXPECT_EQ(player.Find<Sprite>("sp_LevelBar")->image, "AttendanceRibbon02");
   EXPECT_THAT(DaysMarked(Board, "getObj"), ElementsAre(1));
 }
