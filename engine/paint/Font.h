@@ -28,7 +28,7 @@ class Font {
   };
 
   // "EN", "KR", "JP", "TW", "Display" or "Headline"; any other name gives "EN". A language may have a form of its own:
-  // "Display" for "JP" is "DisplayJP", if there is one. Fonts last as long as the process.
+  // "Display" for "JP" is "DisplayJP", if there is one; Korean goes by "EN". Fonts last as long as the process.
   static const Font& Named(std::string_view name, std::string_view language = {});
 
   bool Has(char32_t character) const;

@@ -7,7 +7,7 @@
 namespace {
 
 TEST(Font, EveryFontWritesEveryLanguageOfTheGame) {
-  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "DisplayKR", "DisplayJP", "Headline", "HeadlineKR",
+  for (const char* name : {"EN", "KR", "JP", "TW", "Display", "DisplayEN", "DisplayJP", "Headline", "HeadlineEN",
                            "HeadlineJP", "Unknown"}) {
     const Font& font = Font::Named(name);
     for (char32_t character : std::u32string_view(U"Añ¿야구やキ球體")) {
@@ -22,7 +22,7 @@ TEST(Font, ALanguageMayDrawACharacterInItsOwnWay) {
   for (const char* name : {"Display", "Headline"}) {
     const Font& common = Font::Named(name);
     EXPECT_EQ(&Font::Named(name, "TW"), &common);
-    for (auto [language, character] : {std::pair{"JP", U'直'}, {"KR", U'런'}}) {
+    for (auto [language, character] : {std::pair{"JP", U'直'}, {"EN", U'런'}}) {
       const Font& own = Font::Named(name, language);
       EXPECT_NE(own.Render(character, 60).coverage, common.Render(character, 60).coverage) << name << language;
     }

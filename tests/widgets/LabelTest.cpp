@@ -7,7 +7,7 @@ namespace {
 struct LabelTest : WidgetTest {
   // In a box that many ems wide.
   static std::vector<std::string> Lines(std::string text, float ems) {
-    Typesetting::Order order{text, &Font::Named("EN"), 10, {ems * 10, 0}, {}, 0, Overflow::Grow};
+    Typesetting::Order order{text, &Font::Named("TW"), 10, {ems * 10, 0}, {}, 0, Overflow::Grow};
     std::vector<std::string> lines;
     for (const auto& line : Typesetting::Of(order).lines) {
       lines.emplace_back();
