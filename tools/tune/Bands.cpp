@@ -53,7 +53,7 @@ const Figure Figures[] = {
     {"  and it strikes out", AtBat<&Line::secondsToNextBatter>, Any},
     {"  of the opponent's", [](const Scorebook& book) { return book.opponent.secondsToNextPitch(); }, Any},
     {"  and it strikes out", [](const Scorebook& book) { return book.opponent.secondsToNextBatter(); }, Any},
-    {"seconds a half", AtBat<&Line::seconds>, {90, 130}},
+    {"seconds a half", AtBat<&Line::seconds>, {80, 120}},
     {"minutes a match", [](const Scorebook& book) { return book.minutes(); }, {2.5, 4}},
     {"draws %", [](const Scorebook& book) { return Percent * book.draws(); }, {10, 22}},
     {"exit speed", AtBat<&Line::exitSpeed>, Any},
