@@ -121,7 +121,7 @@ TEST(Boot, AnOptionalUpdateCanBePutOff) {
   Launch game(UsedPhone());
   game.server->faults.Add({.trouble = Trouble::OptionalUpdate});
   ASSERT_TRUE(game.PlayUntilOffered("btnNext"));
-  EXPECT_TRUE(game.player.Sees("ready.\nSmoother fielding.\nFixes"));
+  EXPECT_TRUE(game.player.Sees("ready.\nSmoother fielding.\nBug fixes"));
   game.player.Tap("btnNext");
   EXPECT_TRUE(game.PlayIn());
 }
