@@ -4,15 +4,20 @@
 #include "engine/scene/Clock.h"
 #include "localserver/battle/Matches.h"
 #include "localserver/features/club/Club.h"
+#include "localserver/features/economy/Attendance.h"
 #include "localserver/features/economy/Boxes.h"
 #include "localserver/features/economy/Events.h"
 #include "localserver/features/league/LeagueStanding.h"
+#include "localserver/features/modes/SpringCamp.h"
+#include "localserver/features/modes/Welcome.h"
 #include "localserver/features/player/FirstSteps.h"
+#include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Chance.h"
 #include "localserver/rules/Grant.h"
+#include "protocol/economy/TimeGiftMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "samples/club/SampleClub.h"
@@ -23,6 +28,7 @@
 #include "tables/cards/SkillSlotTables.h"
 #include "tables/cards/SkillTables.h"
 #include "tables/economy/UniformTables.h"
+#include "tables/modes/OpeningMissionTables.h"
 
 namespace LocalServer {
 namespace {
@@ -50,9 +56,11 @@ class Coach {
  public:
   Coach(Player& card, Dice& dice) : card(card), dice(dice) {}
 
-  void Train() {
+  void Train() { Train(dice.Between(1, CommonDefine::LEVELMAX), 5); }
+
+  void Train(int level, int mostStars) {
     using enum E_CONTENTS_OPEN_TYPE;
-    card.Level = dice.Between(1, CommonDefine::LEVELMAX);
+    card.Level = level;
     card.Xp = dice.Between(0, Tables().playerXpTable.GetMaxXP(+rarity) - 1);
     for (const auto& step : Tables().upgradeTable.All(&QuintaroTable::Upgrade::Rarity, rarity)) {
       if (step->CardLv >= card.Level) break;
@@ -60,7 +68,7 @@ class Coach {
       upgradedAt = step->CardLv;
     }
     if (card.Upgrade >= Tables().contentsOpenTable.GetContentsOpenUpgrade(PROMOTE, rarity)) {
-      card.StarGrade = dice.Between(0, 5);
+      card.StarGrade = dice.Between(0, mostStars);
     }
     LearnUniqueSkill();
     card.Type == ItemType::Batter ? TrainBatter(static_cast<Batter&>(card)) : TrainPitcher(static_cast<Pitcher&>(card));
@@ -199,19 +207,69 @@ void CollectMails(Call& call) {
 }
 
 // The last three were won just now.
-void PlayLeague(Call& call) {
+void PlayLeague(Call& call, int trophies, const UserRecord& record) {
   const auto standing = call.account->Kept<LeagueStanding>();
-  standing->Trophies = standing->BestTrophies = 2'800;
-  *standing->Record = {.Win = 61, .Draw = 4, .Lose = 32, .ContinuousWinBest = 6, .Score = 371, .Homerun = 83};
+  standing->Trophies = standing->BestTrophies = trophies;
+  *standing->Record = record;
   for (const int stadium : {1, 2, 3}) standing->GamesByStadium.Set(stadium, 9 * stadium);
   const auto career = call.account->Kept<Career>();
-  career->Class = ClassReachedWith(standing->Trophies);
+  career->Class = ClassReachedWith(trophies);
   career->Grade = LeagueGrade::Silver2;
   for (int game = 0; game < 3; ++game) {
     const auto book = OpenMatch(call, BattleMode::Crestmark, 0);
     book->Situation->Score = book->SideOf(call.account->Suid) == HomeAway::Home ? List<int32_t>{0, 2} : List{2, 0};
     SettleMatch(call.server, *book);
   }
+}
+
+void PlayAHundredGames(Call& call) {
+  PlayLeague(call, 2'800, {.Win = 61, .Draw = 4, .Lose = 32, .ContinuousWinBest = 6, .Score = 371, .Homerun = 83});
+}
+
+void PlayForThreeWeeks(Call& call) {
+  PlayLeague(call, 1'230, {.Win = 48, .Draw = 6, .Lose = 27, .ContinuousWinBest = 5, .Score = 214, .Homerun = 47});
+}
+
+// All common cards, and the rarer the fewer of the others. The last of a position, the rarest, is its best.
+void CollectForThreeWeeks(Call& call) {
+  const auto collection = call.account->Kept<Collection>();
+  const auto lineUp = call.account->Kept<LineUp>();
+  Dice dice = Dice::For("ThreeWeeks", 0);
+  std::vector<CardFacts> cards = CardsInPlay();
+  std::ranges::stable_sort(cards, {}, &CardFacts::rarity);
+  for (const CardFacts& card : cards) {
+    const int oneIn = card.rarity <= Rarity::Minor ? 1 : card.rarity == Rarity::Major ? 2 : 6;
+    if (card.fromClass > 7 || card.basicId % oneIn != 0) continue;
+    Grant(call, {card.Copies(dice.Between(1, 120 / (+card.rarity * +card.rarity)))});
+    lineUp->BringIn(card.basicId);
+  }
+  const auto trainAll = [&](const auto& owned) {
+    for (const auto& card : owned) {
+      const bool plays = lineUp->Has(card->BasicId);
+      Coach(*card, dice).Train(plays ? dice.Between(6, 8) : dice.Between(1, 4), plays ? 1 : 0);
+    }
+  };
+  trainAll(collection->Batters);
+  trainAll(collection->Pitchers);
+}
+
+// What a newcomer is given and asked is behind it.
+void OutgrowTheFirstWeek(Call& call) {
+  Call then = call;
+  then.now = call.now - TimeSpan::FromDays(21);
+  then.Ask<TimeGiftGetReq>();
+  call.account->Kept<CheckIns>()->Count = 21;
+  call.account->Kept<WelcomeEvent>()->IsRewarded = true;
+  const auto camp = call.account->Kept<CampProgress>();
+  for (const auto& mission : Tables().openingMissionTable.All()) camp->Rewarded.Add(mission->OpeningMissionId);
+  camp->Cleared = camp->Rewarded.Clone();
+}
+
+void SpendForThreeWeeks(Call& call) {
+  using enum ItemType;
+  Grant(call, {{Gold, 0, 3'200}, {Gem, 0, 130}, {Clover, 0, 60}, {POMTicket, 0, 2}, {SkillChangeTicket, 0, 1}});
+  Grant(call, {{Consumable, 1, 3}, {Consumable, 3, 5}, {RewardBox, 12}});
+  for (const int piece : {302, 502, 1301, 1302, 701, 802}) Grant(call, {{StarPiece, piece, 3}});
 }
 
 void FillTrucks(Call& call) {
@@ -248,7 +306,14 @@ void EnrichAccount(LocalServer::Server& server, int64_t suid) {
 void MakeVeteran(LocalServer::Server& server, int64_t suid) {
   using namespace LocalServer;
   EnrichAccount(server, suid);
-  PrepareAccount(server, suid, {PlayLeague, FillTrucks, TravelAbroad, JoinAClub});
+  PrepareAccount(server, suid, {PlayAHundredGames, FillTrucks, TravelAbroad, JoinAClub});
+}
+
+void MakeRegular(LocalServer::Server& server, int64_t suid) {
+  using namespace LocalServer;
+  PrepareAccount(
+      server, suid,
+      {PlayTutorial, OutgrowTheFirstWeek, CollectForThreeWeeks, SpendForThreeWeeks, PlayForThreeWeeks, JoinAClub});
 }
 
 TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days) {

@@ -20,5 +20,8 @@ void EnrichAccount(LocalServer::Server& server, int64_t suid);
 // trucks are full, one team of cards is back from abroad and another is still there.
 void MakeVeteran(LocalServer::Server& server, int64_t suid);
 
+// What half an hour a day makes of an account in three weeks: its line-up trained and its purse nearly empty.
+void MakeRegular(LocalServer::Server& server, int64_t suid);
+
 // How far the clock must move on to the next of those days. Nothing on one of them.
 TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days);

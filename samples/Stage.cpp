@@ -122,9 +122,12 @@ void Stage::EnterLobby(LocalServer::Server& server, Account account, Arrival arr
 }
 
 void Stage::Prepare(LocalServer::Server& server, int64_t suid, Account account) {
+  const auto tutorial = server.accounts.BySuid(suid)->Kept<LocalServer::Tutorial>();
+  if (tutorial->Step > LocalServer::TutorialStage::FirstMatch) return;  // It was, on an earlier day.
   if (account == Account::New) SettleAccount(server, suid);
   if (account == Account::Rich) EnrichAccount(server, suid);
   if (account == Account::Veteran) MakeVeteran(server, suid);
+  if (account == Account::Regular) MakeRegular(server, suid);
 }
 
 void Stage::OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change) {

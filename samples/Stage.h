@@ -19,10 +19,11 @@ void StartClient();
 UIManager& Start();
 
 enum class Account {
-  AsItIs,  // What the phone has; on a new one, a player who has not founded a team.
-  New,     // The Otters are founded, and their key player is chosen.
-  Rich,    // The same, with plenty of everything (Accounts.h).
-  Veteran  // The same, with every mode open and something waiting in each.
+  AsItIs,   // What the phone has; on a new one, a player who has not founded a team.
+  New,      // The Otters are founded, and their key player is chosen.
+  Rich,     // The same, with plenty of everything (Accounts.h).
+  Veteran,  // The same, with every mode open and something waiting in each.
+  Regular   // As a player has it after three weeks.
 };
 
 enum class Arrival {
@@ -39,7 +40,7 @@ LocalServer::Server& StartInLobby(Account account = Account::Rich, Arrival arriv
 // runs the App's frames. Tests have it as LobbyTest.
 void EnterLobby(LocalServer::Server& server, Account account, Arrival arrival);
 
-// Does nothing to one AsItIs.
+// Does nothing to one AsItIs, or to one that has its team.
 void Prepare(LocalServer::Server& server, int64_t suid, Account account);
 
 // Changes the player's account on the server by its rules. The client knows nothing of it until it is told.

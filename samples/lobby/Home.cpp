@@ -44,6 +44,9 @@ SAMPLE(LobbyHomeUI) { Stage::StartInLobby(Stage::Account::New); }
 
 SAMPLE(HomeEntry) { Stage::StartInLobby(Stage::Account::New, Stage::Arrival::AtTheDoor); }
 
+// The game three weeks on, to be played: with --data the account stays, and --days brings its next evenings.
+SAMPLE(Veteran) { Stage::StartInLobby(Stage::Account::Regular, Stage::Arrival::AtTheDoor); }
+
 SAMPLE(BusyHome) {
   Stage::StartInLobby().Instead<ZezGame::TutorialStepChangeReq>(
       [](auto&, const auto& asked, auto& answer) { answer.Step = asked.Step; });

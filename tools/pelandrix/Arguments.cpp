@@ -6,10 +6,11 @@
 #include "engine/paint/Image.h"
 
 const char* const Arguments::Usage = R"(pelandrix [options]
-  --data FOLDER      keeps the settings and the local server's accounts there (~/.local/share/pelandrix)
+  --data FOLDER      keeps the settings and the local server's accounts there (~/.local/share/pelandrix; a sample: nowhere)
   --gate URL         plays on a server that ./serve has started, and starts none
   --screen NAME      opens one sample, scene or layout alone, in place of the game
   --list             names them
+  --days N           sets the clock so many days ahead, to see what the next ones bring an account
   --language NAME    of the phone: ko, en, ja, zh_TW or es (this machine's)
   --shot FILE.png    takes a picture and ends; fails if an error was logged
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
@@ -79,6 +80,8 @@ Arguments Arguments::Parse(std::span<char*> words) {
       parsed.data = value();
     } else if (option == "--gate") {
       parsed.gate = ParseGate(value());
+    } else if (option == "--days") {
+      parsed.days = Numbers(value(), "", option).front();
     } else if (option == "--language") {
       parsed.language = value();
     } else if (option == "--shot") {

@@ -29,6 +29,7 @@ struct Arguments {
   std::string data;
   std::string language;  // A locale's name. Empty for the machine's, and for English in a picture.
   std::optional<Url> gate;
+  float days = 0;  // That the clock is ahead.
   std::string shot;
   std::optional<float> after;
   Strip strip;

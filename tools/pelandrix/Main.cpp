@@ -108,6 +108,7 @@ void Shoot(const Arguments& arguments) {
   Window window({Title, arguments.size, true});
   App app;
   App::Enter in(app);
+  app.clock.utc += TimeSpan::FromDays(arguments.days);
   Begin(window, arguments);
 
   float lastTap = 0;
@@ -135,16 +136,17 @@ std::string DataFolder() {
 
 // A guest of one server is unknown to the next, and its id is none of that one's business: each has its own settings.
 std::string DataFolder(const Arguments& arguments) {
-  if (Samples::Find(arguments.screen)) return {};  // It must not touch the player's account.
+  if (Samples::Find(arguments.screen)) return arguments.data;  // It must not touch the player's account.
   const std::string folder = arguments.data.empty() ? DataFolder() : arguments.data;
   if (folder.empty() || !arguments.gate) return folder;
   return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
 }
 
 // Asked anew for each frame: the machine may have slept, or its clock may have been set.
-DateTime UtcNow() {
+DateTime UtcNow(const Arguments& arguments) {
   using namespace std::chrono;
-  return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+  const auto now = duration_cast<milliseconds>(system_clock::now().time_since_epoch());
+  return DateTime::FromUnixMilliseconds(now.count()) + TimeSpan::FromDays(arguments.days);
 }
 
 // The phone is this machine: its language, its network, and its terminal for what a phone would show outside the game.
@@ -155,12 +157,12 @@ void UseMachine() {
       {Nobody, [](const std::string& url) { std::printf("A phone would open %s\n", url.c_str()); }});
 }
 
-void RunFrames(App& app, Window& window) {
+void RunFrames(App& app, Window& window, const Arguments& arguments) {
   Renderer& renderer = Renderer::Start();
   TimeSpan elapsed;
   while (!app.quitRequested) {
     renderer.drawsFrames = !window.IsMinimised();
-    app.clock.utc = UtcNow() - elapsed;
+    app.clock.utc = UtcNow(arguments) - elapsed;
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
     window.Poll();
@@ -170,21 +172,21 @@ void RunFrames(App& app, Window& window) {
 
 // As fast as frames go, except while a server answers, and in a match on another machine's, which has a clock of its
 // own.
-void RunFramesAlone(App& app, bool hasOwnServer) {
+void RunFramesAlone(App& app, const Arguments& arguments) {
   using namespace std::chrono;
   constexpr duration<float> Step(Clock::FixedStepSeconds);
   for (auto last = steady_clock::now(); !app.quitRequested;) {
-    const bool keepsTime = !hasOwnServer && Autopilot::IsConnected();
+    const bool keepsTime = arguments.gate && Autopilot::IsConnected();
     if (keepsTime || Autopilot::WaitsForServer()) std::this_thread::sleep_for(Step);
     const auto now = steady_clock::now();
     const auto elapsed = duration<double>(now - std::exchange(last, now)).count();
-    app.clock.utc = UtcNow();
+    app.clock.utc = UtcNow(arguments);
     app.Frame(keepsTime ? TimeSpan::FromSeconds(elapsed) : Clock::FixedStep);
   }
 }
 
 // A success only if it comes home again and logs no error.
-bool PlayAlone(App& app, bool hasOwnServer) {
+bool PlayAlone(App& app, const Arguments& arguments) {
   std::filesystem::remove_all(PicturesOfStages);  // Those of an earlier run.
   std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
   int pictures = 0;
@@ -194,7 +196,7 @@ bool PlayAlone(App& app, bool hasOwnServer) {
     std::puts(Format("  {0} ({1})", what, file).c_str());
     std::fflush(stdout);
   });
-  RunFramesAlone(app, hasOwnServer);
+  RunFramesAlone(app, arguments);
   return pilot->arrived && Log::ErrorCount() == 0;
 }
 
@@ -202,7 +204,7 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
   App app({DataFolder(arguments), Random::Unpredictable()});
   App::Enter in(app);
-  app.clock.utc = UtcNow();
+  app.clock.utc = UtcNow(arguments);
   UseMachine();
   Begin(window, arguments);
   if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
@@ -210,10 +212,10 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   if (hasPlayer) {
     Speaker::Current().Open();
     window.ShareClipboard();
-    RunFrames(app, window);
+    RunFrames(app, window, arguments);
     return true;
   }
-  return PlayAlone(app, !arguments.gate);
+  return PlayAlone(app, arguments);
 }
 
 bool Run(Arguments arguments) {
