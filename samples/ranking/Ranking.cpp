@@ -72,7 +72,9 @@ SAMPLE(LeagueZones) {
   Open<RankingPopup>()->SetPopup(E_RANKINGTAP::MYLEAGUE);
 }
 SAMPLE(LeagueRewards) {
-  Told();
+  ZezGame::MyLeagueRankGetRes& league = *Told().MyLeagueRankData;
+  league.MyRank = New<Zez::MyLeagueRankInfo>(Zez::MyLeagueRankInfo{.Rank = 5});
+  league.MyRankPercent = 0.1f;
   Open<RankingRewardListPopup>()->SetRewardPop(RankingRewardListPopup::E_REWARDTYPE::MYLEAGUE);
 }
 SAMPLE(WorldRewards) {

@@ -82,19 +82,20 @@ void RankingRewardListPopup::SetGlobalRewards() {
   }
 }
 
-// Beside each band stands the country that holds its place. It pays one thing.
+// Beside a band of one place stands the country that holds it. Each pays one thing.
 void RankingRewardListPopup::SetNationRewards() {
   const UserRankingData& rankings = *UserData::Instance()->rankingInfo;
   if (!rankings.NationRankEndData) return;
-  for (int i = 0; const auto& band : rankings.NationRankEndData->Rewards) {
-    RankReward reward{.range = band->RankMax};
+  const auto countries = rankings.NationRankData;
+  const int rank = countries ? countries->MyRank : 0;
+  for (const auto& band : rankings.NationRankEndData->Rewards) {
+    RankReward reward{.range = band->RankMax, .isOwn = band->RankMin <= rank && rank <= band->RankMax};
     if (!band->Rewards.empty()) reward.items = {band->Rewards[0]};
-    if (rankings.NationRankData && i < rankings.NationRankData->NationalRanks.Count()) {
-      reward.country = rankings.NationRankData->NationalRanks[i]->Country;
-      reward.isOwn = UserData::Instance()->Country == reward.country;
+    if (countries && band->RankMin == band->RankMax) {
+      const auto holder = countries->NationalRanks.Find([&](const auto& one) { return one->Rank == band->RankMax; });
+      if (holder) reward.country = holder->Country;
     }
     Add(reward);
-    ++i;
   }
 }
 

@@ -20,7 +20,7 @@ struct RankReward {
   List<Ref<Zez::Item>> items;  // Two are shown.
   bool isOwn = false;
   std::string emblem;   // A picture; none for a ranking of countries,
-  std::string country;  // which shows who holds that place.
+  std::string country;  // which shows who holds a place.
 };
 
 class RankingRewardList : public Screen {

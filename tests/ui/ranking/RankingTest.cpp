@@ -1,10 +1,12 @@
 // The rankings and the ends of weeks and seasons, played by touches against the local server.
+#include "core/ui/Open.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
 #include "model/account/UserRankingData.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/ranking/PlayerRankListUI.h"
+#include "ui/ranking/RankingRewardListPopup.h"
 
 namespace {
 
@@ -90,6 +92,29 @@ TEST_F(RankingTest, WhatHasEndedIsToldOnceOnTheHomePageAndPaidByMail) {
   RestartGame(Stage::Arrival::AtTheDoor);
   RunSeconds(2);
   EXPECT_FALSE(player.Find("MyLeaguePromote"));
+}
+
+TEST_F(RankingTest, ANewGradeCountsFromTheNextEntryOfTheLobby) {
+  ComeBackBeforeTheEnd(22);
+  EXPECT_EQ(User().LeagueGrade, Zez::LeagueGrade::Bronze1);
+  app.clock.utc += TimeSpan::FromHours(2);
+  Lobby().RequestLobbyEnter({});
+  Settle();
+  EXPECT_EQ(User().LeagueGrade, Zez::LeagueGrade::Bronze2);
+}
+
+TEST_F(RankingTest, TheCountrysPrizeIsMarkedAndOnlyASinglePlaceHasAFlag) {
+  User().rankingInfo->NationRankData->MyRank = 5;
+  Open<RankingRewardListPopup>()->SetRewardPop(RankingRewardListPopup::E_REWARDTYPE::NATIONRANK);
+  const auto rowsWith = [](std::string_view part) {
+    std::string rows;
+    for (const auto& row : Scenes::Current().FindAll<RankingRewardList>()) {
+      rows += row->object->FindBelow(part)->IsShown() ? 'x' : '.';
+    }
+    return rows;
+  };
+  EXPECT_EQ(rowsWith("meObj"), "...x..");
+  EXPECT_EQ(rowsWith("flagUI"), "xxx...");
 }
 
 }  // namespace
