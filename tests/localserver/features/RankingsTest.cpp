@@ -1,4 +1,5 @@
 #include "localserver/features/league/Rankings.h"
+#include "localserver/features/league/Standings.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -37,7 +38,7 @@ TEST_F(ServerRankingsTest, AWeekCountsWinsAndDrawsAndHasNoZoneBeyondTheFirstAndL
     MyAccount()->Kept<LocalServer::Career>()->Grade = one.grade;
     EXPECT_FALSE(Week()->MyRank);
     Play(WinLoseType::Lose, 1);
-    EXPECT_EQ(Week()->MyRank->Rank, 30);
+    EXPECT_EQ(Week()->MyRank->Rank, 50);
     EXPECT_EQ(Week()->PromoteType, one.whenLast);
 
     Play(WinLoseType::Win, 21);
@@ -73,6 +74,17 @@ TEST_F(ServerRankingsTest, ASeasonCountsTrophiesWonLiftsTheCountryAndEnds) {
   DaysPass(1);
   EXPECT_FALSE(Week()->MyRank);
   EXPECT_EQ(World()->MyRank, 0);
+}
+
+TEST_F(ServerRankingsTest, EachPrizeHasAPlaceThatWinsIt) {
+  Behind([](LocalServer::Call& call) {
+    const LocalServer::LeagueTable league(call, LeagueGrade::Bronze1, Current(call, LocalServer::Cycle::Week));
+    std::set<int32_t> prizes;
+    for (const LocalServer::Placing& placing : league.ranking) prizes.insert(league.RewardIdOf(placing.rank));
+    EXPECT_EQ(prizes.size(), 6);
+  });
+  const int countries = phone.Ask(NationalRankGetReq())->NationalRanks.Count();
+  EXPECT_LE(phone.Ask(NationalRankEndCheckReq())->Rewards.Last()->RankMin, countries);
 }
 
 // Also for who comes back after a month.
