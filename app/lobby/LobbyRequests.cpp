@@ -53,6 +53,7 @@ void Take(LobbyController& lobby, UserData& user, Ref<HonorShopGoodsListRes> ans
 
 void Take(LobbyController&, UserData& user, Ref<MyLeagueEndCheckRes> answer) {
   user.rankingInfo->MyLeagueEndData = answer;
+  user.LeagueGrade = answer->ResultGrade;
   TakeSeasonEnd(user, *answer);
 }
 

@@ -56,7 +56,7 @@ void DoubleGoldPopupUI::Setting(const ZezGame::DoubleGoldCheckRes& res, Action<>
 }
 
 void DoubleGoldPopupUI::ShowLeagueBonus() {
-  const std::string percent = GradeBonusPercent();
+  const std::string percent = singleWinGold > 0 ? GradeBonusPercent() : "";
   leagueBonus->text = percent.empty() ? "" : percent + "%";
   leagueTex->object->SetActive(!percent.empty());
   leagueTex->picture = GradeBonusEmblem();

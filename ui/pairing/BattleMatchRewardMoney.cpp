@@ -40,7 +40,7 @@ void BattleMatchRewardMoney::Reward(const std::array<Ref<BattleMatchUser>, 2>& c
   }
   if (total > 0) PlayEffect("Effect_Gold");
   myLeague->Hide();
-  if (won[0] > 0) ShowLeagueBonus();
+  if (LeagueResult().MyLeagueBonusGold > 0) ShowLeagueBonus();
 }
 
 void BattleMatchRewardMoney::ShowLeagueBonus() {

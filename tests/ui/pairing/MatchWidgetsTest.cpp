@@ -148,17 +148,18 @@ TEST_F(MatchCardTest, ThirtyCoinsAreSharedAsTheGoldIs) {
   Show(State::Idle, State::Idle);
   const struct {
     int64_t myGold, otherGold;
+    int bonus;
     std::multiset<size_t> bursts;
-  } cases[] = {{0, 200, {30}}, {80, 80, {15, 15}}, {900, 100, {3, 27}}, {0, 0, {}}};
-  for (const auto& [myGold, otherGold, bursts] : cases) {
-    SetSampleResult({.MyRewardGold = myGold, .OtherRewardGold = otherGold});
+  } cases[] = {{0, 200, 0, {30}}, {80, 80, 0, {15, 15}}, {900, 100, 36, {3, 27}}, {0, 0, 0, {}}};
+  for (const auto& [myGold, otherGold, bonus, bursts] : cases) {
+    SetSampleResult({.MyRewardGold = myGold, .OtherRewardGold = otherGold, .MyLeagueBonusGold = bonus});
     screen->GetBelow<BattleMatchRewardMoney>()->Reward({mine, other});
     RunSeconds(0.3f);
     std::multiset<size_t> flying;
     for (const Ref<ParticleMagnet>& coins : UI().effectTopPanel->GetAllBelow<ParticleMagnet>(SceneObject::Hidden::Skip))
       flying.insert(coins->particle->particles.size());
     EXPECT_EQ(flying, bursts);
-    EXPECT_EQ(player.Sees("Tier bonus +"), myGold > 0);
+    EXPECT_EQ(player.Sees("Tier bonus +"), bonus > 0);
     RunSeconds(5);
   }
   const auto rewarded = Tables().myLeagueGradeTable.GetLeagueGradeData(+User().LeagueGrade);
