@@ -49,8 +49,13 @@ void UserPieceOfMemoryData::SetStageData(const Ref<ZezGame::PomStage>& stage) {
     chapter.LastStage = stage.As<ZezGame::PomLastStage>();
     return;
   }
-  chapter.NormalStages.RemoveIf([&](const auto& old) { return old->PomId == stage->PomId; });
-  chapter.NormalStages.Add(stage.As<ZezGame::PomNormalStage>());
+  const auto result = stage.As<ZezGame::PomNormalStage>();
+  const int before = chapter.NormalStages.IndexWhere([&](const auto& old) { return old->PomId == stage->PomId; });
+  if (before < 0) {
+    chapter.NormalStages.Add(result);
+  } else {
+    chapter.NormalStages[before] = result;
+  }
 }
 
 // The way so far.
@@ -89,9 +94,11 @@ bool UserPieceOfMemoryData::IsStageClear(int id) const {
 }
 
 int UserPieceOfMemoryData::GetNextStageId() const {
-  if (pomInfo->Chapters.empty()) return 1;
-  const ZezGame::PomChapter& chapter = *pomInfo->Chapters.Last();
-  return (chapter.LastStage ? chapter.LastStage->PomId : chapter.NormalStages.Last()->PomId) + 1;
+  int furthest = 0;
+  for (const auto& stage : AllStages()) {
+    if (stage->Stars[0]) furthest = std::max(furthest, stage->PomId);
+  }
+  return furthest + 1;
 }
 
 bool UserPieceOfMemoryData::BeforeChapterClear(int id) const {

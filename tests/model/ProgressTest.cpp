@@ -69,7 +69,7 @@ TEST_F(ProgressTest, OnlyALeagueMatchCollectsAndACardsMissionStopsAtItsGoal) {
   EXPECT_EQ(user->userAchievements->GetInGameProgress()[0]->AddProgress, 1);
 }
 
-TEST_F(ProgressTest, AStageKeepsItsStarsAndAReplayTakesTheMarkerAlong) {
+TEST_F(ProgressTest, AReplayKeepsTheStarsAndLeavesTheMarkerBehindTheFurthestClearedStage) {
   UserPieceOfMemoryData& memory = *user->pieceOfMemoryData;
   EXPECT_FALSE(memory.IsStageUnLocked(2));
   EXPECT_THAT(PlayStage(1, 1)->Stars.ToVector(), ElementsAre(true, false, true));
@@ -81,7 +81,8 @@ TEST_F(ProgressTest, AStageKeepsItsStarsAndAReplayTakesTheMarkerAlong) {
   PlayStage(1, 1);
   EXPECT_FALSE(memory.firstClearStage);
   EXPECT_EQ(memory.GetCurrentAllStar(), 4);
-  EXPECT_EQ(memory.GetNextStageId(), 2);
+  PlayStage(3, 0);
+  EXPECT_EQ(memory.GetNextStageId(), 3);
 }
 
 TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
