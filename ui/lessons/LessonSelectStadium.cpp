@@ -38,9 +38,9 @@ void LessonSelectStadium::OnCreate() {
 void LessonSelectStadium::OnShow() {
   ModeScrollIPageUI::OnShow();
   if (std::exchange(saveIndexSet, true)) return;
-  const int best = UserData::Instance()->BestClassId;
-  const int next = lessons.IndexWhere([best](const auto& lesson) { return lesson->ClassIdLessonOpen >= best; });
-  SetAutoScrollIndex(next < 0 ? lessons.Count() - 1 : next);
+  int best = lessons.Count() - 1;
+  while (best > 0 && IsLock(best)) --best;
+  SetAutoScrollIndex(best);
 }
 
 bool LessonSelectStadium::IsLock(int index) {

@@ -156,10 +156,6 @@ void Regular::TakeALesson() {
   if (CurrentPage() == Page::LessonBatterSelect) {
     Hand().Tap(Hand().Find("PrivateLessonPickPlayer/Board")->Child(0));
     game->Run(1);
-    while (!Offers("btnNext") && Offers("SelectStadium/leftArrow")) {
-      Tap("SelectStadium/leftArrow");
-      game->Run(1);
-    }
     Tap("btnNext");
   }
   if (User().myLessonData->SpecialTicketCount() > 0 && Try("btnSpecialStart")) {

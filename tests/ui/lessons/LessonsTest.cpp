@@ -45,8 +45,6 @@ class LessonsTest : public RichLobbyTest {
   void ReachTheTeams(int place) {
     EnterLessons();
     ChooseBatter(place);
-    Tap("SelectStadium/leftArrow");
-    RunSeconds(1);
     Tap("btnNext");
   }
   void StartMatch() {
@@ -76,12 +74,14 @@ TEST_F(LessonsTest, ABatterAStadiumAndATeamAreChosen) {
   EXPECT_EQ(Lessons().data->SelectedBatterPositionType, Zez::PositionType::B1);
   EXPECT_EQ(Lessons().data->SelectedBatterBasicId, User().team->CurrentHitterDefence(DefencePosition::B1)->basicId);
 
-  // Class 2 stands before the second stadium, which is still locked.
+  // Class 2 has the first stadium. The second is still locked.
+  EXPECT_TRUE(player.Sees("30~"));
+  Tap("SelectStadium/rightArrow");
+  RunSeconds(1);
   EXPECT_TRUE(player.Sees("45~"));
   EXPECT_FALSE(player.Find("btnNext")->IsShown());
   Tap("SelectStadium/leftArrow");
   RunSeconds(1);
-  EXPECT_TRUE(player.Sees("30~"));
   Tap("btnNext");
   EXPECT_TRUE(player.Sees("Lunch Break Nine"));
   EXPECT_TRUE(player.Sees("0/5"));
