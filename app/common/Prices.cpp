@@ -25,7 +25,7 @@ void OfferShop(SysMessageType lack, E_TYPE_SHOPENTER part) {
 }  // namespace
 
 bool Common::CheckPrice(Zez::PriceType priceType, const Decimal& price) {
-  if (UserData::Instance()->PriceValueCheck(priceType, price.Truncate())) return true;
+  if (UserData::Instance()->PriceValueCheck(priceType, price.RoundHalfToEven())) return true;
   if (priceType == Zez::PriceType::Gold) CreateNeedGoldPopup();
   if (priceType == Zez::PriceType::Gem) CreateNeedGemPopup();
   return false;

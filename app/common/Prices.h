@@ -13,7 +13,7 @@ ENUM(E_TYPE_SHOPENTER, int32_t, DEFAULT, BOX, GOLD, GEM, UNIFORM, PACKAGE, DAILY
 
 namespace Common {
 
-// Whether the wallet covers the price, without its fraction. If gold or gems are short, a box offers the shop.
+// Whether the wallet covers the price, rounded half to even. If gold or gems are short, a box offers the shop.
 bool CheckPrice(Zez::PriceType priceType, const Decimal& price);
 // Of a price that it does not cover.
 constexpr Color GetMoneyNeedsColor() { return {0.9433962f, 0.2778045f, 0.2358491f}; }

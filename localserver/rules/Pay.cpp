@@ -52,7 +52,7 @@ void Pay(Call& call, PriceType type, int32_t amount, Result lacking) {
 }
 
 void Pay(Call& call, PriceType type, const Decimal& amount, Result lacking) {
-  const int64_t whole = amount.Truncate();
+  const int64_t whole = amount.RoundHalfToEven();
   if (!std::in_range<int32_t>(whole)) Refuse(Result::InvalidValue);
   Pay(call, type, int32_t(whole), lacking);
 }

@@ -14,7 +14,7 @@ namespace LocalServer {
 void Pay(Call& call, const Prize& price, Result lacking);
 
 // Cash never pays. An advert is believed, within one daily count for all that is priced so; a feature with a count of
-// its own also uses an Allowance. The fraction of a price is dropped, as the client does.
+// its own also uses an Allowance. A price with a fraction is rounded half to even, as the client does.
 void Pay(Call& call, PriceType type, int32_t amount, Result lacking);
 void Pay(Call& call, PriceType type, const Decimal& amount, Result lacking);
 

@@ -12,9 +12,10 @@ SCREEN(CurrencyDcUI, Screen, OPTIONAL(DC, noDc, currencyUI_dc_basic, currencyUI_
 
 void CurrencyUI::Setting(const Decimal& price, Zez::PriceType priceType, bool noColor) {
   const bool isCash = priceType == Zez::PriceType::Cash;
-  purchaseValue->text = isCash ? Format("US$ {0:N}", price) : Common::GetNumberFormat(price);
+  const int64_t toPay = price.RoundHalfToEven();
+  purchaseValue->text = isCash ? Format("US$ {0:N}", price) : Common::GetNumberFormat(toPay);
   if (!noColor) {
-    const bool affordable = UserData::Instance()->PriceValueCheck(priceType, price.Truncate());
+    const bool affordable = UserData::Instance()->PriceValueCheck(priceType, toPay);
     purchaseValue->color = affordable ? Color::White : Common::GetMoneyNeedsColor();
   }
   if (purchaseIcon) SetIcon(priceType);

@@ -67,7 +67,7 @@ void NicknamePopupUI::Init() {
   inputField->limit = LongestName;
   inputField->submitted.Add({this, [this] { ConfirmClk(); }});
   resetTable = Tables().resetCostTable.GetResetData(NicknameResetType, UserData::Instance()->NicknameChangeCount + 1);
-  const int64_t price = resetTable->PriceValue.Truncate();
+  const int64_t price = resetTable->PriceValue.RoundHalfToEven();
   if (price < 1 || !btnDia) return;
   btnConfirm->Hide();
   btnDia->Show();
@@ -77,7 +77,7 @@ void NicknamePopupUI::Init() {
 
 bool NicknamePopupUI::CostCheck() const {
   return UserData::Instance()->PriceValueCheck(Zez::PriceType(resetTable->PriceType),
-                                               resetTable->PriceValue.Truncate());
+                                               resetTable->PriceValue.RoundHalfToEven());
 }
 
 void NicknamePopupUI::ConfirmClk() {

@@ -59,7 +59,7 @@ void SuperPassBuyPopup::RcvBuy(Ref<ZezGame::ShopSuperPassGoodsBuyRes>) {
   UserData& user = *UserData::Instance();
   const Ref<Zez::SuperPassPurchase> offer = user.superPassData->GetPurChase();
   const auto rest = New<Zez::Money>(*user.money->currentMoney);
-  rest->UseMoney(offer->PriceType, int32_t(offer->PriceValue.Truncate()));
+  rest->UseMoney(offer->PriceType, int32_t(offer->PriceValue.RoundHalfToEven()));
   user.money->UpdateMoney(rest);
   user.superPassData->state->IsSpecialActive = true;
   object->Destroy();

@@ -46,7 +46,7 @@ bool UserNationPop::IsCurrentChosen() const {
 }
 
 void UserNationPop::ButtonStateSet() {
-  const bool costs = !IsCurrentChosen() && resetTable->PriceValue.Truncate() > 0;
+  const bool costs = !IsCurrentChosen() && resetTable->PriceValue.RoundHalfToEven() > 0;
   btn_OK->SetActive(!costs);
   btn_Dia->SetActive(costs);
   price->Setting(resetTable->PriceValue, Zez::PriceType(resetTable->PriceType));

@@ -15,8 +15,8 @@ TEST_F(PayingTest, OnlyShortGoldAndGemsOfferTheShop) {
   using enum Zez::PriceType;
   user->money->SetMoney(New<Zez::Money>(60, 0, 40, 5, 0));
   const std::tuple<Zez::PriceType, Decimal, bool, std::string> cases[] = {
-      {Gold, Decimal::FromUnits(1009, 1), true, ""},
-      {Gold, 101, false, "more gold"},
+      {Gold, Decimal::FromUnits(1005, 1), true, ""},
+      {Gold, Decimal::FromUnits(1006, 1), false, "more gold"},
       {Gem, 6, false, "more gems"},
       {HonorPoint, 1, false, ""},
       {Cash, 999, true, ""},

@@ -60,6 +60,15 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   EXPECT_EQ(player.Find<Label>("lb_Price")->text, "300");
 }
 
+TEST_F(RichNicknameTest, APriceWithAFractionIsPaidRoundedAsItIsShown) {
+  GivenTable("ResetCost", "ResetType,ResetCount,PriceType,PriceValue\n1,1,Gem,0.9\n");
+  const int64_t gems = User().money->GetTotalGem();
+  NicknamePopupUI::CreateNickNameChangePopup();
+  EXPECT_EQ(player.Find<Label>("lb_Price")->text, "1");
+  Confirm("Herons", "btnDia");
+  EXPECT_EQ(User().money->GetTotalGem(), gems - 1);
+}
+
 TEST_F(RichNicknameTest, EnterConfirmsAndTypingGoesOnAfterARefusal) {
   NicknamePopupUI::CreateNickNameChangePopup();
   Settle();
