@@ -1,5 +1,6 @@
 #include "net/web/ServiceMaintenance.h"
 
+#include "core/text/TextManager.h"
 #include "engine/device/Locale.h"
 #include "engine/scene/App.h"
 #include "net/ThreadSafeDispatcher.h"
@@ -77,7 +78,7 @@ void Check::OnStatus(const ServiceStatus& status) {
 }
 
 void Check::Show(const ServiceStatus& status, bool isError) {
-  contents = status.contents;
+  contents = status.contents.empty() ? TextManager::GetString(StringTag::ServerMaintenance) : status.contents;
   time = LocalText(status.startTime) + " ~ " + LocalText(status.endTime);
   if (!isError && std::exchange(noticeShown, true)) return onAction(Action::EnableInput, contents, time);
 

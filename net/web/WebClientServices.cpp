@@ -23,7 +23,7 @@ Ref<Req> NewMaintenanceCheck(Text serverName) {
 
 template <class Res>
 ServiceStatus StatusOf(const Res& answer, bool isError, const Text& serverUrl, const Text& commonUrl = {}) {
-  if (isError) return ServiceStatus::Unknown("contents");
+  if (isError) return ServiceStatus::Unknown();
   if (answer.Result != Result::OK) return ServiceStatus::Unknown(answer.Message);
   return {.isMaintenance = answer.IsMaintenance,
           .contents = answer.Message,

@@ -1,3 +1,4 @@
+#include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/device/Locale.h"
 #include "net/web/ServiceMaintenance.h"
@@ -5,7 +6,9 @@
 #include "tests/support/AppTest.h"
 
 using namespace ZezGame;
+using Vastel::StringTag;
 using Zez::Result;
+namespace TextManager = Vastel::TextManager;
 namespace Gate = Vastel::ServiceMaintenance;
 
 namespace {
@@ -94,11 +97,13 @@ TEST_F(GateTest, ARetryAfterAnErrorAsksAtOnce) {
   EXPECT_THAT(told, ElementsAre("error", StartsWith("DisableInput"), "live game patch"));
 }
 
-TEST_F(GateTest, EveryOddAnswerIsShownAndOnlyToTheLatestCheck) {
+TEST_F(GateTest, EveryOddAnswerIsShownInWordsAndOnlyToTheLatestCheck) {
+  TextManager::Initialize("English");
+  const std::string closed = "notice " + TextManager::GetString(StringTag::ServerMaintenance);
   gate.Will(New<ErrorRes>(Result::UnknownError), AnswerWith<MaintenanceCheckRes>(Result::UnknownError),
-            New<ErrorRes>(Result::MaintenanceNow), New<Handshake2Res>());
-  for (int i = 0; i < 4; ++i) Check();
-  EXPECT_THAT(told, ElementsAre("notice contents", "notice ", "notice ", "error"));
+            New<ErrorRes>(Result::MaintenanceNow), Closed(""), New<Handshake2Res>());
+  for (int i = 0; i < 5; ++i) Check();
+  EXPECT_THAT(told, ElementsAre(closed, closed, closed, closed, "error"));
 }
 
 }  // namespace
