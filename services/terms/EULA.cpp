@@ -21,10 +21,16 @@ constexpr int TermsWithAdvertising = 3;  // The third is the consent to advertis
 struct Acceptance {
   List<Ref<TermsKindVersion>> confirms;  // Absent when nothing is pending.
   Text parentalConsentEmail;
+  int64_t suid = 0;  // Whose it is. Before sign-in nobody's yet, and then that of the account that signs in.
 };
 
 PerApp<Acceptance> pending;
 PerApp<bool> confirmOverAge, checkAgeRequired;
+
+void DropUnlessOf(int64_t suid) {
+  if (pending->suid == 0) pending->suid = suid;
+  if (pending->suid != suid) *pending = {};
+}
 
 // Korean law wants the player told, with the date, that the choice was recorded.
 void ShowAdvertisingNotice() {
@@ -72,7 +78,8 @@ class Check : public Object {
   }
 
   void OnConfirm(std::array<bool, 3> accepted, bool overAge, Text email) {
-    *pending = {List<Ref<TermsKindVersion>>::Empty(), std::move(email)};
+    const int64_t suid = isLoginFinished ? WebClient::GetInstance()->Suid() : 0;
+    *pending = {List<Ref<TermsKindVersion>>::Empty(), std::move(email), suid};
     *confirmOverAge = overAge;
     for (size_t i = 0; i < std::min(accepted.size(), terms.size()); ++i) {
       if (accepted[i])
@@ -117,6 +124,7 @@ void CheckEULA(OnOpenEULADialog onOpenDialog, OnFinishedEULADelegate onFinished,
     return onFinished(EULAResult::OK);
   }
 
+  if (isLoginFinished) DropUnlessOf(client->Suid());
   Ref<Check> check = New<Check>(std::move(onOpenDialog), std::move(onFinished), isLoginFinished);
   WebClient::TermsListResult onList{check, &Check::OnList};
   isLoginFinished ? client->RequestTermsList(onList) : client->RequestPreTermsList(onList);

@@ -136,6 +136,21 @@ TEST_F(TermsCheckTest, AConfirmationThatFailedIsSentByTheNextCheck) {
   EXPECT_THAT(Sent(), ElementsAre("1:10 2:20 3:30 under", "1:10 2:20 3:30 under"));
 }
 
+TEST_F(TermsCheckTest, AConfirmationThatFailedIsNotSentForAnotherAccount) {
+  CheckBefore(TermsOfKinds({1, 2}));
+  player.Tap("ConfirmButton");
+  Check(true, AnswerWith<TermsListRes>(Zez::Result::AuthenticationExpired));
+
+  const auto other = ScriptedServer::SignedIn("other");
+  other->Suid = ScriptedServer::Suid + 1;
+  server.Will(other);
+  Web().Request(New<AuthReq>());
+  Settle();
+  CheckAfter(TermsOfKinds({1, 2}));
+  EXPECT_THAT(Sent(), IsEmpty());
+  EXPECT_TRUE(player.CanTap("ConfirmButton"));
+}
+
 TEST_F(TermsCheckTest, KindsFromTheServerAreNeverPositions) {
   List<Ref<Terms>> list = TermsOfKinds({900, -4});
   list.Add({});
