@@ -47,10 +47,11 @@ UserConsumableData::UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfo
 }
 
 void UserConsumableData::AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item, int count) {
-  const auto slot = std::ranges::find(slots, item.LinkId, &UserConsumableItemSlot::ConsumableItemBasicId);
-  if (slot == slots.end()) return;
-  RemainTime& left = *(*slot)->unlimitedRemainTime;
-  left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin * count));
+  for (const auto& slot : slots) {
+    if (slot->ConsumableItemBasicId != item.LinkId && slot->ConsumableItemBasicId != item.BasicId) continue;
+    RemainTime& left = *slot->unlimitedRemainTime;
+    left.SetTime(left.Time() + TimeSpan::FromMinutes(item.DurationMin * count));
+  }
 }
 
 Ref<Zez::ConsumableItemSaleInfo> UserConsumableData::SaleOf(int basicId) const {

@@ -25,7 +25,7 @@ struct UserConsumableData {
   // Without an answer, or one without slots, the table's first four have them.
   explicit UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfoGetRes>& answer);
 
-  // Starts or lengthens the time of the slot that these unlimited items are for. Without such a slot, nothing happens.
+  // Starts or lengthens the time of every slot that holds these unlimited items, or what they stand for.
   void AddUnlimitedTime(const QuintaroTable::ConsumableItemBasic& item, int count);
 
   // As the answer said, also when the time has run out since.

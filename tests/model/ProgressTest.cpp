@@ -193,6 +193,18 @@ TEST_F(ProgressTest, AnEventIsHiddenUntilTheDayEndsAndConsumablesHaveSlotsWithou
   EXPECT_THAT(UserConsumableData({}).slots, SizeIs(4));
 }
 
+TEST_F(ProgressTest, AnUnlimitedItemRunsInEverySlotThatItIsFor) {
+  const QuintaroTable::ConsumableItemBasic& item = *Tables().consumableItemBasicTable.Get(11);
+  const auto answer = New<ZezGame::ConsumableItemSaleInfoGetRes>();
+  for (int basicId : {item.LinkId, item.LinkId + 1, item.LinkId, item.BasicId})
+    answer->ConsumableItemSlots.Add(NewRecord<Zez::ConsumableItemSlot>({.BasicId = basicId}));
+  UserConsumableData consumables(answer);
+  consumables.AddUnlimitedTime(item, 1);
+  std::vector<bool> run;
+  for (const auto& slot : consumables.slots) run.push_back(slot->Unilimited());
+  EXPECT_THAT(run, ElementsAre(true, false, true, true));
+}
+
 TEST_F(ProgressTest, TheShopListsWhatIsDefinedAndForSaleInItsOrder) {
   const auto info = New<ZezGame::ShopInfoGetRes>();
   info->ShopBoxList = {New<Zez::ShopBox>()};
