@@ -96,7 +96,7 @@ Ref<GraphicsOptionGetReq> GraphicsOfThisPhone() {
 }
 
 void TakeGraphics(UserData&, Ref<GraphicsOptionGetRes> answer) {
-  const auto level = std::clamp(GraphicsOption(+answer->Level), GraphicsOption::High, GraphicsOption::Low);
+  const auto level = std::clamp(GraphicsOption(+answer->Level), GraphicsOption::None, GraphicsOption::Low);
   const FrameOption frames = level == GraphicsOption::High ? FrameOption::FPS60 : FrameOption::FPS30;
   SaveData::Instance()->SetGraphic(level);
   SaveData::Instance()->SetGameFrame(frames);

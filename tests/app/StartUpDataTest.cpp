@@ -28,22 +28,26 @@ std::vector<int> StartUpRequests(const Launch& game) {
   return numbers;
 }
 
-TEST(StartUp, AsksInOrderAndForTheGraphicsOnlyAtTheFirstStart) {
+TEST(StartUp, AsksInOrderAndForTheGraphicsUntilALevelIsNamed) {
   std::vector<int> expected{503,  1601, 914,  602,  2101, 2301, 2701, 2401, 2901, 3301, 3401,
                             3601, 4001, 4101, 4102, 4201, 4401, 4307, 4801, 2201, 901,  902};
-  Launch first;
-  first.server->Instead<ZezGame::GraphicsOptionGetReq>(
-      [](auto&, const auto&, auto& answer) { answer.Level = Zez::GraphicsOption::Medium; });
-  ASSERT_TRUE(first.PlayIn());
-  EXPECT_EQ(StartUpRequests(first), expected);
-  EXPECT_EQ(first.Heard<ZezGame::EventPopupCheckReq>().at(0)->Language, "English");
-  EXPECT_TRUE(Global::Instance()->userDataLoad);
-  EXPECT_FALSE(UserData::Instance()->NickName.empty());
+  auto files = std::make_shared<LocalFiles::Memory>();
+  for (const auto level : {Zez::GraphicsOption::None, Zez::GraphicsOption::Medium}) {
+    Launch game(files);
+    game.server->Instead<ZezGame::GraphicsOptionGetReq>(
+        [level](auto&, const auto&, auto& answer) { answer.Level = level; });
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(StartUpRequests(game), expected);
+    EXPECT_EQ(game.Heard<ZezGame::EventPopupCheckReq>().at(0)->Language, "English");
+    EXPECT_TRUE(Global::Instance()->userDataLoad);
+    EXPECT_FALSE(UserData::Instance()->NickName.empty());
+    files = game.Quit();
+  }
 
-  Launch second(first.Quit());
-  ASSERT_TRUE(second.PlayIn());
+  Launch last(files);
+  ASSERT_TRUE(last.PlayIn());
   expected.erase(expected.begin() + 2, expected.begin() + 4);
-  EXPECT_EQ(StartUpRequests(second), expected);
+  EXPECT_EQ(StartUpRequests(last), expected);
   EXPECT_EQ(SaveData::Instance()->Graphic(), GraphicsOption::Medium);
   EXPECT_EQ(SaveData::Instance()->GameFrame(), FrameOption::FPS30);
 }
