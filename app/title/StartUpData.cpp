@@ -10,6 +10,7 @@
 #include "core/settings/SaveData.h"
 #include "engine/device/Device.h"
 #include "engine/device/phone/Reports.h"
+#include "match/link/BattleSession.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/progress/CrestmarkBoxData.h"
@@ -120,10 +121,13 @@ void TakeAccount(UserData& user, Ref<UserDataLoadRes> answer) {
   AdMediationClient::Instance()->Init();
 }
 
-// A battle of a kind that this version does not know is nothing to rejoin.
+// A battle of a kind that this version does not know is nothing to rejoin. Nor is one that has failed twice in a row:
+// the player would not see the lobby before it lapses.
 bool CanBeRejoined(const GameReconnectRes& battle) {
   using enum Zez::BattleMode;
-  return battle.IsReconnectable && (battle.BattleMode == Crestmark || battle.BattleMode == Club);
+  constexpr int Attempts = 2;
+  return battle.IsReconnectable && (battle.BattleMode == Crestmark || battle.BattleMode == Club) &&
+         *BattleSession::failedRejoins < Attempts;
 }
 
 StartUpSteps StepsOfTheAccount() {
@@ -179,6 +183,7 @@ Sequence StartUpData::CheckReconnect() {
   auto keep = [this](const Ref<ProtocolRes>& answer) { battle = answer.As<GameReconnectRes>(); };
   co_await Fetch({Step{New<GameReconnectReq>(), keep}});
   if (battle && !CanBeRejoined(*battle)) battle = {};
+  if (!battle) *BattleSession::failedRejoins = 0;
   Global::Instance()->reconnectGameWait = bool(battle);
   if (battle) co_await Fetch(StepsOfARejoin());
 }

@@ -21,7 +21,7 @@ bool Dares(float most, float weightedStat, float halfway) {
 
 void InGameAIManager::Init() {
   const BotDifficulty chosen = Game().difficulty_AI;
-  difficulty = chosen == BotDifficulty::None || chosen == BotDifficulty::End ? BotDifficulty::Normal : chosen;
+  difficulty = chosen > BotDifficulty::None && chosen < BotDifficulty::End ? chosen : BotDifficulty::Normal;
 }
 
 BotDifficulty InGameAIManager::GetAiDifficulty(bool isAttack) const {

@@ -90,6 +90,7 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
     case ProtocolId::ReconnectGameStart:
       if (!inGame || !Global::Instance()->reconnectGameWait) break;
       session->ExpectNextStep();
+      *BattleSession::failedRejoins = 0;
       Global::Instance()->AllUserLoading = true;
       TurnSummary::Restore(*message.As<ReconnectGameStart>());
       break;

@@ -7,6 +7,7 @@
 #include "core/util/XXTea.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/device/Store.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/link/BattleNetwork.h"
@@ -16,6 +17,19 @@
 #include "protocol/player/BattleConnectMessages.h"
 
 using namespace ZezBattle;
+
+namespace {
+
+// In the phone's store: the last match, and how well the computer plays in it.
+constexpr char MatchKey[] = "BattleId", DifficultyKey[] = "BattleDifficulty";
+
+void RestoreDifficulty(int battleId) {
+  const Store& store = Store::Current();
+  const bool isKnown = store.GetInt(MatchKey) == battleId;
+  Game().difficulty_AI = isKnown ? BotDifficulty(store.GetInt(DifficultyKey)) : BotDifficulty::None;
+}
+
+}  // namespace
 
 Ref<BattleSession> BattleSession::Of(E_PVPMODE mode) {
   if (mode == E_PVPMODE::CLUB) return BattleNetworkClub::Instance();
@@ -121,6 +135,7 @@ Sequence BattleSession::CheckStandstill() {
 
 void BattleSession::NetworkFailGameTitle(const std::string& text) {
   if (std::exchange(networkfailPopup, true)) return;
+  if (Global::Instance()->reconnectGameWait) ++*failedRejoins;
   Game().ConnectCheckEnd();
   Disconnect();
   Quintaro2WebClient::SetIndiCator(false);  // A change of pitchers may have left it over the box.
@@ -138,7 +153,11 @@ void BattleSession::OnPause(bool paused) {
 // What the client leaves to its listeners.
 
 void BattleSession::OnProcess(Ref<Protocol> message) {
-  if (const auto leave = message.As<TryLeaveA>()) gameOut |= leave->IsOk && !isInMatch;
+  // Heartbeats need not begin before there is an opponent. The next one starts the watch again.
+  if (message.As<AuthA>()) aliveSequence.Stop();
+  if (const auto leave = message.As<TryLeaveA>(); leave && !isInMatch) {
+    leave->IsOk ? void(gameOut = true) : standstill.Stop();
+  }
   if (const auto out = message.As<GameOutA>()) {
     if (out->Suid == UserData::Instance()->Suid) {
       gameOut |= !isInMatch;
@@ -157,6 +176,7 @@ void BattleSession::ReconnectOnProcess(Ref<Protocol> message) {
   if (const auto keys = message.As<AuthA>()) TakeKeys(*keys);
   const auto match = message.As<Reconnect>();
   if (!match || !TakeMatch(*match)) return;
+  RestoreDifficulty(match->BattleId);
   if (const auto club = match.As<ZezClubBattle::Reconnect>()) Game().ConfrontationType = club->ConfrontationType;
   GoInGame();
 }
@@ -184,6 +204,13 @@ bool BattleSession::TakeMatch(const MatchTerms& terms) {
   tcpClient->SetBattleKey(terms.BattleKey);
   ExpectNextStep();
   return Global::Instance()->battleExistOpponent = true;
+}
+
+void BattleSession::TakeDifficulty(const BattleMatch& match) {
+  Game().difficulty_AI = match.BotDifficulty;
+  Store::Current().SetInt(MatchKey, match.BattleId);
+  Store::Current().SetInt(DifficultyKey, +match.BotDifficulty);
+  Store::Current().Save();
 }
 
 void BattleSession::GoInGame() {

@@ -9,6 +9,7 @@ enum class E_PVPMODE : int32_t;
 
 namespace ZezBattle {
 struct AuthA;
+struct BattleMatch;
 struct MatchTerms;
 }  // namespace ZezBattle
 
@@ -42,15 +43,18 @@ class BattleSession : public Screen {
   // failure of the connection, and give false.
   void TakeKeys(const ZezBattle::AuthA& keys);
   bool TakeMatch(const ZezBattle::MatchTerms& terms);
+  // How well the computer plays. Only the pairing tells it, so the phone keeps it for a rejoin.
+  static void TakeDifficulty(const ZezBattle::BattleMatch& match);
   void GoInGame();
 
   // A screen that listens to the client's Processing follows it to the next one by these two.
   Ref<ZezBattle::BattleClient> tcpClient;
   Action<> resetOnProcess, addOnProcess;
 
-  bool networkfailPopup = false;  // This attempt has failed, and the player has been told.
-  TimeSpan lastHeartbeat;         // In real time.
-  bool gameOut = false;           // The server has let the player go, so a closed line is no failure.
+  static inline PerApp<int> failedRejoins;  // In a row.
+  bool networkfailPopup = false;            // This attempt has failed, and the player has been told.
+  TimeSpan lastHeartbeat;                   // In real time.
+  bool gameOut = false;                     // The server has let the player go, so a closed line is no failure.
 
  protected:
   explicit BattleSession(E_PVPMODE mode) : mode(mode) {}

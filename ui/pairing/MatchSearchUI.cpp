@@ -81,7 +81,7 @@ void MatchSearchUI::OnProcess(Ref<ZezBattle::Protocol> message) {
 void MatchSearchUI::OnBattleMatch(const ZezBattle::BattleMatch& match) {
   if (!Link().TakeMatch(match)) return;
   isSearching = false;
-  Game().difficulty_AI = std::clamp(match.BotDifficulty, BotDifficulty::VeryEasy, BotDifficulty::VeryHard);
+  BattleSession::TakeDifficulty(match);
   btnTryLeave->Hide();
   matchUser[1]->PhotoScrollSelectAni(Game().GetOpponentTeam(), {this, &MatchSearchUI::MatchComplete});
 }

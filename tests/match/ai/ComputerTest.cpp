@@ -47,8 +47,10 @@ TEST_F(ComputerTest, OnlyTheOpponentPlaysAtTheChosenLevel) {
   Enter({.difficulty = BotDifficulty::VeryHard});
   EXPECT_EQ(Ai().GetAiDifficulty(false), BotDifficulty::VeryHard);
   EXPECT_EQ(Ai().GetAiDifficulty(true), BotDifficulty::Normal);
-  PlayAs(BotDifficulty::None);
-  EXPECT_EQ(Ai().GetAiDifficulty(false), BotDifficulty::Normal);
+  for (const BotDifficulty none : {BotDifficulty::None, BotDifficulty::End, BotDifficulty(-128)}) {
+    PlayAs(none);
+    EXPECT_EQ(Ai().GetAiDifficulty(false), BotDifficulty::Normal);
+  }
 }
 
 TEST_F(ComputerTest, ItMixesItsPitchesAndMostlyThrowsStrikes) {

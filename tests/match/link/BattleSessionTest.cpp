@@ -1,6 +1,7 @@
 #include "app/global/Global.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
+#include "match/ai/InGameAIManager.h"
 #include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/players/BatterEnterUI.h"
@@ -11,6 +12,7 @@
 #include "model/account/UserRecordData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/team/BattleTeamData.h"
+#include "protocol/player/BattleConnectMessages.h"
 #include "protocol/records/PlayerStatus.h"
 #include "protocol/records/Team.h"
 #include "protocol/records/User.h"
@@ -95,6 +97,20 @@ TEST_F(BattleSessionTest, AServerThatNeverSpeaksIsGivenUpAfterTenSeconds) {
   Wait(2);
   EXPECT_EQ(Boxes(), 1);
   ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, ASearchOutlastsAServerWithoutHeartbeatsThatWillNotLetThePlayerGo) {
+  battle->pairs = false;
+  battle->tamper = [](const auto& message) {
+    if (const auto leave = message.template As<TryLeaveA>()) leave->IsOk = false;
+    return message->ProtocolId != Kind::AliveA;
+  };
+  Search();
+  Wait(20);
+  player.Back();
+  Wait(160);
+  EXPECT_EQ(battle->TimesHeard(Kind::TryLeaveQ), 1);
+  EXPECT_FALSE(HasFailed());
 }
 
 TEST_F(BattleSessionTest, ALoadingScreenBearsALongerSilenceButNoEndlessOne) {
@@ -287,6 +303,20 @@ TEST_F(BattleSessionTest, AnEndOrAnErrorAtTheTitleLeadsToTheLobbyWithoutABox) {
   }
 }
 
+TEST_F(BattleSessionTest, TheTitleGivesUpAMatchWhoseServerIsOutOfReachTwice) {
+  server->Instead<ZezGame::GameReconnectReq>([](auto&, auto&, auto& answer) {
+    answer.IsReconnectable = true;
+    answer.Host = "nowhere";
+    answer.Key = "1";
+    answer.BattleMode = Zez::BattleMode::Crestmark;
+  });
+  ControllerManager::Instance()->ReturnToTitle();
+  ASSERT_TRUE(Await(ControllerManager::IsOnTitle));
+  ExpectToGetHome();
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect), 3);
+  EXPECT_FALSE(Global::Instance()->reconnectGameWait);
+}
+
 TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {
   const int reliever = User().team->GetCurrentDeck()->pitcherRelayID[1];
   ReconnectGameStart& saved = *battle->saved;
@@ -311,6 +341,26 @@ TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {
   saved.BattleTurnInfo->StrikeCount = 1;
   EXPECT_TRUE(battle->lastSummary->Equals(*saved.BattleTurnInfo));
   EXPECT_EQ(battle->lastSummary->PitchingCount->PitchingCount, 8);
+}
+
+TEST_F(BattleSessionTest, TheComputerPlaysAsItWasAnnouncedAlsoAfterARestart) {
+  const auto difficulty = [] { return InGame().AIManager->GetAiDifficulty(!Game().IsMyAttack()); };
+  for (auto [announced, played] :
+       {std::pair(BotDifficulty::None, BotDifficulty::Normal), {BotDifficulty::VeryHard, BotDifficulty::VeryHard}}) {
+    ++battle->terms->BattleId;
+    battle->terms->BotDifficulty = announced;
+    Search();
+    ASSERT_TRUE(AwaitNext(Kind::LoadingEndQ));
+    EXPECT_EQ(difficulty(), played);
+
+    Game().difficulty_AI = BotDifficulty::VeryEasy;  // As in a new process.
+    StartRejoin();
+    ASSERT_TRUE(AwaitNext(Kind::ReconnectLoadingEndQ));
+    EXPECT_EQ(difficulty(), played);
+    battle->Say(battle->End());
+    ExpectToGetHome();
+    Wait(2);
+  }
 }
 
 TEST_F(BattleSessionTest, WhoComesBackAloneRelievesTheOthersSpentPitcher) {
