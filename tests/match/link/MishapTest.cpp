@@ -169,15 +169,18 @@ class UnluckyPhones : public TwoPhones {
     });
   }
 
-  // A player whose session has ended is offered only to quit, and starts the game again.
+  // A player whose session has ended is offered only to quit, and starts the game again. So does one whom the title has
+  // led to the lobby without the match, or without its end.
   void Recover() {
     if (!server && now >= serverOffUntil) host.Do([&] { server = LocalServer::Server::Start(Port); });
     for (int index = 0; index < std::ssize(owners); ++index) {
       Owner& owner = owners[index];
       phones[index]->line->isStalled = now < owner.stalledUntil;
-      if (!owner.isOff && phones[index]->app.quitRequested) SwitchOff(index, now);
+      const LocalServer::Seat seat = server ? *AccountOf(index).Kept<LocalServer::Seat>() : LocalServer::Seat();
+      const int32_t match = seat.MatchId;
+      const bool isShutOut = (match != 0 || !seat.UntoldEnd.empty()) && Holds(index, Homebound::IsHome);
+      if (!owner.isOff && (phones[index]->app.quitRequested || isShutOut)) SwitchOff(index, now);
       if (owner.isOff && now >= owner.offUntil) SwitchOn(index);
-      const int32_t match = server ? AccountOf(index).Kept<LocalServer::Seat>()->MatchId : 0;
       if (match != 0 && owner.matches.insert(match).second && hasTiredStarters) TireStartersOf(match);
     }
   }
