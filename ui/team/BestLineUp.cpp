@@ -75,12 +75,21 @@ std::optional<PitcherLineUp> BestPitchers(const UserTeamData& team) {
     const int full = pitcher.GetBallCountMax();
     return pitcher.pitchAbleCount >= std::array{full, (full + 1) / 2, 0}.at(turn);
   };
+  const UserDeckInfo& deck = *team.GetCurrentDeck();
   PitcherLineUp best;
-  const int next = team.GetCurrentDeck()->pitcherIndex, turns = std::ssize(best.start);
+  const int turns = std::ssize(best.start);
   for (int turn = 0; turn < turns; ++turn) {
-    best.start[(next + turn) % turns] = Take(candidates, [&](const auto& card) {
-      return card->positionType == PositionType::SP && isReady(*card.template As<UserPitcherData>(), turn);
-    });
+    const int place = (deck.pitcherIndex + turn) % turns;
+    auto take = [&](auto suits) {
+      return Take(candidates, [&](const auto& card) {
+        return card->positionType == PositionType::SP && suits(*card.template As<UserPitcherData>());
+      });
+    };
+    int& starter = best.start[place];
+    starter = take([&](const auto& pitcher) { return isReady(pitcher, turn); });
+    // While nobody is, who stands there stays, unless he has moved up.
+    if (starter == 0) starter = take([&](const auto& it) { return it.basicId == deck.pitcherOrderID[place]; });
+    if (starter == 0) starter = take([](const auto&) { return true; });
   }
   for (int& place : best.relay) {
     place = Take(candidates, [](const auto& card) { return card->positionType == PositionType::RP; });

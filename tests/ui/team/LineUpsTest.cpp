@@ -139,4 +139,19 @@ TEST_F(LineUpsTest, TheRotationFollowsTheRest) {
   EXPECT_EQ(BestPitchers(team)->start[third], ace->basicId);
 }
 
+TEST_F(LineUpsTest, WhileNoStarterIsRestedTheNextOneStaysAndTheOthersAreChosen) {
+  const auto starters = Deck()->pitcherOrderID, relievers = Deck()->pitcherRelayID;
+  for (const auto& pitcher : User().team->pitchers.Values()) pitcher->pitchAbleCount = 0;
+  OpenTeam("Pitcher");
+  Tap("btn_Auto");
+  const int next = Deck()->pitcherIndex, second = (next + 1) % 3;
+  EXPECT_EQ(Deck()->pitcherOrderID[next], starters[next]);
+  EXPECT_NE(Deck()->pitcherRelayID, relievers);
+
+  const int rested = Deck()->pitcherOrderID[second];
+  User().team->pitchers.Find(rested)->pitchAbleCount = 99;
+  Tap("btn_Auto");
+  EXPECT_EQ(Deck()->GetStartingPitcherBasicID(), rested);
+}
+
 }  // namespace
