@@ -9,5 +9,6 @@ void OfferShelf::OnCreate() { scrollPos = scView->object->position; }
 
 void OfferShelf::SetScrolling(bool isLong, bool initPos) {
   scView->SetEnabled(isLong);
-  if (!isLong || initPos) Spring::Begin(scView->object, scrollPos, Spring::AtOnce);
+  const Vec3 start = isLong ? scrollPos - Widening(*scView) : scrollPos;
+  if (!isLong || initPos) Spring::Begin(scView->object, start, Spring::AtOnce);
 }

@@ -11,7 +11,7 @@ class OfferShelf : public ShopCategory {
   void Fill(Layout& layout) override;
   void OnCreate() override;
 
-  // One whose offers all fit cannot be scrolled, and stands at its start.
+  // One whose offers all fit cannot be scrolled, and stands in the middle; a long one starts beside the tabs.
   void SetScrolling(bool isLong, bool initPos);
 
   Ref<ScrollView> scView;

@@ -41,8 +41,10 @@ void ShopCategoryCurrency::UpdateUI(bool initPos) {
   goldEventObj->SetActive(HasEvent(shop.goldGoods));
   gemEventObj->SetActive(HasEvent(shop.gemGoods));
   if (initPos) {
+    // The gems begin at the view's left end, and the gold ends at its right one.
+    const Vec3 wider = Widening(*scrollView);
     const bool showsGold = currencyTap->GetCurrentIdx() == Gold;
-    Spring::Begin(scrollView->object, showsGold ? goldScrollPos : gemScrollPos, GlideStrength);
+    Spring::Begin(scrollView->object, showsGold ? goldScrollPos + wider : gemScrollPos - wider, GlideStrength);
   }
   btn_AdReward->AdRewardSet();
 }

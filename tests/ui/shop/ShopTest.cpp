@@ -1,6 +1,8 @@
 // The shop, played by touches against the local server.
 #include "app/common/Prices.h"
+#include "core/widgets/CustomToggleTap.h"
 #include "engine/base/Format.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "engine/widgets/ScrollView.h"
 #include "localserver/rules/Grant.h"
@@ -252,6 +254,20 @@ TEST_F(ShopTest, DraggingTheMoneyMovesTheMarkAndATapGlidesBack) {
   player.TapText("Gems");
   RunSeconds(2);
   EXPECT_NEAR(view->object->position.x, rest, 1);
+}
+
+TEST_F(ShopTest, OnAWidePhoneEveryTabsRowsReachTheSafeEdge) {
+  Display::Current().nativeSize = {2000, 900};
+  Display::Current().safeShare = {{0.05f, 0}, {0.95f, 1}};
+  GoTo(E_TYPE_SHOPENTER::BOX);
+  const auto tabs = Lobby().PageOf(LobbyController::Page::Shop)->object->GetBelow<CustomToggleTap>();
+  for (int tab = 0; tab < 7; ++tab) {
+    tabs->ToggleClk(tab);
+    RunSeconds(1);
+    for (const auto& list : Lobby().PageOf(LobbyController::Page::Shop)->object->GetAllBelow<ScrollView>()) {
+      if (list->object->IsShown()) EXPECT_NEAR(list->GetPanel()->WorldClip()->max.x, 900, 4) << list->object->Path();
+    }
+  }
 }
 
 }  // namespace
