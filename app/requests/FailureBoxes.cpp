@@ -90,6 +90,7 @@ void ErrorMessageCall(Result result) {
     case Result::ClubMemberLimit:
       if (club) {
         club->MemberCount = club->MemberMaxCount;
+        Show({.text = text});
         break;
       }
       [[fallthrough]];

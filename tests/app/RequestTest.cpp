@@ -150,7 +150,8 @@ TEST_F(Requests, ClubRefusalsCorrectWhatIsKnownOfTheClub) {
   club->MemberMaxCount = 20;
   Refuse(New<ErrorRes>(Result::ClubMemberLimit));
   EXPECT_EQ(club->MemberCount, 20);
-  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_TRUE(Sees(SysMessageType::ErrorMessage_ClubMemberLimit));
+  TapOk();
 
   BeIn(GameState::InGame);
   CreateDefaultPopup({.text = "A club screen"});

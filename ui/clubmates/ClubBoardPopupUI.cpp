@@ -39,13 +39,14 @@ bool MayDelete(const Zez::ClubBoard& talk) {
   return talk.Suid == user->Suid || (IsLeader(user->myClubPosition) && isBelow);
 }
 
-// Grades and teams are told by their numbers.
+// Grades and teams are told by their numbers. What is no such number is the word itself.
 std::string NewsWord(SysMessageType message, const Text& word) {
+  const int number = ParseInt(word).value_or(0);
   if (message == SysMessageType::Club_NewsType9) {
-    return TextOf(Tables().clubGradeTable.GetClubGrade(ParseInt(word).value_or(0))->ClubGradeNameId);
+    if (const auto grade = Tables().clubGradeTable.GetClubGrade(number)) return TextOf(grade->ClubGradeNameId);
   }
   if (message == SysMessageType::Club_NewsType14) {
-    return TextOf(Tables().cooperationTeamTable.Get(ParseInt(word).value_or(0))->TeamNameId);
+    if (const auto team = Tables().cooperationTeamTable.Get(number)) return TextOf(team->TeamNameId);
   }
   return word;
 }
@@ -178,7 +179,8 @@ void ClubBoardPopupUI::DeleteTalk(int64_t id) {
   AudioManager::Instance()->PlayUINormalClk();
   const auto message = New<ZezGame::ClubBoardRemoveReq>();
   message->BoardId = id;
-  Quintaro2WebClient::Request(message, true, {this, &ClubBoardPopupUI::DeleteTalkCallback});
+  Quintaro2WebClient::Request(message, true, {this, &ClubBoardPopupUI::DeleteTalkCallback},
+                              {this, &ClubBoardPopupUI::SetTalkItems});  // The post still stands.
 }
 
 void ClubBoardPopupUI::DeleteTalkCallback(Ref<ZezGame::ClubBoardRemoveReq> request, Ref<ZezGame::ClubBoardRemoveRes>) {

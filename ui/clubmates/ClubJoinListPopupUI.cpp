@@ -58,7 +58,9 @@ void ClubJoinListPopupUI::SendApproval(int64_t suid, bool approval) {
   const auto message = New<ZezGame::ClubApplicantApprovalReq>();
   message->Suid = suid;
   message->Approval = approval;
-  Quintaro2WebClient::Request(message, true, {this, &ClubJoinListPopupUI::RcvApproval});
+  // Who could not be decided about is still there.
+  Quintaro2WebClient::Request(message, true, {this, &ClubJoinListPopupUI::RcvApproval},
+                              {this, &ClubJoinListPopupUI::SetScrollItems});
 }
 
 void ClubJoinListPopupUI::RcvApproval(Ref<ZezGame::ClubApplicantApprovalReq> request,

@@ -33,6 +33,9 @@ TEST_F(ClubBoardTest, APostStandsOnTopUntilItsWriterTakesItDown) {
   EXPECT_TRUE(player.Sees("[b]홈런[/b] 最高の試合でした")) << "as it was written";
 
   ReopenClub(Window::BOARD);
+  server->faults.Add({.trouble = LocalServer::Trouble::BadResult, .kind = ProtocolId::ClubBoardRemove, .times = 1});
+  Tap(player.Find("talkList")->Children()[0]->FindBelow("deleteBtn"));
+  Tap("OKBtn");
   EXPECT_THAT(Talk(), ElementsAre("[b]홈런[/b] 最高の試合でした", "Good game!"));
   Tap(player.Find("talkList")->Children()[0]->FindBelow("deleteBtn"));
   EXPECT_THAT(Talk(), ElementsAre("Good game!"));
@@ -89,19 +92,22 @@ TEST_F(ClubBoardTest, NewsCallGradesAndTeamsByTheirNames) {
   OpenClub(Position::Member, Window::BOARD);
   OnServer([](LocalServer::Call& call) {
     const auto club = LocalServer::ClubOf(call);
+    club->Tell(SysMessageType::Club_NewsType9, {"Town V"}, call.now);
     club->Tell(SysMessageType::Club_NewsType9, {"6"}, call.now);
     club->Tell(SysMessageType::Club_NewsType14, {"1"}, call.now);
   });
   ReopenClub(Window::BOARD);
   EXPECT_EQ(News().at(0), "The club beat Scrapyard Sluggers in Co-op!");
   EXPECT_EQ(News().at(1), "The club moved up to Town V!");
+  EXPECT_EQ(News().at(2), News().at(1)) << "another server tells it in words";
 }
 
-TEST_F(ClubBoardTest, WhoWasRemovedMeanwhileLearnsItFromTheNextPost) {
+TEST_F(ClubBoardTest, WhoWasRemovedMeanwhileLearnsItFromTheNextDeed) {
   OpenClub(Position::Member, Window::BOARD);
-  OnServer([&](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), User().Suid, true); });
   player.Type("talkInput", "Hello?");
   Tap("talkBtn");
+  OnServer([&](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), User().Suid, true); });
+  Tap("deleteBtn");
   EXPECT_FALSE(User().myClub);
   Tap("OKBtn");
   EXPECT_EQ(UI().GetPopupCount(), 0);

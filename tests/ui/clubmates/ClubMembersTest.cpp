@@ -207,6 +207,16 @@ TEST_F(ApplicantsTest, WhoIsLetInIsAMemberAndTheLastOneTakesTheMarkAlong) {
   EXPECT_EQ(Rows(), 2);
 
   User().myClub->MemberCount = members;
+  server->faults.Add({.trouble = LocalServer::Trouble::BadResult,
+                      .kind = ProtocolId::ClubApplicantApproval,
+                      .times = 1,
+                      .result = Zez::Result::ClubMemberLimit});
+  Tap("acceptBtn");
+  EXPECT_TRUE(player.Sees("full")) << "meanwhile, by others";
+  Tap("OKBtn");
+  EXPECT_EQ(Column("list", "nameLabel").size(), 2);
+
+  User().myClub->MemberCount = members;
   Tap("acceptBtn");
   EXPECT_EQ(Rows(), 1);
   EXPECT_EQ(User().myClub->MemberCount, members + 1);
