@@ -61,6 +61,10 @@ std::vector<Ref<UserPlayerData>> LineUpOf(const Zez::ConfrontationTeam& of) {
   for (int i = 0; i < CommonDefine::BATTERODERMAX; ++i) cards.push_back(New<UserBatterData>(*GetBatter(i, of)));
   cards.push_back(New<UserPitcherData>(*GetSP(of)));
   for (int i = 0; i < CommonDefine::RELAYPITMAX; ++i) cards.push_back(New<UserPitcherData>(*GetRP(i, of)));
+  const Entries& starters = of.Deck->StartingPitcherIds;
+  for (int i = 1; i < starters.Count(); ++i) {
+    if (const auto starter = GetPitcher(*starters[i], of)) cards.push_back(New<UserPitcherData>(*starter));
+  }
   return cards;
 }
 
@@ -110,7 +114,8 @@ std::vector<Ref<UserPlayerData>> GetChangeAblePlayers(const UserPlayerData& play
 }
 
 int GetAllTeamOvr() {
-  const std::vector<Ref<UserPlayerData>> cards = LineUpOf(**team);
+  std::vector<Ref<UserPlayerData>> cards = LineUpOf(**team);
+  cards.resize(CommonDefine::BATTERODERMAX + 1 + CommonDefine::RELAYPITMAX);  // Of the starters only the first counts.
   float batters = 0, pitchers = 0;
   for (const Ref<UserPlayerData>& card : cards) (card->IsPitcher() ? pitchers : batters) += card->ExactOvr();
   return Trunc((batters + pitchers) / float(cards.size()));

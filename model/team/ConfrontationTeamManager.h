@@ -32,7 +32,7 @@ Ref<Zez::UserAndBatter> GetBatter(int battingOrder, const Zez::ConfrontationTeam
 Ref<Zez::UserAndPitcher> GetPitcher(const Zez::SuidBasicIdLevel& entry, const Zez::ConfrontationTeam& of = **team);
 Ref<Zez::UserAndPitcher> GetSP(const Zez::ConfrontationTeam& of = **team);
 Ref<Zez::UserAndPitcher> GetRP(int index, const Zez::ConfrontationTeam& of = **team);
-// As new cards: the nine batters in their order, the starter and the relievers.
+// As new cards: the nine batters in their order, the first starter, the relievers, and the other starters.
 std::vector<Ref<UserPlayerData>> LineUpOf(const Zez::ConfrontationTeam& of);
 
 bool IsEquippedPlayer(int64_t suid, int basicID);

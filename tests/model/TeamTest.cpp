@@ -134,10 +134,12 @@ class ClubRosterTest : public GameTest {
     }
     offer(30, 100001, 1);
     club->Deck->DefenderIds = club->Deck->BatterIds.Clone();
-    for (int id = 200003; id <= 200006; ++id) {
+    // Two starters, and then the relievers. The second starter's turn has come.
+    club->Deck->CurrentPitcherIndex = 1;
+    for (int id = 200002; id <= 200006; ++id) {
       club->Pitchers.Add(New<Zez::UserAndPitcher>(20, Zez::PositionType::RP, Zez::ClubPositionType::Ace, "Ace", 0,
                                                   *CardRecord<Zez::Pitcher>(id)));
-      (id == 200003 ? club->Deck->StartingPitcherIds : club->Deck->RelayPitcherIds)
+      (id <= 200003 ? club->Deck->StartingPitcherIds : club->Deck->RelayPitcherIds)
           .Add(New<Zez::SuidBasicIdLevel>(20, id, 1));
     }
     ConfrontationTeamManager::Init({.Team = club, .CurrentUniformId = 7});
@@ -170,6 +172,11 @@ TEST_F(ClubRosterTest, ItsCardsWearTheLeaguesUniformAndGoByTheirOwnersNames) {
   ConfrontationTeamManager::SetCurrentUniform(8);
   EXPECT_GT(ConfrontationTeamManager::GetAllTeamOvr(), dressed + 5);
   EXPECT_EQ(BattleTeamData::Of(**ConfrontationTeamManager::team)->CurrentRelayPitcherFromOrder(2)->name(), "Ace");
+}
+
+TEST_F(ClubRosterTest, TheStarterWhoseTurnItIsTakesTheMound) {
+  const Zez::UserSlimInfo club{.ConfrontationTeam = *ConfrontationTeamManager::team};
+  EXPECT_EQ(BattleTeamData::Of(club)->GetCurrentPitcher()->basicId, 200003);
 }
 
 }  // namespace
