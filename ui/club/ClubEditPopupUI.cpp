@@ -7,6 +7,7 @@
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
+#include "engine/base/Unicode.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "model/account/UserData.h"
@@ -39,6 +40,8 @@ void ClubEditPopupUI::Setting(const Ref<Zez::ClubInfo>& newInfo, Action<Ref<Zez:
   aceCountLabel->text = Format("{0}/{1}", info->AceCount, info->MaxAceCount);
   trophyLimitUI->Setting(basic.TrophyLimit);
   joinCondition->Setting(basic.JoinCondition);
+  // The limit is for what is typed here. Another server may have allowed more.
+  inputNotice->limit = std::max<int>(inputNotice->limit, Unicode::TextElementCount(info->Introduce));
   inputNotice->SetText(info->Introduce);
   recommendLock->SetActive(info->ClubRecommendState != Zez::ClubRecommendState::Recommendable);
   recommendObj->SetActive(info->ClubRecommendState == Zez::ClubRecommendState::Recommending);

@@ -57,6 +57,11 @@ TEST_F(ClubEditTest, SettingsAreSavedTogether) {
   requests.clear();
   TapText("Apply");
   EXPECT_FALSE(requests.back().Protocol.As<ZezGame::ClubEditReq>()->ClubRecommend);
+
+  club->Introduce = std::string(240, 'a');
+  OpenSettings(club);
+  TapText("Apply");
+  EXPECT_EQ(Club()->Introduce, club->Introduce) << "longer than what may be typed here";
 }
 
 TEST_F(ClubEditTest, NameCountryAndSizeCostGemsAndChangeAtOnce) {
