@@ -1,11 +1,14 @@
-// What every screen stands in: message boxes, the toast, the notice, the loading screen, the fade
-// and the phone's advert.
+// What every screen stands in: message boxes, the toast, the notice, the loading screen, the fade, and what the phone
+// shows over it.
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PhoneAdvert.h"
+#include "core/ui/PhoneReminders.h"
+#include "core/ui/PhoneToast.h"
 #include "core/ui/UINotice.h"
 #include "core/widgets/tooltips/SimpleTooltipUI.h"
+#include "engine/device/phone/Notifications.h"
 #include "engine/scene/Sample.h"
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
@@ -71,6 +74,26 @@ SAMPLE(ToolTip) {
   Stage::Start();
   SimpleTooltipUI::SetToolTip({}, SimpleTooltipUI::E_DIR::TOP, "Power decides how far a well-hit ball flies.", 300,
                               0.5f);
+}
+
+SAMPLE(PhoneToast) {
+  Stage::Start();
+  CreateDefaultPopup({.text = TextOf(SysMessageType::Club_Dissolution_Warning), .buttons = ButtonType::OKCancel});
+  PhoneToast::Show("[VASTEL] 2026-03-21 광고성 정보 수신 동의가 처리되었습니다.");
+}
+
+SAMPLE(PhoneReminders) {
+  Stage::StartInLobby();
+  const DateTime now = Clock::Current().utc;
+  PhoneReminders::Show({.title = TextOf(SysMessageType::Option_Push_Delivery_Title),
+                        .text = TextOf(SysMessageType::Option_Push_Delivery_Desc),
+                        .due = now - TimeSpan::FromHours(2)});
+  PhoneReminders::Show({.title = TextOf(SysMessageType::Option_Push_TimeGift_Title),
+                        .text = TextOf(SysMessageType::Option_Push_TimeGift_Desc),
+                        .due = now - TimeSpan::FromHours(1)});
+  PhoneReminders::Show({.title = TextOf(SysMessageType::Option_Push_Worldleague_Title),
+                        .text = TextOf(SysMessageType::Option_Push_Worldleague_Desc),
+                        .due = now});
 }
 
 SAMPLE(PhoneAdvert) {

@@ -9,6 +9,8 @@
 #include "app/start/SceneOBBController.h"
 #include "app/start/StartOrExplain.h"
 #include "core/ui/PhoneAdvert.h"
+#include "core/ui/PhoneReminders.h"
+#include "core/ui/PhoneToast.h"
 #include "engine/base/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -83,6 +85,8 @@ void Begin(Window& window, const Arguments& arguments) {
   window.Poll();
   Renderer::Start().drawsFrames = false;  // A sample may run frames to reach its screen.
   PhoneAdvert::Play();
+  PhoneReminders::Play();
+  PhoneToast::Play();
   if (!arguments.language.empty()) Locale::Current().Set(arguments.language);
   if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
   Open(arguments.screen);
@@ -165,6 +169,7 @@ void RunFrames(App& app, Window& window, const Arguments& arguments) {
     app.clock.utc = UtcNow(arguments) - elapsed;
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
+    app.clock.utc = UtcNow(arguments);  // Who comes back is to know how long they were away.
     window.Poll();
   }
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");

@@ -26,6 +26,9 @@ class Notifications : public Service<Notifications> {
   void FetchPushToken(Action<std::optional<std::string>> answer);
   Event<const std::string&> pushTokenChanged;
 
+  // For whoever runs the App. They hear on the next frame, of what was due first first.
+  Event<const Reminder&> cameDue;
+
   // The stand-in.
   void ChangePushToken(const std::string& token);
   void OnMade();
