@@ -89,8 +89,9 @@ void RelayedPlay::TakePitch(const ZezBattle::Pitch& thrown) {
   pitch.ballData = ball;
   pitch.pitchingArrive = {{thrown.ArrivePosX, thrown.ArrivePosY, thrown.ArrivePosZ}, thrown.SpotX, thrown.SpotY};
   pitch.IsBadBall = thrown.IsBadBall;
-  InGame().pitcher->BallSpeed = thrown.BallSpeed;
   pitch.PitchTiming = thrown.IsBadBall ? PitchingTiming::Miss : thrown.PitchingTiming;
+  InGame().pitcher->BallSpeed = thrown.BallSpeed;
+  InGame().pitcher->SetAngleUp();  // Both phones know his card.
 }
 
 void RelayedPlay::TakeSwing(const ZezBattle::Swing& swing) {

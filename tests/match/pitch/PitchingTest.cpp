@@ -7,6 +7,7 @@
 #include "match/batting/SwingModel.h"
 #include "match/field/Bases.h"
 #include "match/hud/UIInGame.h"
+#include "match/link/RelayedPlay.h"
 #include "match/pitch/BallPoint.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/MissMark.h"
@@ -19,6 +20,7 @@
 #include "match/play/DefenceManager.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPitcherData.h"
+#include "protocol/battle/PlayMessages.h"
 #include "tables/ConstantTable.h"
 #include "tests/support/MatchTest.h"
 
@@ -259,6 +261,25 @@ TEST_F(PitchingTest, TheBattersMarkerShowsAQuarterOfTheBreakToComeButNoneOfAFour
     EXPECT_EQ(marker.position, Arrival());
     Stage::RunToNextTurn();
   }
+}
+
+TEST_F(PitchingTest, ARelayedPitchBreaksAsItsPitcherCan) {
+  constexpr int Slider = 7;
+  constexpr Vec3 Hand{0, 1.9f, 17};
+  Enter();
+  Vec3 halfway[2];
+  for (int i : {0, 1}) {
+    Game().GetNowPitcher()->RuleStat.Set(StatusType::BallAngle, 100 * i);
+    ZezBattle::PitchingStartA thrown;
+    thrown.BallId = Slider;
+    thrown.BallSpeed = 130;
+    thrown.ArrivePosY = 0.75f;
+    RelayedPlay::TakePitch(thrown);
+    Pitched().SetBallData(thrown.BallSpeed);
+    Pitched().SetBallTween(Hand);
+    halfway[i] = Pitched().GetBallPosition(Pitched().totalFrame / 2.0f);
+  }
+  EXPECT_GT(Distance(halfway[0], halfway[1]), 0.05f);
 }
 
 TEST_F(PitchingTest, AHighClassBatsWithoutTheZone) {
