@@ -12,10 +12,7 @@ SCREEN(StolenBase, InGameMember, WIDGETS(bases, batterObj, pitcherObj, diamond, 
 
 void StolenBase::BaseButton::Fill(Layout& layout) { WIDGETS(btn, btnOn, speed) }
 
-void StolenBase::Init() {
-  clubLock->SetActive(Game().IsForbidden(ClubCooperationNoRule::StolenBase));
-  Show(false);
-}
+void StolenBase::Init() { Show(false); }
 
 void StolenBase::Show(bool show) {
   show = show && !Game().IsGuided();
@@ -40,6 +37,7 @@ void StolenBase::SetInfo() {
     isAnybodyOn |= bool(runner);
   }
   diamond->SetActive(isAnybodyOn);
+  clubLock->SetActive(isAnybodyOn && bats && Game().IsForbidden(ClubCooperationNoRule::StolenBase));
 }
 
 void StolenBase::OnClickBase(int base) {

@@ -35,14 +35,21 @@ TEST_F(MatchButtonsTest, InTheFieldATapThrowsOver) {
   EXPECT_EQ(Lights("RunnerScreen", "runnerObj"), "1000");
 }
 
-TEST_F(MatchButtonsTest, ACoOpRuleLocksTheSteals) {
-  Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
-  Enter({.first = true});
-  EXPECT_TRUE(player.CanTap("StolenBases/btn"));
-  Game().GameMode = GameMode::ClubCooperation;
-  Hud().stolenBase->Init();
-  Hud().StolenBaseShow(true);
-  EXPECT_FALSE(player.CanTap("StolenBases/btn"));
+TEST_F(MatchButtonsTest, ACoOpRuleLocksTheStealsOfRunnersAndNothingElse) {
+  const struct {
+    HomeAway mySide;
+    bool first, locks;
+  } cases[] = {{HomeAway::Away, true, true}, {HomeAway::Away, false, false}, {HomeAway::Home, true, false}};
+  for (const auto& [mySide, first, locks] : cases) {
+    Enter({.mySide = mySide, .first = first});
+    Stage::RunUntil("the buttons", [] { return Hud().stolenBase->IsLive(); });
+    EXPECT_EQ(player.CanTap("StolenBases/btn"), first);
+    Game().GameMode = GameMode::ClubCooperation;
+    Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
+    Hud().stolenBase->SetInfo();
+    EXPECT_EQ(Shows("StolenBases/clubLock"), locks);
+    EXPECT_EQ(player.CanTap("StolenBases/btn"), first && !locks);
+  }
 }
 
 TEST_F(MatchButtonsTest, AutoPlayBeginsWithTheNextPitchAndTakesTheControlsAway) {
