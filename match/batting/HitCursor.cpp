@@ -19,7 +19,7 @@ constexpr float ApplyAngleZ = 30;            // The bat's tilt at the top of the
 }  // namespace
 
 SCREEN(HitCursor, InGameMember,
-  WIDGETS(onObj, onTrans, powerBatting, superBatting, powerObj, superObj, batRenderer)
+  WIDGETS(onObj, onTrans, powerBatting, superBatting, powerObj, superObj, hollowBat, batRenderer)
   SETTINGS(stepColors))
 
 void HitCursor::Init() {
@@ -47,7 +47,7 @@ void HitCursor::FitToBatter() {
   powerBatting->scale = Vec3::One * (2 * batter.hitRadius);
   superBatting->scale =
       Vec3::One * std::min(2 * batter.hitPowerRadius * powerShare, Tuning(GMHit::PowerHit_AimDiameterMax));
-  batRenderer->SetColor("_Color", StatColor());
+  for (const Ref<MeshRenderer>& bat : {hollowBat, batRenderer}) bat->SetColor("_Color", StatColor());
 }
 
 Color HitCursor::StatColor() const {
@@ -63,7 +63,9 @@ void HitCursor::EnterBatter() {
 
 void HitCursor::SetHittingType(HittingType type) {
   hittingType = type;
-  onObj->SetActive(IsPowerSwingEff());
+  onObj->SetActive(!Bunt());
+  hollowBat->object->SetActive(!IsPowerSwingEff());
+  batRenderer->object->SetActive(IsPowerSwingEff());
   powerObj->SetActive(type == HittingType::Power);
   for (const Ref<SceneObject>& part : superObj) part->SetActive(type == HittingType::Super);
 }

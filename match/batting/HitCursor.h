@@ -38,6 +38,6 @@ class HitCursor : public InGameMember {
   Ref<SceneObject> powerBatting, superBatting;  // Each is a metre across, before it is scaled.
   Ref<SceneObject> powerObj;
   std::vector<Ref<SceneObject>> superObj;
-  Ref<MeshRenderer> batRenderer;
-  std::vector<Color> stepColors;  // Of the bat, by the batter's Power.
+  Ref<MeshRenderer> hollowBat, batRenderer;
+  std::vector<Color> stepColors;  // Of either bat, by the batter's Power.
 };

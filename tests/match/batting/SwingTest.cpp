@@ -1,5 +1,6 @@
 #include "core/CameraManager.h"
 #include "engine/base/Format.h"
+#include "engine/world/MeshRenderer.h"
 #include "match/actors/Batter.h"
 #include "match/batting/BuntCursor.h"
 #include "match/batting/HitCursor.h"
@@ -152,6 +153,17 @@ TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   EXPECT_FALSE(TheSwing().isSwing);
   player.PressAt(RightOfTheField, 1);
   EXPECT_THAT(TheSwing().hitSpot, testing::AnyOf(HitSpot::Perfect, HitSpot::Critical));
+}
+
+TEST_F(SwingTest, APlainSwingShowsTheBattersPowerToo) {
+  Enter();
+  Game().GetNowHitter()->RuleStat.Set(StatusType::Power, Trunc(Tuning(GMType::StatusSignStep4)));
+  FaceWindUp();
+  const Ref<MeshRenderer> bat = InGame().hitCursor->object->FindBelow("hollowBat")->Get<MeshRenderer>();
+  EXPECT_TRUE(bat->IsLive());
+  EXPECT_EQ(bat->materials[0]->ColorOr("_Color", {}), Color::Hex(0xFF2B13));
+  player.Tap("Bunt");
+  EXPECT_FALSE(bat->IsLive());
 }
 
 TEST_F(SwingTest, ABuntMeetsAStrikeByItselfAndMissesABall) {
