@@ -65,21 +65,24 @@ bool DisplayCheck(const Showing& showing, AppearTimingType timing) {
          (kind.OpponentVisible || IsMine(*showing.skill));
 }
 
-// The user's own abilities get the board. All else gets a banner, and most an icon over the owner's head.
+// A boost's icon stands over its owner, a penalty's over whom it weakens.
+void ShowIcon(const Showing& showing) {
+  const InGameSkill& skill = *showing.skill;
+  const bool weakens = showing.kind->ApplyType;
+  const Ref<SceneObject> model = weakens ? GetPlayerObject(showing.playerType, showing.card)
+                                         : GetPlayerObject(skill.masterType, skill.master.Lock());
+  if (!model) return;
+  CharacterManager& figure = *model->Get<CharacterManager>();
+  weakens ? figure.SetDebuffSkillIcon(skill.skill->SkillId) : figure.SetSkillIcon(skill.skill->SkillId);
+}
+
+// The user's own abilities and penalties get the board. All else gets a banner, and an icon unless it is an ability.
 void Announce(const Showing& showing) {
   const QuintaroTable::SkillBasic& kind = *showing.kind;
-  const InGameSkill& skill = *showing.skill;
-  const bool isAbility = kind.SkillGroup != 0;
-  if (isAbility && IsMine(skill)) return Hud().skillAlert->Add(showing.skill, kind.AppeardelayTime);
-
+  const bool isPlain = kind.SkillGroup == 0;
+  if (!isPlain && IsMine(*showing.skill)) return Hud().skillAlert->Add(showing.skill, kind.AppeardelayTime);
   Hud().skillTexts->SetSkillText(showing.skill, showing.playerType, kind.AppeardelayTime);
-  const Ref<SceneObject> owner = GetPlayerObject(skill.masterType, skill.master.Lock());
-  if (!owner) return;
-  if (!isAbility) {
-    owner->Get<CharacterManager>()->SetSkillIcon(skill.skill->SkillId);
-  } else if (kind.ApplyType) {
-    owner->Get<CharacterManager>()->SetDebuffSkillIcon(skill.skill->SkillId);
-  }
+  if (isPlain || kind.ApplyType) ShowIcon(showing);
 }
 
 void ShowAura(const Ref<SceneObject>& model, const QuintaroTable::SkillBasic& kind) {

@@ -70,6 +70,9 @@ TABLE_CHECK(SkillKinds) {
     check.HasText(kind.SkillInfoId);
     check.HasPicture("", kind.SkillIcon);
     check.InRange("UiboardType", kind.UiboardType, 1, 4);
+    check.That(kind.ApplyType == (kind.TargetEnumId == +TargetType::Target_OpponentTeam) &&
+                   (!kind.ApplyType || kind.SkillGroup == 1),
+               "it weakens the opponent, and would not be marked so");
     check.InRange("ApplyConditionEnumId", +kind.ApplyConditionEnumId, 0, +ApplyConditionType::End - 1);
     check.InRange("CheckTimingEnumId", kind.CheckTimingEnumId, 1, +ApplyTimingType::End - 1);
     check.InRange("TargetEnumId", kind.TargetEnumId, 1, +TargetType::End - 1);

@@ -1,4 +1,5 @@
-// The large board on which an ability of one of the user's own cards is shown off, one at a time.
+// The large board on which the abilities of the user's own cards are shown off, and how they weaken the opponent: one
+// at a time.
 #pragma once
 
 #include <array>

@@ -35,7 +35,7 @@ std::string TargetOfSkill(const QuintaroTable::SkillBasic& kind, InGameSkillMana
   return GetPosStr(playerType);
 }
 
-// Only a card's ability is told apart.
+// Only abilities and penalties are told apart.
 std::array<bool, 4> BacksOfSkill(const QuintaroTable::SkillBasic& kind) {
   if (kind.SkillGroup != 1) return {true, false, false, false};
   if (kind.ApplyType) return {false, true, false, false};

@@ -1,7 +1,5 @@
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
-#include "match/character/CharacterManager.h"
-#include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/skills/UISkillTexts.h"
 #include "match/skills/InGameSkillManager.h"
@@ -34,10 +32,10 @@ void ShowAbility(int kind) {
 SAMPLE(MatchAbilityOfBatter) { ShowAbility(118); }
 SAMPLE(MatchAbilityOfPitcher) { ShowAbility(162); }
 
-// Everything at once: the batter's ability and skill, a penalty over the pitcher, and banners of other kinds.
+// Everything at once: the batter's ability and skill, the pitcher's penalty for him, and banners of other kinds.
 SAMPLE(HudSkills) {
   using InGameSkillManager::PlayerType;
-  constexpr int Ability = 102, SweetSpot = 202, Pickpocket = 126, GapPatrol = 136, HeavyFourSeam = 501;
+  constexpr int Ability = 102, SweetSpot = 202, Pickpocket = 126, GapPatrol = 136, MoundPresence = 405;
   EnterWithRunners();
   Stage::RunToNextTurn();
   const Ref<UserPlayerData> batter = Game().GetNowHitter();
@@ -48,7 +46,8 @@ SAMPLE(HudSkills) {
 
   for (int kind : {Ability, SweetSpot})
     InGameSkillManager::ApplySkill({batter, HomeAway::Away, PlayerType::Batter}, AnySkillOf(kind));
+  InGameSkillManager::ApplySkill({Game().GetNowPitcher(), HomeAway::Home, PlayerType::Pitcher},
+                                 AnySkillOf(MoundPresence));
   InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
-  InGame().GetNowPitcherObject()->Get<CharacterManager>()->SetDebuffSkillIcon(AnySkillOf(HeavyFourSeam)->SkillId);
   HoldAfter(0.66f);
 }

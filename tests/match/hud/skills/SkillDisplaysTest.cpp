@@ -1,3 +1,5 @@
+#include "core/CameraManager.h"
+#include "engine/render/Camera.h"
 #include "engine/widgets/Sprite.h"
 #include "match/character/CharacterManager.h"
 #include "match/hud/skills/InGameSkillAlert.h"
@@ -18,7 +20,7 @@ class SkillDisplaysTest : public HudTest {
 
   // Kinds of skills. The first five are abilities.
   static constexpr int OfBatter = 102, OfRunner = 126, OfFielder = 136, OfPitcher = 147, ForInfield = 164;
-  static constexpr int SweetSpot = 202, InTheGroove = 401;
+  static constexpr int SweetSpot = 202, InTheGroove = 401, MoundPresence = 405;
 
   static Row<QuintaroTable::Skill> RowOf(int kind) { return Tables().skillTable[SkillOfKind(kind)]; }
   static Ref<InGameSkill> BattersSkill(const Row<QuintaroTable::Skill>& row) {
@@ -62,11 +64,9 @@ TEST_F(SkillDisplaysTest, ABannerNamesItsTargetAndIsColouredByItsKind) {
     int kind;
     Role role;
     const char *target, *backs;
-  } cases[] = {{SweetSpot, Role::Batter, "Batter", "1000"},
-               {OfRunner, Role::Runner1B, "Runner on 1st", "1010"},
-               {OfFielder, Role::SS, "Shortstop", "0001"},
-               {ForInfield, Role::B1, "Infielders", "1000"},
-               {OfBatter, Role::DH, "", "1000"}};
+  } cases[] = {{SweetSpot, Role::Batter, "Batter", "1000"},     {OfRunner, Role::Runner1B, "Runner on 1st", "1010"},
+               {OfFielder, Role::SS, "Shortstop", "0001"},      {ForInfield, Role::B1, "Infielders", "1000"},
+               {MoundPresence, Role::Batter, "Batter", "0100"}, {OfBatter, Role::DH, "", "1000"}};
   Enter();
   for (const auto& [kind, role, target, backs] : cases) {
     Tell(kind, role);
@@ -122,6 +122,17 @@ TEST_F(SkillDisplaysTest, TheUsersAbilityGetsTheBoardTheOpponentsABannerAndAPlai
     EXPECT_EQ(player.Find<Sprite>("Facing/Icon")->image, IconOfSkill(*RowOf(kind)));
     RunSeconds(2.2f);
   }
+}
+
+TEST_F(SkillDisplaysTest, APenaltyIsMarkedOverWhomItWeakens) {
+  Enter();
+  InGameSkillManager::ApplySkill({Game().GetNowPitcher(), HomeAway::Home, Role::Pitcher}, RowOf(MoundPresence));
+  InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
+  RunSeconds(0.6f);
+  EXPECT_EQ(IconOn("IngameAbilityUI"), "");
+  EXPECT_EQ(IconOn("Skillattack"), "Icon_SkillMoundPresence");
+  const Vec3 head = InGame().GetNowBatterObject()->Get<CharacterManager>()->Head()->WorldPosition();
+  EXPECT_NEAR(player.PixelOf("Skillattack").x, CameraManager::Instance()->mainCamera->WorldToScreen(head).x, 5);
 }
 
 TEST_F(SkillDisplaysTest, TheComputersPitcherShowsHisSkillsToANewBatterOnly) {
