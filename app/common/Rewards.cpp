@@ -48,9 +48,16 @@ Ref<Screen> Common::CreateGetItemUI(const ReceivedItems& received) {
   return popup;
 }
 
-Ref<Screen> Common::CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed) {
-  if (mails.empty()) return {};
-  const auto popup = CommonGetItemPop::CreatePop(true, ChangeDataListMailToItem(mails), std::move(closed));
+Ref<Screen> Common::ShowReward(const Ref<Zez::RewardData>& reward, ReceivedItems received) {
+  if (!reward) return {};
+  if (received.items.empty()) received.items = ShopEx::GetRewardItems(*reward);
+  received.money = reward->Money;
+  return CreateGetItemUI(received);
+}
+
+Ref<Screen> Common::CreateGetMailItemUI(const Ref<Zez::RewardData>& reward, Action<> closed) {
+  if (!reward || reward->MailItems.empty()) return {};
+  const auto popup = CommonGetItemPop::CreatePop(true, ChangeDataListMailToItem(reward->MailItems), std::move(closed));
   popup->SetMailGetNotice(true);
   return popup;
 }
@@ -60,6 +67,6 @@ void Common::TakeReward(const Ref<Zez::RewardData>& reward, const Ref<Zez::Item>
   if (!reward) return;
   UserData::Instance()->RewardGet(reward, true, origin);
   if (!LobbyController::Instance()) return;
-  CreateGetItemUI({.rootItem = rootItem, .items = ShopEx::GetRewardItems(*reward), .money = reward->Money});
+  ShowReward(reward, {.rootItem = rootItem});
   if (!reward->MailItems.empty()) CreateDefaultPopup({.text = TextOf(SysMessageType::Common_inputMailbox)});
 }

@@ -1,7 +1,9 @@
 // Shows what the server has granted, once the account has taken it:
 //
 //   UserData::Instance()->RewardGet(answer->Reward, true);
-//   Common::CreateGetItemUI({.items = ShopEx::GetRewardItems(*answer->Reward), .money = answer->Reward->Money});
+//   Common::ShowReward(answer->Reward, {.rootItem = box});
+//
+// An answer without a reward has granted nothing: then nothing is booked, and nothing opens.
 #pragma once
 
 #include "engine/base/List.h"
@@ -35,8 +37,10 @@ namespace Common {
 // A box or a pack as the root is opened by the player (ui/boxes), and `closed` runs when its result closes. For
 // anything else the screen is a CommonGetItemPop.
 Ref<Screen> CreateGetItemUI(const ReceivedItems& received);
-// For what went to the mailbox.
-Ref<Screen> CreateGetMailItemUI(const List<Ref<Zez::MailItem>>& mails, Action<> closed = {});
+// The same for what a reward has brought at once, unless other items are named.
+Ref<Screen> ShowReward(const Ref<Zez::RewardData>& reward, ReceivedItems received = {});
+// For what it has sent to the mailbox.
+Ref<Screen> CreateGetMailItemUI(const Ref<Zez::RewardData>& reward, Action<> closed = {});
 
 // The usual way for a whole reward: the account takes it, the player is shown it, and told of what waits in the
 // mailbox. What it adds to the wallet flies from the origin, if there is one.

@@ -62,7 +62,7 @@ class ResultView_POM : public ResultView {
     const List<bool> held = before ? before->Stars : List<bool>::OfSize(3);
     const bool isRewardGet = result && CountStars(result) > CountStars(before);
     Open<PieceOfMemoryResult>({.back = BackKeyAction::None})->SetResult(result, isClear, isRewardGet, held);
-    if (reward) Common::CreateGetMailItemUI(reward->MailItems);
+    Common::CreateGetMailItemUI(reward);
   }
 
   bool isClear = false;

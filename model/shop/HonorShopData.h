@@ -5,6 +5,8 @@
 #include "protocol/economy/HonorShopMessages.h"
 
 struct HonorGoodsData {
+  bool IsSoldOut() const { return goods->BuyLimitCount > 0 && goods->BuyCount >= goods->BuyLimitCount; }
+
   Ref<Zez::HonorGoods> goods;
   Ref<Zez::HonorShopBasic> basic;
   Ref<Zez::HonorShopItem> item;  // Absent if it has none.

@@ -72,6 +72,8 @@ SAMPLE(AdFreeMembership) {
 
 SAMPLE(HonorShopPopup) {
   StartInShop();
+  Zez::HonorGoods& card = *UserData::Instance()->honorShopData->HonorGoodsList[2]->goods;
+  card.BuyCount = card.BuyLimitCount;
   Open<HonorShopPopup>();
 }
 

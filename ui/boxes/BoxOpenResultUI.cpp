@@ -35,8 +35,11 @@ void PlayDealingSound(Rarity rarity) {
                                                                 : "Sound/FX/Effect_RewardCardMinor");
 }
 
-// Absent unless the box was bought in the shop.
-Ref<BoxGoodsData> BoxToBuyAgain() { return UserData::Instance()->shopData->oneMoreGoodsData.As<BoxGoodsData>(); }
+// Absent unless the box was bought in the shop, which has more of them.
+Ref<BoxGoodsData> BoxToBuyAgain() {
+  const auto box = UserData::Instance()->shopData->oneMoreGoodsData.As<BoxGoodsData>();
+  return box && box->BuyAbleCountCheck() ? box : nullptr;
+}
 
 }  // namespace
 

@@ -7,7 +7,6 @@
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
 #include "model/account/UserData.h"
-#include "model/shop/ShopEx.h"
 #include "protocol/economy/RewardBoxMessages.h"
 
 UserRewardBoxesData& Deliveries::Boxes() { return *UserData::Instance()->rewardBoxesData; }
@@ -32,9 +31,8 @@ void Deliveries::Unpack(const Zez::RewardBox& box, const Ref<Zez::RewardData>& r
   UserData::Instance()->RewardGet(reward, true);
   if (!LobbyController::Instance()) return;
   TellScreens();
-  Common::CreateGetItemUI({.rootItem = New<Zez::Item>(Zez::ItemType::RewardBox, box.BasicId, 1),
-                           .items = ShopEx::GetRewardItems(*reward),
-                           .boxBonus = BoxBonusData::Of(bonusGold, bonusCard)});
+  Common::ShowReward(reward, {.rootItem = New<Zez::Item>(Zez::ItemType::RewardBox, box.BasicId, 1),
+                              .boxBonus = BoxBonusData::Of(bonusGold, bonusCard)});
 }
 
 void Deliveries::RequestOpen(const Ref<UserRewardBox>& box, Action<> opened) {

@@ -9,6 +9,13 @@ namespace {
 
 constexpr float SecondsBelowResult = 0.1f;
 
+// The server has stored it instead of opening it.
+bool HoldsItself(const ReceivedItems& received) {
+  return std::ranges::any_of(received.items, [&](const Ref<Zez::Item>& item) {
+    return item->Type == received.rootItem->Type && item->BasicId == received.rootItem->BasicId;
+  });
+}
+
 }  // namespace
 
 Rarity BestRarityOf(const List<Ref<Zez::Item>>& items) {
@@ -18,6 +25,8 @@ Rarity BestRarityOf(const List<Ref<Zez::Item>>& items) {
 }
 
 void OpeningUI::Begin(const ReceivedItems& received) {
+  const Zez::Item& opened = *received.rootItem;
+  if (HoldsItself(received)) Log::Error(Format("{0} {1} comes out of itself", opened.Type, opened.BasicId));
   getRootItem = received.rootItem;
   getItems = received.items.Clone();
   boxBonus = received.boxBonus;

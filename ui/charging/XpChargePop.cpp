@@ -64,6 +64,7 @@ void XpChargePop::UpdateUI() {
 // All with copies to spare, and nothing chosen yet.
 void XpChargePop::SetCardList() {
   chargeList.clear();
+  IscheckRarity = {};
   for (const Ref<UserPlayerData>& card : UserData::Instance()->team->AllPlayers()) {
     if (card->count < 1 || !card->IsOwn() || card->basicId == targetPlayer->basicId) continue;
     chargeList.push_back(New<ChargeSelectData>(ChargeSelectData{.playerData = card}));

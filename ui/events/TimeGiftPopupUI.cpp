@@ -14,7 +14,6 @@
 #include "engine/world/Animator.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserTimeGiftData.h"
-#include "model/shop/ShopEx.h"
 #include "protocol/economy/TimeGiftMessages.h"
 #include "tables/SysMessageTable.h"
 
@@ -108,6 +107,6 @@ void TimeGiftPopupUI::AddItem() {
   if (!taken) return;
   UserData::Instance()->RewardGet(taken->Reward, true);
   if (App::Current().IsClosing() || Scenes::Current().IsEnding()) return;
-  Common::CreateGetItemUI({.items = ShopEx::GetRewardItems(*taken->Reward)});
-  Common::CreateGetMailItemUI(taken->Reward->MailItems);
+  Common::ShowReward(taken->Reward);
+  Common::CreateGetMailItemUI(taken->Reward);
 }

@@ -13,7 +13,6 @@
 #include "engine/widgets/Sprite.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserStorageData.h"
-#include "model/shop/ShopEx.h"
 #include "protocol/economy/MailMessages.h"
 #include "tables/CardEnums.h"
 #include "tables/SysMessageTable.h"
@@ -163,8 +162,6 @@ void InventoryPop::RcvStorageUseMailItem(Ref<ZezGame::StorageUseMailItemReq> req
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->inventoryUpdate.Notify();
-  Common::CreateGetItemUI({.rootItem = opened->Item,
-                           .items = ShopEx::GetRewardItems(*answer->Reward),
-                           .money = answer->Reward->Money,
-                           .boxBonus = BoxBonusData::Of(answer->BonusGold, answer->BonusCard)});
+  Common::ShowReward(answer->Reward,
+                     {.rootItem = opened->Item, .boxBonus = BoxBonusData::Of(answer->BonusGold, answer->BonusCard)});
 }

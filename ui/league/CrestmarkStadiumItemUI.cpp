@@ -88,6 +88,6 @@ void CrestmarkStadiumItemUI::RcvReward(Ref<ZezGame::StadiumRewardGetRes> answer)
   srd->CurrentCount = std::max(srd->CurrentCount - srd->TargetCount, 0);
   UserData::Instance()->RewardGet(answer->Reward, true, IsLive() ? rewardTooltip->object : nullptr);
   if (!IsLive()) return;
-  if (answer->Reward) Common::CreateGetMailItemUI(answer->Reward->MailItems);
+  Common::CreateGetMailItemUI(answer->Reward);
   Setting(srd);
 }

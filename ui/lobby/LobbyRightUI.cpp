@@ -20,7 +20,6 @@
 #include "model/account/UserRankingData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserSuperPassData.h"
-#include "model/shop/ShopEx.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/RewardBoxTables.h"
@@ -130,7 +129,7 @@ void LobbyRightUI::RcvBoxOpen(Ref<ZezGame::CrestmarkRewardBoxOpenRes> answer) {
   StarBox().opendBox = answer->OpenedBox;
   UserData::Instance()->RewardGet(answer->Reward, true);
   if (!IsLive()) return;
-  Common::CreateGetItemUI({.rootItem = StarBoxItem(), .items = ShopEx::GetRewardItems(*answer->Reward)});
+  Common::ShowReward(answer->Reward, {.rootItem = StarBoxItem()});
   SetStarChestUI();
 }
 

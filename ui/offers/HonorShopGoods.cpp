@@ -17,7 +17,6 @@
 #include "engine/widgets/Tweens.h"
 #include "model/account/UserData.h"
 #include "model/shop/HonorShopData.h"
-#include "model/shop/ShopEx.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
@@ -33,7 +32,7 @@
 using Zez::ItemType;
 
 SCREEN(HonorShopGoods, Screen,
-  WIDGETS(rarityBack_Arr, title_Arr, tx_Icon, cardItem, dcButton, timeObj, limitObj, lb_Limit)
+  WIDGETS(rarityBack_Arr, title_Arr, tx_Icon, cardItem, dcButton, timeObj, limitObj, lb_Limit, soldOutObj)
   WIDGETS(lb_FixGoldNum, randomGoldObj, lb_RandomGold, uniformObj, tx_logo, tooltipObj, stats_Arr, tweenPos)
   WIDGETS(boxObj, boxCards, boxtipObj, boxTween)
   OPTIONAL(statsIcon_Arr)
@@ -60,6 +59,7 @@ void HonorShopGoods::SetGoods(const Ref<HonorGoodsData>& goods) {
   limitObj->SetActive(goods->goods->BuyLimitCount > 0);
   lb_Limit->text =
       Format(TextOf(SysMessageType::Shop_BuyLimitCount), goods->goods->BuyLimitCount - goods->goods->BuyCount);
+  soldOutObj->SetActive(goods->IsSoldOut());
 }
 
 void HonorShopGoods::SetTexture() {
@@ -138,6 +138,7 @@ void HonorShopGoods::BoxTooltipClk() {
 void HonorShopGoods::BoxTooltipBackClk() { boxtipObj->Hide(); }
 
 void HonorShopGoods::OnClickUI() {
+  if (honorGoods->IsSoldOut()) return;
   CreateChargePopup({.title = honorGoods->basic->Name,
                      .text = TextOf(SysMessageType::Shop_Purchase),
                      .basicPrice = honorGoods->basic->PriceValue,
@@ -148,14 +149,13 @@ void HonorShopGoods::OnClickUI() {
 
 void HonorShopGoods::BuyProcess() {
   const Zez::HonorShopBasic& row = *honorGoods->basic;
-  const Zez::HonorGoods& offer = *honorGoods->goods;
   auto refuse = [](SysMessageType reason) {
     CreateDefaultPopup({.title = TextOf(SysMessageType::Common_Info), .text = TextOf(reason)});
   };
   if (!UserData::Instance()->PriceValueCheck(row.PriceType, row.PriceValue)) {
     return refuse(SysMessageType::ErrorMessage_ShopBuyInsufficientPayment);
   }
-  if (offer.BuyLimitCount > 0 && offer.BuyCount >= offer.BuyLimitCount) return;
+  if (honorGoods->IsSoldOut()) return;
   if (honorGoods->remainTime && honorGoods->remainTime->NoTime()) {
     refuse(SysMessageType::Shop_Tap_SaleTimeOver);
     return LobbyController::Instance()->RequestHonorShopList();
@@ -195,9 +195,8 @@ void HonorShopGoods::ShowReward(const Ref<Zez::RewardData>& reward) {
   const Zez::HonorShopItem& item = *honorGoods->item;
   const bool isBox = item.ItemType == ItemType::RewardBox;
   UserData::Instance()->RewardGet(reward, true, isBox ? nullptr : UIManager::Instance()->object);
-  if (!reward || !LobbyController::Instance()) return;
-  Common::CreateGetItemUI(
-      {.rootItem = New<Zez::Item>(item.ItemType, item.BasicId, 1), .items = ShopEx::GetRewardItems(*reward)});
+  if (!LobbyController::Instance()) return;
+  Common::ShowReward(reward, {.rootItem = New<Zez::Item>(item.ItemType, item.BasicId, 1)});
 }
 
 void ShopListHonor::OnHonorPointsChanged() {

@@ -9,5 +9,5 @@ void TakeOfferReward(const Ref<Zez::RewardData>& reward) {
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->mailUpdate.Notify();
-  if (reward) Common::CreateGetMailItemUI(reward->MailItems);
+  Common::CreateGetMailItemUI(reward);
 }

@@ -56,8 +56,8 @@ void SuperPassRewardUI::SetReward(int tier) {
   }
 
   auto stateOf = [&](const List<bool>& taken) {
-    if (reached < tier) return DEFAULT;
-    return tier < taken.Count() && taken[tier] ? REWARDEND : REWARDABLE;
+    if (reached < tier || taken.Count() <= tier) return DEFAULT;  // What is not on record cannot be ticked off.
+    return taken[tier] ? REWARDEND : REWARDABLE;
   };
   const bool wasLocked = special.state == LOCK, isLocked = !pass.state->IsSpecialActive;
   const auto free_ = pass.GetFreeReward(tier);
@@ -85,9 +85,9 @@ void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {
 
 void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq> request,
                                               Ref<ZezGame::SuperPassRewardGetRes> answer) {
+  Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;
-  Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
   NotifyLobby(&LobbyController::superPassUpdate);
 }
 

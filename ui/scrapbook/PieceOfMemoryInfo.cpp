@@ -117,7 +117,7 @@ void PieceOfMemoryInfo::RcvPomStarRewardGet(Ref<ZezGame::PomStarRewardGetReq> re
                                             Ref<ZezGame::PomStarRewardGetRes> answer) {
   UserData::Instance()->RewardGet(answer->Reward, true, itemUI_Arr.at(request->Index)->object);
   Scrapbook().GetChaterData(request->PomBasicId)->IsStarRewarded[request->Index] = true;
-  Common::CreateGetMailItemUI(answer->Reward->MailItems);
+  Common::CreateGetMailItemUI(answer->Reward);
   UpdateUI();
 }
 

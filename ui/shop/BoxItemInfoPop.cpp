@@ -157,9 +157,8 @@ void BoxItemInfoPop::RcvShopBoxGoodsBuy(Ref<ZezGame::ShopBoxGoodsBuyRes> answer)
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   const Zez::ShopBoxBasic& box = *boxGoods->boxBasic;
-  Common::CreateGetItemUI({.rootItem = New<Zez::Item>(Zez::ItemType::ShopBox, box.ShopBoxBasicId, 1),
-                           .items = ShopEx::GetRewardItems(*answer->Reward)});
-  user->shopData->oneMoreGoodsData = boxGoods;
+  const auto opened = New<Zez::Item>(Zez::ItemType::ShopBox, box.ShopBoxBasicId, 1);
+  if (Common::ShowReward(answer->Reward, {.rootItem = opened})) user->shopData->oneMoreGoodsData = boxGoods;
   lobby->UpdateShopData();
   object->Destroy();
   Common::ReportPurchase({.contentType = "shopbox",

@@ -159,7 +159,7 @@ void ShopItemInfoPop::RcvShopUniformBuy(Ref<ZezGame::ShopUniformGoodsBuyRes> ans
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   const Zez::ShopUniformBasic& offer = *uniformGoods->uniformBasic;
-  Common::CreateGetItemUI({.items = {New<Zez::Uniform>(offer.UniformBasicId)}, .money = answer->Reward->Money});
+  Common::ShowReward(answer->Reward, {.items = {New<Zez::Uniform>(offer.UniformBasicId)}});
   lobby->playerCardUpdate.Notify();
   lobby->UpdateShopData();
   object->Destroy();

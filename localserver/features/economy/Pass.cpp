@@ -5,6 +5,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Deeds.h"
 #include "localserver/rules/Grant.h"
+#include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
 #include "protocol/economy/SuperPassMessages.h"
 #include "tables/TableManager.h"
@@ -131,7 +132,7 @@ void ClaimTier(Call& call, const SuperPassRewardGetReq& request, SuperPassReward
   if (taken.Contains(request.Tier)) Refuse(Result::SuperPassAlreadyRewarded);
   taken.Add(request.Tier);
   const PassTier& tier = Rules().Tiers[request.Tier];
-  answer.Reward = Grant(call, {request.IsSpecial ? tier.Premium : tier.Free});
+  answer.Reward = GrantOpened(call, request.IsSpecial ? tier.Premium : tier.Free);
 }
 
 void BuyPremium(Call& call, const ShopSuperPassGoodsBuyReq& request, ShopSuperPassGoodsBuyRes&) {

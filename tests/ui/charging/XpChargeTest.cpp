@@ -104,6 +104,13 @@ TEST_F(XpChargeTest, ARarityIsChosenAtOnceAndATapTakesACardBack) {
   EXPECT_EQ(TextIn("price/purchaseValue"), "10");
   player.TapText("Ascending");
   EXPECT_TRUE(Cells()[0]->object->FindBelow("selectObj")->IsShown()) << "choices survive a new order";
+
+  Tap("btn_Rarity1");
+  EXPECT_TRUE(player.Find("checkRarityArr")->IsShown());
+  Tap("btn_Charge");
+  RunSeconds(2);
+  Tap("btn_Close");
+  EXPECT_FALSE(player.Find("checkRarityArr")->IsShown()) << "nothing is chosen any more";
 }
 
 TEST_F(XpChargeTest, WithoutGoldTheShopIsOfferedAndWithoutSparesThereIsNothing) {

@@ -2,6 +2,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/club/ClubRecords.h"
+#include "protocol/economy/RewardRecords.h"
 #include "tests/ui/common/PiecesTest.h"
 #include "ui/cards/CharGetFlow.h"
 #include "ui/common/CommonGetItemPop.h"
@@ -52,7 +53,9 @@ TEST_F(ReceivedItemsTest, MoreThanFiveScrollFromTheFirstToTheLast) {
 TEST_F(ReceivedItemsTest, WhatWentToTheMailboxSaysSo) {
   const auto gift = New<Zez::MailItem>(), letter = New<Zez::MailItem>();
   gift->Item = Heaps(1)[0];
-  Common::CreateGetMailItemUI({letter, gift}, countClosing);
+  const auto reward = New<Zez::RewardData>();
+  reward->MailItems = {letter, gift};
+  Common::CreateGetMailItemUI(reward, countClosing);
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("sent to your mailbox"));
   EXPECT_THAT(player.Texts("scrollGrid"), ElementsAre("x1", "Gold"));

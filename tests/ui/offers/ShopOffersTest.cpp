@@ -183,6 +183,9 @@ TEST_F(ShopOffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
   Tap("BuyBtn");
   EXPECT_TRUE(User().IsExistUniform(14));
   Tap("btn_OK");
+  EXPECT_TRUE(player.Sees("Sold Out"));
+  TapText("Griffins Uniform");
+  EXPECT_EQ(UI().GetPopupCount(), 0);
 
   User().HonorPoint = 100;
   Open<HonorShopPopup>();

@@ -4,6 +4,7 @@
 #include "localserver/rules/Deeds.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserMailData.h"
+#include "model/progress/UserStorageData.h"
 #include "model/progress/UserSuperPassData.h"
 #include "tests/support/LobbyTest.h"
 
@@ -61,6 +62,23 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   OpenPass();
   EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
   EXPECT_TRUE(At(1, "free/OnObj")->IsShown());
+}
+
+TEST_F(SuperPassTest, APackIsOpenedAndWhatIsNotOnRecordIsNotOffered) {
+  WinGames(7);
+  const int stored = std::ssize(User().userStorageData->MailItems);
+  User().superPassData->state->IsRewardedFree = {true, false};
+  OpenPass();
+  player.TapOver(At(2, "free/Plate"));
+  Settle();
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::SuperPassRewardGet), 0);
+
+  Lobby().RequestSuperPass();
+  Settle();
+  Tap(At(2, "free/Plate"));
+  EXPECT_TRUE(player.Find("UnBoxingCardPackUI"));
+  ClosePopups();
+  EXPECT_EQ(std::ssize(User().userStorageData->MailItems), stored);
 }
 
 TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {

@@ -93,14 +93,10 @@ TEST_F(ShopTest, ABoxIsBoughtOpenedAndOfferedAgainUntilTheDaysLimit) {
       player.Tap(skip);
     }
     WatchNewCards();
-    Tap("btn_OneMore");
+    EXPECT_EQ(IsShown("btn_OneMore"), bought < 3);
+    Tap(bought < 3 ? "btn_OneMore" : "BoxOpenResultUI/btn_Ok");
     EXPECT_FALSE(player.Find("BoxOpenResultUI"));
   }
-  requests.clear();
-  Tap("BoxItemInfoPopUpUI/dcButton");
-  EXPECT_EQ(UI().GetPopupCount(), 1) << "the third was the last, and the tap does nothing";
-  player.Back();
-  RunSeconds(0.5f);
   EXPECT_THAT(player.Texts(Cell("Class Box")), testing::Contains("Sold Out"));
   player.TapOver(Cell("Class Box"));
   EXPECT_EQ(UI().GetPopupCount(), 0);
