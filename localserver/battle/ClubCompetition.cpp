@@ -126,7 +126,7 @@ class ClubCompetition final : public Competition {
         .ClubPoint = CountLeagueGame(call, pairing->PlayedIn(), pairing->ClubAt(side), outcome),
         .Score = book.Situation->Score});
     if (verdict.hasGivenUp[side]) return end;
-    const Prize& prize = PrizeOfLeagueGame(outcome);
+    const Prize prize = PrizeOfLeagueGame(call, outcome);
     Grant(call, {prize});
     end->GameEndResult->Rewards = {prize.AsItem()};
     Report(call, ClubDeed::Game);

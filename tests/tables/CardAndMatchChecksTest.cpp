@@ -27,7 +27,7 @@ TEST_F(CardAndMatchChecksTest, RefusesWhatWouldStopAPlayOrEmptyAScreen) {
   GivenSlip("PitchingBall", "\n[12]?0?6,Slider,.*", "");
   GivenSlip("BotBattingAngleX", "\nHard,0,.*", "");
   GivenSlip("SkillOpenCountSet", "\nLegend,6,.*", "");
-  GivenSlip("Upgrade", "0.25,0.75", "0.6,0.9");
+  GivenSlip("Upgrade", "0.75,1", "0.6,0.9");
   GivenTable("Batter", "BatterId,BatterBasicId,BatterLv\n1,100001,1\n3,100001,3\n");
 
   const std::vector<std::string> complaints = Checker::RunAll();

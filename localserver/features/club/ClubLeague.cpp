@@ -202,9 +202,9 @@ void TellLeagueRewards(Call& call, const ConfrontationRewardReq&, ConfrontationR
   const auto ofAGame = [](const Prize& prize, int32_t points) {
     return New<ConfrontationPlayReward>(prize.AsItem(), points);
   };
-  answer.WinReward = ofAGame(LeagueNumbers().WinPrize, LeagueNumbers().PointsForWin);
-  answer.DrawReward = ofAGame(LeagueNumbers().DrawPrize, LeagueNumbers().PointsForDraw);
-  answer.LoseReward = ofAGame(LeagueNumbers().LossPrize, 0);
+  answer.WinReward = ofAGame(PrizeOfLeagueGame(call, WinLoseType::Win), LeagueNumbers().PointsForWin);
+  answer.DrawReward = ofAGame(PrizeOfLeagueGame(call, WinLoseType::Draw), LeagueNumbers().PointsForDraw);
+  answer.LoseReward = ofAGame(PrizeOfLeagueGame(call, WinLoseType::Lose), 0);
   answer.RosterReward = ofAGame(LeagueNumbers().RosterPrize, 0);
   for (const auto& row : Tables().confrontationRankingTable.All()) {
     const List<Prize>& prizes = LeagueNumbers().Tiers[answer.RankRewards.Count()].Prizes;
@@ -271,10 +271,8 @@ Ref<ConfrontationReward> PayLeagueRank(Call& call) {
   return New<ConfrontationReward>(ConfrontationReward{rank, AsItems(prizes)});
 }
 
-const Prize& PrizeOfLeagueGame(WinLoseType outcome) {
-  return outcome == WinLoseType::Win    ? LeagueNumbers().WinPrize
-         : outcome == WinLoseType::Draw ? LeagueNumbers().DrawPrize
-                                        : LeagueNumbers().LossPrize;
+Prize PrizeOfLeagueGame(Call& call, WinLoseType outcome) {
+  return ShareOfLeagueGold(call, LeagueNumbers().PercentOfLeagueGold, outcome == WinLoseType::Win);
 }
 
 int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLoseType outcome) {

@@ -23,14 +23,15 @@ struct ClubLeagueRules {
 
   int32_t MinutesBetweenRounds{}, MinutesOfCounting{};
   int32_t PointsForWin{}, PointsForDraw{};
-  Prize WinPrize, DrawPrize, LossPrize, RosterPrize;
+  int32_t PercentOfLeagueGold{};
+  Prize RosterPrize;
   List<LeagueTier> Tiers;  // One for each row of the table ConfrontationRanking.
   int32_t RivalsWeek{};
   double Steepness{};
   int32_t StandInsRung{};
   int32_t Listed{}, Neighbours{};
-  FIELDS(MinutesBetweenRounds, MinutesOfCounting, PointsForWin, PointsForDraw, WinPrize, DrawPrize, LossPrize,
-         RosterPrize, Tiers, RivalsWeek, Steepness, StandInsRung, Listed, Neighbours)
+  FIELDS(MinutesBetweenRounds, MinutesOfCounting, PointsForWin, PointsForDraw, PercentOfLeagueGold, RosterPrize, Tiers,
+         RivalsWeek, Steepness, StandInsRung, Listed, Neighbours)
 };
 
 // The roster is built on Monday, there is a round a day to Saturday, and on Sunday the ranks are told.
@@ -63,7 +64,7 @@ bool HasLeagueReward(Call& call);
 // By mail, and once. Absent when there is none.
 Ref<ConfrontationReward> PayLeagueRank(Call& call);
 
-const Prize& PrizeOfLeagueGame(WinLoseType outcome);
+Prize PrizeOfLeagueGame(Call& call, WinLoseType outcome);
 // One game of the account for a club, in that week. It gives the points that the club gets.
 int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLoseType outcome);
 // The next better one that a rival can lead; for the first, the next.

@@ -307,9 +307,9 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
   answer.Team = TeamAsShown(event, *club, request.TeamId);
   PayForPhases(event, *club);
 
-  const auto playedIn = Tables().classTable.Get(+call.account->Kept<Career>()->Class);
-  answer.MyRewardGold = (hasWon ? playedIn->WinGold : playedIn->DefeatGold) * Coop().PercentOfLeagueGold / 100;
-  Grant(call, {Gold(answer.MyRewardGold)});
+  const Prize gold = ShareOfLeagueGold(call, Coop().PercentOfLeagueGold, hasWon);
+  answer.MyRewardGold = gold.Count;
+  Grant(call, {gold});
   answer.CurrentPitcherIndex = call.account->Kept<LineUp>()->NextStarter;
   Report(call, ClubDeed::CoopGame);
 }

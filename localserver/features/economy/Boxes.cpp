@@ -185,15 +185,23 @@ void TellStarBox(Call& call, const CrestmarkRewardBoxInfoReq&, CrestmarkRewardBo
   call.account->Kept<Seat>()->HasUntoldStars = false;
 }
 
+Prize StarBox() { return {ItemType::RewardBox, Tables().rewardBoxBasicTable.GetCrestmakrBox()->RewardBoxBasicId}; }
+
 void OpenStarBox(Call& call, const CrestmarkRewardBoxOpenReq&, CrestmarkRewardBoxOpenRes& answer) {
   const auto today = call.account->Kept<StarsOfTheDay>();
   if (today->Stars < ++today->BoxesOpened * RewardBoxEx::StarsPerBox) Refuse(Result::RewardBoxLocked);
-  const int32_t basicId = Tables().rewardBoxBasicTable.GetCrestmakrBox()->RewardBoxBasicId;
-  answer.Reward = Open(call, {ItemType::RewardBox, basicId}).reward;
+  answer.Reward = Open(call, StarBox()).reward;
   answer.OpenedBox = today->BoxesOpened;
 }
 
-void PutOutTheStars(Call& call, Period) { *call.account->Kept<StarsOfTheDay>() = {}; }
+// A box that was earned and not opened comes by mail.
+void PutOutTheStars(Call& call, Period) {
+  const auto ended = call.account->Kept<StarsOfTheDay>();
+  for (int box = ended->BoxesOpened; box < ended->Stars / RewardBoxEx::StarsPerBox; ++box) {
+    GrantByMail(call, MailTitle::UnPaidReward, {StarBox()});
+  }
+  *ended = {};
+}
 
 SERVE(TellTrucks, StartDelivery, OpenDelivered, OpenForGems, OpenForATicket, HurryForAnAdvert, BuySecondTruck,
       TellStarBox, OpenStarBox)

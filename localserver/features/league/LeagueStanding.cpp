@@ -1,5 +1,6 @@
 #include "localserver/features/league/LeagueStanding.h"
 
+#include "localserver/rules/Belongings.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/economy/RewardMessages.h"
@@ -38,6 +39,11 @@ UserClass ClassReachedWith(int32_t trophies) {
     if (row->ClassOpenTrophy <= trophies) reached = std::max(reached, UserClass(row->ClassId));
   }
   return reached;
+}
+
+Prize ShareOfLeagueGold(Call& call, int percent, bool hasWon) {
+  const auto stakes = Tables().classTable.Get(+call.account->Kept<Career>()->Class);
+  return Gold((hasWon ? stakes->WinGold : stakes->DefeatGold) * percent / 100);
 }
 
 List<Ref<StadiumReward>> StadiumRewardsOf(Account& account) {

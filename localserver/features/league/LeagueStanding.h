@@ -41,6 +41,9 @@ struct LeagueStanding {
 
 UserClass ClassReachedWith(int32_t trophies);
 
+// That share of what a league game of the account's class pays. A draw pays as a defeat does.
+Prize ShareOfLeagueGold(Call& call, int percent, bool hasWon);
+
 List<Ref<StadiumReward>> StadiumRewardsOf(Account& account);
 
 }  // namespace LocalServer

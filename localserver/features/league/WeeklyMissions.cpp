@@ -3,6 +3,7 @@
 #include "localserver/rules/Chance.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Deeds.h"
+#include "localserver/rules/Grant.h"
 #include "localserver/rules/Open.h"
 #include "protocol/modes/SuperSevenMessages.h"
 #include "tables/modes/SuperSevenTables.h"
@@ -85,12 +86,29 @@ void PayMissionStep(Call& call, const SuperSevenRewardReq& request, SuperSevenRe
   Refuse(Result::InvalidParameter);
 }
 
+bool IsAllDone(const WeeklyMissions& week) {
+  return std::ranges::all_of(week.Missions, [](const WeeklyMission& mission) { return mission.Step == 0; });
+}
+
 void PayAllMissions(Call& call, const SuperSevenClearReq&, SuperSevenClearRes& answer) {
   const auto kept = MissionsOf(call);
-  const bool isDone =
-      std::ranges::all_of(kept->Missions, [](const WeeklyMission& mission) { return mission.Step == 0; });
-  if (!isDone || std::exchange(kept->IsRewarded, true)) Refuse(Result::InvalidParameter);
+  if (!IsAllDone(*kept) || std::exchange(kept->IsRewarded, true)) Refuse(Result::InvalidParameter);
   answer.Reward = GrantOpened(call, Content<MissionPrizes>().AllClear);
+}
+
+// What was done and not claimed comes by mail.
+void MailFinishedMissions(Call& call, Period ended) {
+  const auto kept = call.account->Kept<WeeklyMissions>();
+  if (kept->Week != ended.number) return;
+  for (WeeklyMission& mission : kept->Missions) {
+    const auto step = Tables().superSevenTable.GetData(mission.Type, mission.Step);
+    if (!step || mission.Value < step->MissionValue) continue;
+    GrantByMail(call, MailTitle::UnPaidReward, {PrizeOf(*step)});
+    if (!Tables().superSevenTable.GetData(mission.Type, mission.Step + 1)) mission.Step = 0;
+  }
+  if (IsAllDone(*kept) && !kept->IsRewarded) {
+    GrantByMail(call, MailTitle::UnPaidReward, {Content<MissionPrizes>().AllClear});
+  }
 }
 
 void AdvanceWeeklyMission(Call& call, MissionType kind, int count) {
@@ -101,6 +119,7 @@ void AdvanceWeeklyMission(Call& call, MissionType kind, int count) {
 
 SERVE(TellWeeklyMissions, PayMissionStep, PayAllMissions)
 LISTEN(AdvanceWeeklyMission)
+ON_CLOSE(Cycle::Week, MailFinishedMissions)
 
 }  // namespace
 }  // namespace LocalServer

@@ -18,7 +18,8 @@ struct ScrapbookRules {
   List<int32_t> Rungs;  // By stage.
   List<Prize> StageStars;
   List<Prize> ChapterStars;
-  FIELDS(Tickets, MinutesPerTicket, Rungs, StageStars, ChapterStars)
+  Prize Replay;
+  FIELDS(Tickets, MinutesPerTicket, Rungs, StageStars, ChapterStars, Replay)
 };
 
 constexpr int StagesInAChapter = 7;
@@ -145,13 +146,14 @@ void CheckStageResult(const StageMode& stage, const PomGameClearReq& request) {
   if (result.PomId != stage.StageModeId || !isWritten || !isCounted) Refuse(Result::PieceOfMemoryBadRequest);
 }
 
-// One result for each ticket, and each star pays once.
+// One result for each ticket. Each star pays once, and a stage that is won again a little.
 void EndStage(Call& call, const PomGameClearReq& request, PomGameClearRes& answer) {
   const auto scrapbook = call.account->Kept<Scrapbook>();
   const auto stage = KnownStage(std::exchange(scrapbook->Playing, 0));
   CheckStageResult(*stage, request);
   PomStage& played = request.LastStage ? static_cast<PomStage&>(*request.LastStage) : *request.NormalStage;
   const auto before = scrapbook->ResultOf(*stage);
+  const bool hasWonAgain = before && before->Stars[0] && played.Stars[0];
   List<Prize> prizes;
   for (int star = 0; star < played.Stars.Count(); ++star) {
     if (before && before->Stars[star]) {
@@ -163,6 +165,7 @@ void EndStage(Call& call, const PomGameClearReq& request, PomGameClearRes& answe
   }
   scrapbook->Keep(*stage, request);
   Report(call, AchievementType::POMGetStar, prizes.Count());
+  if (hasWonAgain) prizes.Add(Content<ScrapbookRules>().Replay.Times(stage->StageModeBasicId));
   answer.Reward = Grant(call, prizes);
 }
 

@@ -1,5 +1,5 @@
-// A month of the whole game, played as a sensible person would. It prints on which day each milestone was reached, and
-// every fifth day what the account has.
+// Two months of the whole game, played as a sensible person would. It prints on which day each milestone was reached,
+// every fifth day what the account has, and in the end the books (Ledger.h).
 #include <malloc.h>
 
 #include "engine/base/Format.h"
@@ -69,24 +69,28 @@ class Month : public Regular {
   void PlayADay(int games, int minutes);
   void WatchMemory();
   void TellOfMilestones();
+  void CountSteps();
   void TellWhatTheAccountHas();
 
   std::set<std::string> reached;
   size_t memory = 0;
+  int steps = 0, daysWithoutStep = 0;
 };
 
 TEST_F(Month, FindsSomethingToDoEachDayAndNothingWrong) {
   if (Runs(1, 1).empty()) return;  // One process of a long run plays it.
-  const int days = LongRun() ? 30 : 1, games = LongRun() ? 4 : 3, minutes = LongRun() ? 30 : 20;
+  const int days = LongRun() ? 60 : 1, games = LongRun() ? 4 : 3, minutes = LongRun() ? 30 : 20;
   for (day = 1; day <= days; ++day) {
     WakeUp();
     if (day == 1) PlayTheFirstDay();
     PlayADay(games, minutes);
     TellOfMilestones();
+    CountSteps();
     if (day % 5 == 0) TellWhatTheAccountHas();
     WatchMemory();
     Sleep();
   }
+  for (const std::string& line : ledger.Balance()) std::printf("Note: day %d: %s\n", days, line.c_str());
 }
 
 void Month::PlayTheFirstDay() {
@@ -121,6 +125,14 @@ void Month::TellOfMilestones() {
   for (const auto& [name, isReached] : Milestones) {
     if (isReached() && reached.insert(name).second) std::printf("Note: day %d: %s\n", day, name);
   }
+}
+
+// Of the cards: levels, upgrades and stars. A player needs one to look forward to.
+void Month::CountSteps() {
+  int now = 0;
+  for (const auto& card : User().team->AllPlayers()) now += card->level + card->upgrade + card->star;
+  daysWithoutStep = now > std::exchange(steps, now) ? 0 : daysWithoutStep + 1;
+  EXPECT_LE(daysWithoutStep, 2) << "On day " << day;
 }
 
 void Month::TellWhatTheAccountHas() {

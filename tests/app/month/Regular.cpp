@@ -77,6 +77,7 @@ const std::vector<Regular::Habit> Regular::BetweenGames = {
 
 void Regular::Do(const Habit& habit) {
   try {
+    ledger.TurnTo(habit.name);
     (this->*habit.act)();
     GoHome();
     CheckAtHome();
@@ -100,6 +101,8 @@ void Regular::CheckAtHome() {
 void Regular::WakeUp() {
   audit = Audit::Of(game->server);
   if (!game->PlayIn()) Fail("The title does not let the player in");
+  ledger.TurnTo("Arriving");
+  ledger.Open();
 }
 
 void Regular::Sleep() {

@@ -5,6 +5,7 @@
 
 #include "samples/match/trials/Person.h"
 #include "tests/app/Story.h"
+#include "tests/app/month/Ledger.h"
 #include "tests/support/restless/Audit.h"
 #include "tests/support/restless/Census.h"
 
@@ -118,4 +119,5 @@ class Regular : public Story {
   double minutesBefore = 0;  // On the days before.
   Ref<Audit> audit;
   Census census;
+  Ledger ledger;
 };

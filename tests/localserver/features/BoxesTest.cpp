@@ -1,6 +1,7 @@
 #include "localserver/features/economy/Attendance.h"
 #include "localserver/features/economy/Boxes.h"
 #include "localserver/rules/Belongings.h"
+#include "protocol/economy/MailMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
@@ -116,7 +117,7 @@ TEST_F(ServedBoxesTest, TheSecondTruckCostsTheCheckInsThatItLacksAndDrivesByItse
   EXPECT_EQ(Try<RewardBoxUnlockReq>(trucks->AttendanceBoxes[0]->Seq), Result::OK);
 }
 
-TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayAndGoOutAtMidnight) {
+TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayGoOutAtMidnightAndSendWhatWasNotOpened) {
   auto boxesAfter = [&](int stars) {
     Behind([&](LocalServer::Call& call) { AwardStars(call, stars); });
     int opened = 0;
@@ -129,7 +130,13 @@ TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayAndGoOutAtMidnight) {
   EXPECT_EQ(phone.Ask(CrestmarkRewardBoxInfoReq())->StarCount, 40);
   DaysPass(1);
   EXPECT_EQ(phone.Ask(CrestmarkRewardBoxInfoReq())->StarCount, 0);
+  EXPECT_TRUE(phone.Ask(MailBoxListGetReq())->Mails.empty());
   EXPECT_EQ(boxesAfter(20), 1);
+  Behind([](LocalServer::Call& call) { AwardStars(call, 25); });
+  DaysPass(1);
+  const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
+  ASSERT_EQ(mails.Count(), 1);
+  EXPECT_EQ(mails[0]->MailTitle, MailTitle::UnPaidReward);
 }
 
 }  // namespace

@@ -46,8 +46,8 @@ TEST_F(ServerGrowthTest, WhatIsNotOwnedDueOrPaidForIsRefused) {
   Bring(100001, 5);
   EXPECT_EQ(LevelUp(100001), Result::PlayerLevelUpMaxLevel) << "before its upgrade";
   EXPECT_EQ(Upgrade(100001, -1), Result::InvalidValue);
-  EXPECT_EQ(Upgrade(100001, 26), Result::InvalidValue) << "more than can help";
-  EXPECT_EQ(Upgrade(100001, 25), Result::PlayerUpgradeInsufficientGold) << "with 5 clovers";
+  EXPECT_EQ(Upgrade(100001, 16), Result::InvalidValue) << "more than can help";
+  EXPECT_EQ(Upgrade(100001, 15), Result::PlayerUpgradeInsufficientGold) << "with 5 clovers";
   Bring(100001, 5, 3);
   EXPECT_EQ(Upgrade(100001), Result::PlayerUpgradeMax);
   EXPECT_EQ(Promote(100001), Result::StarPromoteInsufficientStar);
@@ -56,6 +56,16 @@ TEST_F(ServerGrowthTest, WhatIsNotOwnedDueOrPaidForIsRefused) {
   EXPECT_EQ(Promote(100001), Result::StarPromoteMax);
   EXPECT_EQ(LevelUp(100001), Result::PlayerLevelUpMaxLevel);
   EXPECT_EQ(MyAccount()->Kept<LocalServer::Collection>()->Find(100001)->Count, 501);
+}
+
+TEST_F(ServerGrowthTest, TheCloversThatMakeATrySureCostLessThanTheySave) {
+  constexpr float GoldForAClover = 10;  // In the daily deals.
+  const auto check = [](const auto& row) {
+    const float spared = row->ItemCount / row->ProbabilityMin - row->ItemCount / row->ProbabilityMax;
+    EXPECT_GE(spared, CloverChance(*row).MostClovers() * GoldForAClover) << testing::PrintToString(*row);
+  };
+  for (const auto& row : Tables().upgradeTable.All()) check(row);
+  for (const auto& row : Tables().promoteTable.All()) check(row);
 }
 
 TEST_F(ServerGrowthTest, AResetDealsTheSamePointsByTheCardsStyle) {

@@ -36,6 +36,12 @@ class ServerLessonsTest : public SettledPlayerTest {
     return End(team, outcome);
   }
   int64_t MyGold() { return MyAccount()->Wallet->AllGold(); }
+
+  const QuintaroTable::LessonBasic& lesson = *Tables().lessonBasicTable.Get(1);
+  const int perHomeRun =
+      Tables().lessonXpTable.All(&QuintaroTable::LessonXp::LessonBasicId, 1).Find([](const auto& row) {
+        return row->XpgetType == LessonXpGetType::HR;
+      }) -> XpgetValue;
 };
 
 TEST_F(ServerLessonsTest, ACourseRunsThroughTheTeamsAndPaysTheBatterAtItsEnd) {
@@ -44,8 +50,8 @@ TEST_F(ServerLessonsTest, ACourseRunsThroughTheTeamsAndPaysTheBatterAtItsEnd) {
   EXPECT_EQ(Begin(12), Result::LessonNotYetClear);
   const auto first = Play(11, WinLoseType::Win);
   EXPECT_FALSE(first->PlayerXp);
-  EXPECT_EQ(first->CurrentRecord->XpGetCount[LessonXpGetType::HR]->Xp, 31);
-  EXPECT_EQ(MyGold(), gold + 80);
+  EXPECT_EQ(first->CurrentRecord->XpGetCount[LessonXpGetType::HR]->Xp, perHomeRun);
+  EXPECT_EQ(MyGold(), gold + lesson.GetGoldWin);
 
   EXPECT_EQ(Begin(11), Result::LessonAlreadyClear);
   EXPECT_EQ(Begin(21), Result::LessonNotOpened);
@@ -53,16 +59,16 @@ TEST_F(ServerLessonsTest, ACourseRunsThroughTheTeamsAndPaysTheBatterAtItsEnd) {
   Restart();
   EXPECT_EQ(State()->LessonTeamId, 11);
   EXPECT_EQ(State()->SelectedBatterBasicId, Batter);
-  EXPECT_EQ(State()->RewardXp, 62);
-  EXPECT_EQ(State()->RewardGold, 110);
+  EXPECT_EQ(State()->RewardXp, 2 * perHomeRun);
+  EXPECT_EQ(State()->RewardGold, lesson.GetGoldWin + lesson.GetGoldLoss);
 
   for (const int32_t team : {12, 13, 14}) Play(team, WinLoseType::Win);
   DaysPass(1);
   const auto last = Play(15, WinLoseType::Win);
   EXPECT_EQ(last->TotalRecord->GoldGetCount[WinLoseType::Win]->Count, 5);
   EXPECT_EQ(last->LessonData->SelectedBatterBasicId, Batter);
-  EXPECT_EQ(last->PlayerXp->AddXp, 6 * 31);
-  EXPECT_EQ(last->PlayerXp->Count, copies + 1);
+  EXPECT_EQ(last->PlayerXp->AddXp, 6 * perHomeRun);
+  EXPECT_EQ(last->PlayerXp->Count, copies + 6 * perHomeRun / 100);
   EXPECT_EQ(State()->LessonTeamId, 0);
   EXPECT_EQ(State()->RewardXp, 0);
 }
@@ -70,8 +76,8 @@ TEST_F(ServerLessonsTest, ACourseRunsThroughTheTeamsAndPaysTheBatterAtItsEnd) {
 TEST_F(ServerLessonsTest, ALossAgainstTheFirstTeamEndsTheCourseWithTheLeastXp) {
   Begin(11);
   const auto answer = End(11, WinLoseType::Draw, 0);
-  EXPECT_EQ(answer->PlayerXp->AddXp, 30);
-  EXPECT_EQ(answer->CurrentRecord->GoldGetCount[WinLoseType::Draw]->Gold, 30);
+  EXPECT_EQ(answer->PlayerXp->AddXp, lesson.GetXpMin);
+  EXPECT_EQ(answer->CurrentRecord->GoldGetCount[WinLoseType::Draw]->Gold, lesson.GetGoldLoss);
   EXPECT_EQ(State()->SelectedBatterBasicId, 0);
 }
 
@@ -117,8 +123,8 @@ TEST_F(ServerLessonsTest, AMasterClassIsBoughtThreeTimesADayAndPaysDouble) {
   EXPECT_EQ(phone.Ask(LessonSpecialTicketBuyReq())->Result, Result::LessonBuyCountLimit);
   Begin(11, true);
   const auto answer = End(11, WinLoseType::Win);
-  EXPECT_EQ(answer->CurrentRecord->XpGetCount[LessonXpGetType::HR]->SpecialXp, 31);
-  EXPECT_EQ(answer->LessonData->RewardGold, 160);
+  EXPECT_EQ(answer->CurrentRecord->XpGetCount[LessonXpGetType::HR]->SpecialXp, perHomeRun);
+  EXPECT_EQ(answer->LessonData->RewardGold, 2 * lesson.GetGoldWin);
   EXPECT_EQ(State()->LessonTicket, 5);
   DaysPass(1);
   EXPECT_EQ(phone.Ask(LessonSpecialTicketBuyReq())->Result, Result::OK);

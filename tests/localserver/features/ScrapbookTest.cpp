@@ -35,19 +35,20 @@ class ServerScrapbookTest : public SettledPlayerTest {
   int64_t Gold() { return Load()->Money->AllGold(); }
 };
 
-TEST_F(ServerScrapbookTest, ATicketBuysOneResultAndEachStarPaysOnce) {
+TEST_F(ServerScrapbookTest, ATicketBuysOneResultAndEachStarPaysOnceAndAWinAgainALittle) {
   EXPECT_EQ(Start(2), Result::PieceOfMemoryBadRequest) << "still closed";
   EXPECT_EQ(End(1, {true, true, true})->Result, Result::PieceOfMemoryBadRequest) << "not played";
 
   const int64_t gold = Gold();
   Play(1, {true, false, false});
-  EXPECT_EQ(Gold(), gold + 100);
+  const int64_t afterAStar = Gold();
+  EXPECT_GT(afterAStar, gold);
   EXPECT_EQ(End(1, {true, true, true})->Result, Result::PieceOfMemoryBadRequest) << "played once";
   EXPECT_EQ(Play(1, {false, true, false})->Result, Result::PieceOfMemoryBadRequest);
   const auto second = Play(1, {true, false, true});
-  EXPECT_THAT(second->Reward->Items, testing::SizeIs(1)) << "the gems";
+  EXPECT_THAT(second->Reward->Items, testing::SizeIs(2)) << "the gems, and gold for the win";
+  EXPECT_LT(Gold() - afterAStar, afterAStar - gold);
   EXPECT_FALSE(Play(1, {false, false, false})->Reward);
-  EXPECT_EQ(Gold(), gold + 100);
 
   Restart();
   EXPECT_THAT(Pages()->Chapters[0]->NormalStages[0]->Stars.ToVector(), testing::ElementsAre(true, false, true));

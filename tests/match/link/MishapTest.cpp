@@ -231,15 +231,15 @@ void ExpectPaidOnceByTheLeague(UnluckyPhones& world, int index) {
   EXPECT_EQ(UserData::Instance()->record->GameCount(), std::ssize(owner.matches));
 }
 
-// A win brings as much as three draws, in points and in gold.
 void ExpectPaidOnceByTheClubs(UnluckyPhones& world, int index, LocalServer::Call& call) {
   const auto record = call.Ask<ZezGame::ConfrontationRecordReq>()->Records[0];
   EXPECT_EQ(record->PlayCount, std::ssize(world.owners[index].matches));
-  const int mostLost = record->PlayCount - (record->Score + 2) / 3;
   const int64_t gold = world.AccountOf(index).Wallet->FreeGold - world.owners[index].goldBefore;
-  const int64_t earned = record->Score * LocalServer::PrizeOfLeagueGame(Zez::WinLoseType::Draw).Count;
-  EXPECT_GE(gold, earned);
-  EXPECT_LE(gold, earned + mostLost * LocalServer::PrizeOfLeagueGame(Zez::WinLoseType::Lose).Count);
+  const int64_t ofAWin = PrizeOfLeagueGame(call, Zez::WinLoseType::Win).Count;
+  const int64_t otherwise = PrizeOfLeagueGame(call, Zez::WinLoseType::Lose).Count;
+  const int mostWon = record->Score / 3;  // Three points each, and one for a draw.
+  EXPECT_GE(gold, record->Score * std::min(ofAWin / 3, otherwise));
+  EXPECT_LE(gold, mostWon * ofAWin + (record->PlayCount - mostWon) * otherwise);
 }
 
 void ExpectSettledOnce(UnluckyPhones& world, int index) {

@@ -75,10 +75,10 @@ TEST_F(LessonsTest, ABatterAStadiumAndATeamAreChosen) {
   EXPECT_EQ(Lessons().data->SelectedBatterBasicId, User().team->CurrentHitterDefence(DefencePosition::B1)->basicId);
 
   // Class 2 has the first stadium. The second is still locked.
-  EXPECT_TRUE(player.Sees("30~"));
+  EXPECT_TRUE(player.Sees("60~"));
   Tap("SelectStadium/rightArrow");
   RunSeconds(1);
-  EXPECT_TRUE(player.Sees("45~"));
+  EXPECT_TRUE(player.Sees("90~"));
   EXPECT_FALSE(player.Find("btnNext")->IsShown());
   Tap("SelectStadium/leftArrow");
   RunSeconds(1);
@@ -116,7 +116,7 @@ TEST_F(LessonsTest, ACourseThatHasBegunGoesOnWithItsNextTeam) {
   EnterLessons();
   EXPECT_TRUE(player.Sees("Mailroom Movers"));
   EXPECT_TRUE(player.Sees("1/5"));
-  EXPECT_TRUE(player.Sees("+62"));
+  EXPECT_TRUE(player.Sees("+124"));
   Tap("btnDetail");
   EXPECT_TRUE(player.Sees("x2"));
   EXPECT_FALSE(player.Find("btnDetail")->IsShown());
@@ -218,13 +218,13 @@ TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
   player.Tap("btnNext");
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("Lesson Complete"));
-  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 30);
+  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 60);
   LeaveMatch("btnClose");
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
   Tap("btn_Lesson");
   EXPECT_EQ(Lobby().currentPage, Page::LessonBatterSelect);
   RestartGame();
-  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 30);
+  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 60);
 }
 
 // A course ends when nothing is cleared any more.

@@ -103,8 +103,8 @@ TEST_F(ScrapbookTest, AStageIsGivenUpBegunAnewWonAndOpensTheNext) {
   Stage::BatBall(90, 35, 48);
   Await("exitBtn");
   EXPECT_TRUE(player.Sees("Stage Cleared!"));
-  EXPECT_TRUE(player.Sees("You received the rewards for your new stars."));
-  EXPECT_EQ(User().money->GetTotalGold(), gold + 100);
+  EXPECT_TRUE(player.Sees("You received your rewards."));
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 250);
   EXPECT_EQ(TimesHeard(Id::PomGameClear), 1);
   player.Back();
   AwaitLobby();
@@ -115,7 +115,7 @@ TEST_F(ScrapbookTest, AStageIsGivenUpBegunAnewWonAndOpensTheNext) {
 
   RestartGame();
   EXPECT_TRUE(Scrapbook().IsStageUnLocked(2));
-  EXPECT_EQ(User().money->GetTotalGold(), gold + 100);
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 250);
 }
 
 TEST_F(ScrapbookTest, TheWaitForATicketBeginsWhenTheFirstIsSpent) {
@@ -140,7 +140,7 @@ TEST_F(ScrapbookTest, AResultThatIsRefusedBringsNothing) {
   Await("OKBtn");
   player.Tap("OKBtn");
   Await("exitBtn");
-  EXPECT_FALSE(player.Sees("You received the rewards for your new stars."));
+  EXPECT_FALSE(player.Sees("You received your rewards."));
   player.Tap("exitBtn");
   AwaitLobby();
   EXPECT_FALSE(Scrapbook().IsStageUnLocked(2));
