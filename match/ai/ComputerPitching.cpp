@@ -114,6 +114,7 @@ void InGameAIManager::AIPitchingSet() {
     InGame().SetMissBall();
     pitcher.SetPitching_Bad();
     pitcher.SetBallSpeed();
+    pitcher.SetAngleUp();
     return;
   }
 
