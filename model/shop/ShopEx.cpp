@@ -15,6 +15,11 @@ List<Ref<Zez::Item>> ShopEx::GetRewardItems(const Zez::RewardData& reward) {
   return items;
 }
 
+int ShopEx::CountCertain(const Zez::ShopBox& box) {
+  return box.AcquisitionNormal + box.AcquisitionMinor + box.AcquisitionMajor + box.AcquisitionAllStar +
+         box.AcquisitionLegend;
+}
+
 std::string ShopEx::GetBox2DName(const Zez::ShopBoxBasic& box) { return box.BoxResource + "_L"; }
 
 std::string ShopEx::GetShopBoxName(const Zez::ShopBoxBasic& box, Zez::Language language) {

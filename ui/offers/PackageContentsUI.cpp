@@ -9,9 +9,16 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "model/account/UserData.h"
+#include "model/shop/Goods.h"
 #include "model/shop/ShopData.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/shop/BoxItemInfoPop.h"
+
+namespace {
+
+std::string LineOf(const Zez::Item& item) { return Format("{0} x{1}", Common::GetItemName(item), item.Count); }
+
+}  // namespace
 
 SCREEN(PackageContentsUI, Screen, WIDGETS(scView, topGrid, centerGrid, itemInfoPoolObj))
 SCREEN(PackageContentUI, Screen, WIDGETS(Icon, Label) EVENTS(OnClickLine))
@@ -25,6 +32,18 @@ void PackageContentsUI::Setting(const List<Ref<Zez::Item>>& items, const Action<
     Make<PackageContentUI>(itemInfoPoolObj, grid->object)->Setting(*items[i], {this, [=] { click(i); }});
   }
   grid->Reposition();
+}
+
+List<Ref<Zez::Item>> PackageContentsUI::ItemsOf(const PackageGoodsData& goods) {
+  List<Ref<Zez::Item>> items;
+  for (const auto& item : goods.packageItems) items.Add(New<Zez::Item>(item->ItemType, item->BasicId, item->Count));
+  return items;
+}
+
+std::string PackageContentsUI::InWords(const List<Ref<Zez::Item>>& items) {
+  std::string words;
+  for (const auto& item : items) words += (words.empty() ? "" : "\n") + LineOf(*item);
+  return words;
 }
 
 Ref<Zez::ShopBoxBasic> PackageContentsUI::BoxOf(const Zez::Item& item) {
@@ -41,6 +60,6 @@ void PackageContentsUI::ShowBox(const Ref<Zez::ShopBoxBasic>& box, bool isPlain)
 void PackageContentUI::Setting(const Zez::Item& item, const Action<>& click) {
   Icon->SetItem(item.Type, item.BasicId);
   Icon->SetItemCountEnable(false);
-  Label->text = Format("{0} x{1}", Common::GetItemName(item), item.Count);
+  Label->text = LineOf(item);
   onClick = click;
 }

@@ -11,6 +11,7 @@ class Grid;
 class Label;
 class ScrollView;
 class Template;
+struct PackageGoodsData;
 
 namespace Zez {
 struct ShopBoxBasic;
@@ -21,6 +22,9 @@ class PackageContentsUI : public Screen {
   // Once. A tap on a line tells its place.
   void Setting(const List<Ref<Zez::Item>>& items, const Action<int>& click);
 
+  static List<Ref<Zez::Item>> ItemsOf(const PackageGoodsData& goods);
+  // One line for each thing.
+  static std::string InWords(const List<Ref<Zez::Item>>& items);
   // The box that such a line stands for. Absent for anything else, and for a box that the shop's catalogue lacks.
   static Ref<Zez::ShopBoxBasic> BoxOf(const Zez::Item& item);
   // Tells what the box can hold. A plain one has no rare cards to speak of.

@@ -33,12 +33,7 @@ void ShopPackInfoPop::SetPopup(const Ref<PackageGoodsData>& goods) {
   stamp->Setting(row.StampType, row.StampValue, {});
   noticeObj->SetActive(row.PackageDetailMsg > 0);
   if (row.PackageDetailMsg > 0) lb_Notice->text = TextOf(row.PackageDetailMsg);
-
-  List<Ref<Zez::Item>> items;
-  for (const auto& item : goods->packageItems) {
-    items.Add(New<Zez::Item>(item->ItemType, item->BasicId, item->Count));
-  }
-  contents->Setting(items, {this, &ShopPackInfoPop::OnClickItemIcon});
+  contents->Setting(PackageContentsUI::ItemsOf(*goods), {this, &ShopPackInfoPop::OnClickItemIcon});
 }
 
 void ShopPackInfoPop::OnClickItemIcon(int index) {

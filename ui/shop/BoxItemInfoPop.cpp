@@ -52,10 +52,7 @@ std::vector<RarityCount> CertainIn(const Zez::ShopBox& box) {
   return found;
 }
 
-std::string AtLeast(const Zez::ShopBox& box) {
-  return Format("{0}~", box.AcquisitionNormal + box.AcquisitionMinor + box.AcquisitionMajor + box.AcquisitionAllStar +
-                            box.AcquisitionLegend);
-}
+std::string AtLeast(const Zez::ShopBox& box) { return Format("{0}~", ShopEx::CountCertain(box)); }
 
 // As many rows as there are places. The layout may do without the grid.
 void FillRows(const auto& rows, const std::vector<RarityCount>& entries, const Ref<Grid>& grid, auto show, auto hide) {

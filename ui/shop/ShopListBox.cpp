@@ -2,6 +2,7 @@
 
 #include "core/ui/Open.h"
 #include "core/widgets/placing/TextWidthPosition.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/shop/Goods.h"
@@ -9,7 +10,10 @@
 #include "tables/SysMessageTable.h"
 #include "ui/shop/BoxItemInfoPop.h"
 
-SCREEN(ShopListBox, ShopListCell, WIDGETS(lb_Name, tx_Icon, lb_Tip, tx_TipIcon) OPTIONAL(tp_Tip) SETTINGS(tipWithIcon))
+SCREEN(ShopListBox, ShopListCell,
+  WIDGETS(lb_Name, tx_Icon, lb_Tip, tx_TipIcon, lb_Count, cardsMark, piecesMark)
+  OPTIONAL(tp_Tip)
+  SETTINGS(tipWithIcon))
 
 void ShopListBox::SetGoods(const Ref<BoxGoodsData>& goods) {
   boxGoods = goods;
@@ -19,6 +23,11 @@ void ShopListBox::SetGoods(const Ref<BoxGoodsData>& goods) {
   SetPrice(box);
   SetSale(*goods);
   SetLimit(goods->goods->BuyLimitCount, goods->goods->BuyCount);
+
+  const bool hasPieces = box.BoxType == Zez::BoxType::ShopStarPiece;
+  cardsMark->SetActive(!hasPieces);
+  piecesMark->SetActive(hasPieces);
+  lb_Count->text = Format("x{0}", ShopEx::CountCertain(*goods->box));
 
   const bool hasIcon = !box.BoxAdIconResource.empty();
   tx_TipIcon->object->SetActive(hasIcon);

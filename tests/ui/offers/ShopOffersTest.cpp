@@ -33,8 +33,8 @@ TEST_F(ShopOffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   const int64_t gems = Gems();
   const int mails = Mails();
   OpenTab("Packages");
+  EXPECT_TRUE(player.Sees("Gold x3000\nMinor Pack x9")) << "on the shelf";
   TapText("Rookie Kit");
-  EXPECT_TRUE(player.Sees("Gold x3000"));
   Tap("ShopPackagePopUpUI/dcButton");
   EXPECT_EQ(Gems(), gems - 60);
   EXPECT_EQ(Mails(), mails + 3);
@@ -87,6 +87,7 @@ TEST_F(ShopOffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
     Tap("btn_OK");
   };
   Tap("stepPack");
+  EXPECT_TRUE(player.Sees("Gold x1000\nClover x5"));
   TapText("2");
   EXPECT_TRUE(player.Sees("Finish the previous step first."));
   player.Back();
@@ -97,9 +98,9 @@ TEST_F(ShopOffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
   TapText("3");
   User().shopData->SetShopListData(*New<ZezGame::ShopGoodsListRes>());  // A list that came meanwhile.
   take("StepPackageInfoPopUpUI/Ad");
-  TapText("Minor Pack");
+  TapText("Halfway Gift");
   take("StepPackageInfoPopUpUI/free");
-  TapText("Minor Pack");
+  TapText("Halfway Gift");
   EXPECT_EQ(UI().GetPopupCount(), 1) << "It has been taken.";
 
   RestartGame();

@@ -7,6 +7,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "localserver/rules/Grant.h"
 #include "model/shop/ShopData.h"
+#include "model/shop/ShopEx.h"
 #include "protocol/economy/ShopMessages.h"
 #include "tests/ui/boxes/BoxesTest.h"
 #include "ui/inventory/MailBoxListPop.h"
@@ -81,6 +82,8 @@ TEST_F(ShopTest, ABoxIsBoughtOpenedAndOfferedAgainUntilTheDaysLimit) {
   Earn({LocalServer::Gold(9000)});
   const int64_t gold = Gold();
   GoTo(E_TYPE_SHOPENTER::BOX);
+  EXPECT_THAT(player.Texts(Cell("Class Box")),
+              testing::Contains(Format("x{0}", ShopEx::CountCertain(*Shop().boxGoods[0]->box))));
   TapCell("Class Box");
   const int boxGold = Shop().boxGoods[0]->box->GoldMax;
   EXPECT_TRUE(player.Sees(Format("~{0}", boxGold)));
