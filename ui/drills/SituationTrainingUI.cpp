@@ -5,6 +5,7 @@
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
+#include "core/ui/UIManager.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/base/Format.h"
@@ -30,7 +31,7 @@
 
 SCREEN(SituationTrainingUI, LobbyBaseUI,
   WIDGETS(toggle, team, runner, reward, title, day, ticketCount, timeLabel, difficulty, btnGameStartMask)
-  EVENTS(OnClickGameStart, OnClickTeam, OnClickReward, OnClickDay, OnClickBack))
+  EVENTS(OnClickGameStart, OnClickLocked, OnClickTeam, OnClickReward, OnClickDay, OnClickBack))
 
 void SituationTrainingUI::SituationTeambar::Fill(Layout& layout) {
   WIDGETS(ovrOn, ovrOff, difficultyOn, difficultyOff, btn)
@@ -130,6 +131,11 @@ void SituationTrainingUI::OnClickGameStart() {
   } else if (UserData::Instance()->userStorageData->GetItem(Zez::ItemType::SituationTrainingTicket)) {
     Open<SituationTicketUsePop>()->SetOkCallback({this, &SituationTrainingUI::SetPlayBtn});
   }
+}
+
+void SituationTrainingUI::OnClickLocked() {
+  AudioManager::Instance()->PlayUINormalClk();
+  UIManager::Instance()->ShowAlert(TextOf(SysMessageType::SituationTraining_Tooltip));
 }
 
 void SituationTrainingUI::OnClickTeam() {

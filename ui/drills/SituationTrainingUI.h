@@ -59,6 +59,7 @@ class SituationTrainingUI : public LobbyBaseUI {
 
   void OnClickTeamChange(int index);
   void OnClickGameStart();
+  void OnClickLocked();
   void OnClickTeam();
   void OnClickReward();
   void OnClickDay();

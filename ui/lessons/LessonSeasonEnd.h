@@ -14,6 +14,7 @@ class LessonSeasonEnd : public Screen {
   void OnCreate() override;
   bool OnBackKey() override;
 
+  void Celebrate(const Ref<Zez::LessonRecord>& total);
   void TakeXp();
   void OnClickClose();
 
@@ -23,4 +24,5 @@ class LessonSeasonEnd : public Screen {
   Ref<Texture> getCardBg;
   Ref<UIModelView> modelview;
   Ref<CustomToggleTap> toggle;
+  Ref<SceneObject> graduation;
 };

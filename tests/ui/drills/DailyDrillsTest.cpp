@@ -97,6 +97,10 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   EXPECT_TRUE(Shows("homeMe"));
   EXPECT_TRUE(player.Sees("1 Out"));
   EXPECT_TRUE(player.Sees("3/3"));
+  constexpr const char* Rule = "Beat a team to open the next one. Harder teams pay better.";
+  EXPECT_EQ(std::ranges::count(player.Texts(), Rule), 1);
+  player.TapOver(player.Find("SituationTraining/toggle")->Child(3));
+  EXPECT_EQ(std::ranges::count(player.Texts(), Rule), 2) << "A locked team says why.";
   Tap("btnGameStart");
   AwaitMatch();
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 3);

@@ -218,6 +218,7 @@ TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
   player.Tap("btnNext");
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("Lesson Complete"));
+  EXPECT_FALSE(player.Find("graduation")->IsShown());
   EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 60);
   LeaveMatch("btnClose");
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
@@ -248,9 +249,12 @@ TEST_F(LessonsTest, TheFarewellSumsUpTheCourseAndPaysTheBatterOnce) {
   EXPECT_TRUE(player.Sees("+120"));
 
   UI().GetCurrentPopup()->Destroy();
+  RunFrames();
   end->PlayerXp = {};
+  end->TotalRecord->GoldGetCount.Add(Zez::WinLoseType::Win, New<Zez::LessonGold>(Zez::LessonGold{5, 400, 0}));
   Open<LessonSeasonEnd>();
   EXPECT_TRUE(player.Sees("+0"));
+  EXPECT_TRUE(player.Find("graduation")->IsShown()) << "All teams are beaten.";
   EXPECT_EQ(batter->count, 5);
 }
 
