@@ -31,7 +31,7 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 }  // namespace
 
 SCREEN(SuperPassPage, LobbyBaseUI,
-  WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
+  WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull)
   WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
   WIDGETS(sp_scrollBarBack)
   SETTINGS(buyRoom)
@@ -82,10 +82,11 @@ void SuperPassPage::ShowProgress() {
   if (isFull) {
     sp_Bar->SetValue(1);
     lb_TierFull->text = ToText(tier);
-    lb_BarCount->text = "";
+    lb_BarCount->text = lb_Next->text = "";
   } else {
     const int reached = Pass().GetPassPointFromTier(tier), next = Pass().GetPassPointFromTier(tier + 1);
-    tierTipBtn->SetText(Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1));
+    lb_Next->text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
+    tierTipBtn->SetText(lb_Next->text);
     sp_Bar->SetValue(next > reached ? float(points - reached) / (next - reached) : 0);
     lb_Tier->text = ToText(tier + 1);
     lb_BarCount->text = Pass().seasonRemainTime->NoTime() ? TextOf(SysMessageType::SuperPass_NotActivated)

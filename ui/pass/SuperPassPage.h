@@ -36,7 +36,7 @@ class SuperPassPage : public LobbyBaseUI {
   void OnClickToolTip();
 
   Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj;
-  Ref<Label> lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull, lb_RemainTime;
+  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime;
   Ref<Texture> tx_PassLogo;
   Ref<ProgressBar> sp_Bar;
   Ref<TooltipButton> tierTipBtn;

@@ -18,7 +18,7 @@
 #include "ui/ranking/LeagueTiers.h"
 
 SCREEN(RankingRewardList, Screen,
-  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_topRank, lb_topNext, lb_perRank, rewardObjs))
+  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank, rewardObjs))
 SCREEN(RankingRewardListPopup, Screen, WIDGETS(scrollGrid, rewardObj))
 SCREEN_PATH(RankingRewardListPopup, "UI/Prefabs/ranking/RewardPopUpUI")
 
@@ -31,6 +31,8 @@ void RankingRewardList::Set(const RankReward& reward) {
 
   topRankObj->SetActive(!reward.isPercent);
   perRankObj->SetActive(reward.isPercent);
+  const bool hasSeveralPlaces = reward.first > 0 && reward.first < reward.range;
+  lb_From->text = hasSeveralPlaces ? SysMessageTableHelper::GetRankingNumber(reward.first) + "–" : "";
   lb_topRank->text = SysMessageTableHelper::GetRankingNumber(reward.range);
   lb_topNext->text = SysMessageTableHelper::GetRankingLabel(reward.range);
   lb_perRank->text = Format("{0}%", reward.range);
@@ -76,6 +78,7 @@ void RankingRewardListPopup::SetGlobalRewards() {
   for (const auto& band : rankings.GlobalRankEndData->Rewards) {
     const auto row = Tables().globalRankingTable.FindData(band->RankMax);
     Add({.range = band->RankMax,
+         .first = band->RankMin,
          .items = band->Rewards,
          .isOwn = band->RankMin <= rank && rank <= band->RankMax,
          .emblem = "Texture/GlobalEmblem/" + std::string(row->GlobalEmblemResource)});
@@ -89,7 +92,8 @@ void RankingRewardListPopup::SetNationRewards() {
   const auto countries = rankings.NationRankData;
   const int rank = countries ? countries->MyRank : 0;
   for (const auto& band : rankings.NationRankEndData->Rewards) {
-    RankReward reward{.range = band->RankMax, .isOwn = band->RankMin <= rank && rank <= band->RankMax};
+    RankReward reward{
+        .range = band->RankMax, .first = band->RankMin, .isOwn = band->RankMin <= rank && rank <= band->RankMax};
     if (!band->Rewards.empty()) reward.items = {band->Rewards[0]};
     if (countries && band->RankMin == band->RankMax) {
       const auto holder = countries->NationalRanks.Find([&](const auto& one) { return one->Rank == band->RankMax; });

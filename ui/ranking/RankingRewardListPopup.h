@@ -17,6 +17,7 @@ class WidgetTable;
 struct RankReward {
   int range = 0;
   bool isPercent = false;
+  int first = 0;               // Of the places that the range ends, if there are several.
   List<Ref<Zez::Item>> items;  // Two are shown.
   bool isOwn = false;
   std::string emblem;   // A picture; none for a ranking of countries,
@@ -33,7 +34,7 @@ class RankingRewardList : public Screen {
   Ref<Texture> emblem;
   Ref<SceneObject> meObj, topRankObj, perRankObj;
   Ref<PhotoUI> flagUI, photoUI;
-  Ref<Label> lb_topRank, lb_topNext, lb_perRank;
+  Ref<Label> lb_From, lb_topRank, lb_topNext, lb_perRank;
   std::vector<RewardCell> rewardObjs;
 };
 

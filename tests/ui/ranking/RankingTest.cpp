@@ -47,6 +47,7 @@ TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
   EXPECT_TRUE(player.Sees("200"));
   TapText("Country");
   EXPECT_TRUE(player.Sees("United States of America"));
+  EXPECT_THAT(player.Texts("nationRankUI/myRank"), testing::Contains(testing::StartsWith("x")));  // Its prize.
   Tap("myRank/btn_PlayerList");
   RunSeconds(1);
   EXPECT_TRUE(player.Find("NationalPlayerListPopupUI"));
@@ -54,6 +55,13 @@ TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
   RunSeconds(1);
   Tap("btn_Reward");
   EXPECT_TRUE(player.Find("RewardPopUpUI"));
+}
+
+TEST_F(RankingTest, TheLeaguesListOpensAmongThePlayersRivals) {
+  ComeBackBeforeTheEnd(1);
+  Tap("btn_Ranking");
+  RunSeconds(1);
+  EXPECT_EQ(std::ranges::count(player.Texts("myLeagueUI"), std::string(User().NickName)), 2);  // Above it, and in it.
 }
 
 TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
@@ -67,7 +75,7 @@ TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::MyLeagueRankGet), 1);
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GlobalRankGet), 1);
   EXPECT_TRUE(player.Sees("Ends in 27d 23h"));
-  TapText("Weekly Ranking");
+  TapText("Weekly League");
   EXPECT_TRUE(player.Sees("Play a league game to get ranked this week."));
 }
 
@@ -115,6 +123,7 @@ TEST_F(RankingTest, TheCountrysPrizeIsMarkedAndOnlyASinglePlaceHasAFlag) {
   };
   EXPECT_EQ(rowsWith("meObj"), "...x..");
   EXPECT_EQ(rowsWith("flagUI"), "xxx...");
+  EXPECT_THAT(player.Texts(), testing::IsSupersetOf({"4–", "11–", "21–"}));  // Where each longer band begins.
 }
 
 }  // namespace
