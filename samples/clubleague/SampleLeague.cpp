@@ -5,11 +5,13 @@
 #include "localserver/features/club/Club.h"
 #include "localserver/features/club/ClubLeague.h"
 #include "localserver/rules/Calendar.h"
+#include "model/team/ConfrontationTeamManager.h"
 #include "protocol/club/ClubSettingMessages.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/Stage.h"
 #include "samples/club/SampleClub.h"
 #include "ui/clubleague/ConfrontationUI.h"
+#include "ui/pairing/BattleMatchClubUI.h"
 
 void GoToLeagueDay(int day, int hour, int minute) {
   using namespace LocalServer;
@@ -27,6 +29,16 @@ void PlaySampleLeague(LocalServer::Server& server) {
     if (call.now < week.RoundBegins(0)) return;
     for (int game = 0; game < 3; ++game) CountLeagueGame(call, week, ClubOf(call)->Seq, WinLoseType::Win);
   });
+}
+
+void SearchForANewClub(LocalServer::Server& server, const std::string& name) {
+  Ref<ZezGame::ConfrontationInfoRes> league;
+  Stage::OnServer(server, [&](LocalServer::Call& call) {
+    FoundClub(call, name);
+    league = call.Ask<ZezGame::ConfrontationInfoReq>();
+  });
+  ConfrontationTeamManager::Init(*league->Info);
+  Open<BattleMatchClubUI>()->SetMatching(0);
 }
 
 Ref<ConfrontationUI> OpenLeaguePage(int day) {

@@ -18,7 +18,6 @@ struct Figure {
 };
 
 using Line = BattingLine;
-constexpr int Percent = 100;
 constexpr Band Any{0, 1000};
 
 const Figure Figures[] = {

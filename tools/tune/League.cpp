@@ -4,9 +4,7 @@
 
 #include "app/global/Global.h"
 #include "core/ui/Open.h"
-#include "engine/device/Input.h"
 #include "engine/scene/Scenes.h"
-#include "engine/widgets/Canvas.h"
 #include "localserver/Server.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
@@ -59,9 +57,8 @@ void Tap(const char* name) {
   const auto button = [name] { return Scenes::Current().Find(name); };
   Stage::RunUntil(
       name, [&] { return button() && button()->IsShown(); }, LeagueFrame);
-  const Vec2 pixel = Canvas::Of(*button())->ToPixel(button()->WorldPosition());
   for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
-    Input::Current().Report(Touch{0, stage, pixel});
+    Person::Finger(stage, *button());
     App::Current().Frame(LeagueFrame);
   }
 }

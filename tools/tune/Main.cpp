@@ -48,6 +48,7 @@ constexpr Command Commands[] = {
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
     {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
     {"league", PrintLeague, 64, "how a new account's first league games go"},
+    {"weeks", PrintWeeks, 200, "whether each week's rule of the club league makes a game"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
     {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
 };

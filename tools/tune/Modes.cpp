@@ -4,21 +4,16 @@
 
 #include "engine/base/Format.h"
 #include "engine/scene/App.h"
-#include "localserver/features/club/Club.h"
 #include "localserver/rules/Calendar.h"
 #include "match/Match.h"
-#include "match/modes/ClubCooperationModeRule.h"
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
-#include "protocol/club/CooperationMessages.h"
 #include "protocol/modes/PomMessages.h"
 #include "protocol/modes/SituationTrainingMessages.h"
-#include "protocol/player/UserDataMessages.h"
-#include "samples/Accounts.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/lesson/LessonStage.h"
 #include "samples/match/trials/AllCores.h"
@@ -27,6 +22,7 @@
 #include "tables/modes/LessonTables.h"
 #include "tables/modes/SituationTrainingTables.h"
 #include "tools/tune/Tune.h"
+#include "tools/tune/Visitors.h"
 
 namespace {
 
@@ -72,33 +68,11 @@ void ListDrills(LocalServer::Call& call, std::vector<Challenge>& all) {
 
 // Against the player's own cards, which are as good as a league opponent's.
 void ListVisitors(LocalServer::Call& call, std::vector<Challenge>& all) {
-  (void)call.Ask<ZezGame::UserDataLoadReq>();
-  SettleAccount(call.server, call.account->Suid);
-  UserData::Instance()->Suid = call.account->Suid;
-  LocalServer::FoundClub(call, "Tune");
-  call.now = LocalServer::Current(call, LocalServer::Cycle::Week).End() + TimeSpan::FromDays(1);
-  const auto event = call.Ask<ZezGame::ClubCooperationInfoReq>()->ClubCooperationInfo;
-  for (const auto& team : event->Teams) {
-    call.now = call.now + TimeSpan::FromDays(1);
-    ZezGame::ClubCooperationEnterReq request;
-    request.TeamId = team->TeamId;
-    const auto answer = call.Ask(request);
-    for (const HomeAway side : BothSides) {
-      const bool isDrawn = (answer->HomeTeam->Suid == call.account->Suid) == (side == HomeAway::Home);
-      const auto match = New<ZezGame::ClubCooperationEnterRes>(*answer);
-      if (!isDrawn) std::swap(match->HomeTeam, match->AwayTeam);
-      all.push_back({.name = Format("visitors {0} {1}", team->TeamId, side),
-                     .group = ToText(side),
-                     .prepare =
-                         [team, event, match] {
-                           ClubCooperationInGame& coop = Game().clubCooperationInGame;
-                           coop.Init();
-                           coop.SetRule(*event);
-                           coop.teamId = team->TeamId;
-                           ClubCooperationModeRule::ClubCooperationDataSetting(*match);
-                         },
-                     .usersRating = event->Teams[0]->Ovr});
-    }
+  for (const Visit& visit : AllVisits(call, 1)) {
+    all.push_back({.name = Format("visitors {0} {1}", visit.team, visit.mySide),
+                   .group = ToText(visit.mySide),
+                   .prepare = visit.prepare,
+                   .usersRating = visit.rating});
   }
 }
 

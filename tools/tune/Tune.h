@@ -3,6 +3,8 @@
 
 #include "samples/match/trials/Scorebook.h"
 
+constexpr int Percent = 100;
+
 // The computer, a practised and a new player at bat, against the bands that the game is tuned into.
 int PrintBatting(int appearances);
 // How often a person beats each level of the computer, and how well that level hits.
@@ -15,6 +17,8 @@ int PrintClaims(int appearances);
 int PrintModes(int tries);
 // How many of a new account's first league games a clumsy, a new and a practised player win.
 int PrintLeague(int players);
+// That each week of the club league makes a game.
+int PrintWeeks(int games);
 
 // Figures of the user's side: at bat, and of the opponent whom it pitches and fields against.
 template <BattingLine::Mean BattingLine::*Mean, int Scale = 1>

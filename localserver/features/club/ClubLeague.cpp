@@ -241,8 +241,8 @@ LeagueWeek::Phase LeagueWeek::PhaseAt(DateTime now) const {
 
 // Each has its turn.
 ConfrontationType LeagueWeek::Rule() const {
-  constexpr int Kinds = +ConfrontationType::End - 1;
-  return ConfrontationType(1 + (week.number % Kinds + Kinds) % Kinds);
+  const auto& weeks = LeagueNumbers().Weeks;
+  return weeks[std::max(week.number, 0) % weeks.Count()];
 }
 
 ConfrontationState LeaguePhase(DateTime now) { return LeagueWeek{Period::At(Cycle::Week, now)}.PhaseAt(now).state; }

@@ -25,13 +25,14 @@ struct ClubLeagueRules {
   int32_t PointsForWin{}, PointsForDraw{};
   int32_t PercentOfLeagueGold{};
   Prize RosterPrize;
-  List<LeagueTier> Tiers;  // One for each row of the table ConfrontationRanking.
+  List<LeagueTier> Tiers;         // One for each row of the table ConfrontationRanking.
+  List<ConfrontationType> Weeks;  // Their rules.
   int32_t RivalsWeek{};
   double Steepness{};
   int32_t StandInsRung{};
   int32_t Listed{}, Neighbours{};
   FIELDS(MinutesBetweenRounds, MinutesOfCounting, PointsForWin, PointsForDraw, PercentOfLeagueGold, RosterPrize, Tiers,
-         RivalsWeek, Steepness, StandInsRung, Listed, Neighbours)
+         Weeks, RivalsWeek, Steepness, StandInsRung, Listed, Neighbours)
 };
 
 // The roster is built on Monday, there is a round a day to Saturday, and on Sunday the ranks are told.

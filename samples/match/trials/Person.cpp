@@ -4,7 +4,6 @@
 #include "core/CommonDefine.h"
 #include "engine/base/Format.h"
 #include "engine/device/Display.h"
-#include "engine/device/Input.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/TouchRouter.h"
@@ -182,6 +181,8 @@ Sequence Person::Co_StopGauge() {
 }
 
 // The finger.
+
+void Person::Finger(Touch::Stage stage, SceneObject& button) { Report(stage, PixelOf(button)); }
 
 // What slides in or away may still be in front of it.
 Sequence Person::Co_Tap(Ref<SceneObject> button) {

@@ -3,6 +3,7 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Random.h"
+#include "engine/device/Input.h"
 #include "engine/scene/Screen.h"
 
 class Person : public Screen {
@@ -23,6 +24,9 @@ class Person : public Screen {
 
   // It plays the user's side of every match from now on, until its object is destroyed.
   static Ref<Person> Sit(const Habits& habits, uint64_t seed);
+
+  // A finger comes down on the middle of a button, or leaves it.
+  static void Finger(Touch::Stage stage, SceneObject& button);
 
   Habits habits = Practised;
 

@@ -61,7 +61,8 @@ TEST_F(ClubMatchTest, ARuleAWeekSetsTheCountWithWhichEachBatterBegins) {
   const DateTime tuesday =
       LocalServer::Period::At(LocalServer::Cycle::Week, app.clock.utc).End() + TimeSpan::FromDays(1);
   std::map<ConfrontationType, std::string> counts;
-  for (int week = 0; week < 7; ++week) {
+  const int weeks = LocalServer::Content<LocalServer::ClubLeagueRules>().Weeks.Count();
+  for (int week = 0; week < weeks; ++week) {
     app.clock.utc = tuesday + TimeSpan::FromDays(7 * week);
     const Ref<Peer> me = NewClubPeer();
     me->Enter();
@@ -81,9 +82,8 @@ TEST_F(ClubMatchTest, ARuleAWeekSetsTheCountWithWhichEachBatterBegins) {
   }
   using enum ConfrontationType;
   EXPECT_THAT(counts, ElementsAre(testing::Pair(NoCount, "0-0"), testing::Pair(FullCount, "3-2"),
-                                  testing::Pair(ThreeBall, "3-0"), testing::Pair(TwoStrike, "0-2"),
-                                  testing::Pair(PowerHit, "0-0"), testing::Pair(FourSeamNotAllowed, "0-0"),
-                                  testing::Pair(FourSeamOnly, "0-0")));
+                                  testing::Pair(TwoStrike, "0-2"), testing::Pair(PowerHit, "0-0"),
+                                  testing::Pair(FourSeamNotAllowed, "0-0"), testing::Pair(FourSeamOnly, "0-0")));
 }
 
 TEST_F(ClubMatchTest, TwoClubsMeetAndEachIsPaidForWhoBeganForIt) {

@@ -18,9 +18,9 @@
 #include "model/account/UserRecordData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/team/BattleTeamData.h"
-#include "model/team/ConfrontationTeamManager.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "protocol/records/Money.h"
+#include "samples/clubleague/SampleLeague.h"
 #include "samples/match/MatchStage.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
@@ -29,7 +29,6 @@
 #include "tests/support/LongRun.h"
 #include "tests/support/TwoPhones.h"
 #include "tests/support/restless/Audit.h"
-#include "ui/pairing/BattleMatchClubUI.h"
 
 namespace MishapTests {
 
@@ -58,7 +57,8 @@ class UnluckyPhones : public TwoPhones {
         owners[index].suid = UserData::Instance()->Suid;
         owners[index].goldBefore = AccountOf(index).Wallet->FreeGold;
         PickUp(index);
-        mode == E_PVPMODE::CLUB ? SearchForANewClub(index) : Open<BattleMatchUI>()->SetMatching();
+        mode == E_PVPMODE::CLUB ? SearchForANewClub(*server, Format("Owls{0}", index))
+                                : Open<BattleMatchUI>()->SetMatching();
       });
     }
   }
@@ -122,16 +122,6 @@ class UnluckyPhones : public TwoPhones {
   static std::string Place() {
     const Ref<SceneObject> popup = UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
     return Format("{0}/{1}", ControllerManager::Instance()->currentState, popup ? popup->name : "");
-  }
-
-  void SearchForANewClub(int index) {
-    Ref<ZezGame::ConfrontationInfoRes> league;
-    Stage::OnServer(*server, [&](LocalServer::Call& call) {
-      FoundClub(call, Format("Owls{0}", index));
-      league = call.Ask<ZezGame::ConfrontationInfoReq>();
-    });
-    ConfrontationTeamManager::Init(*league->Info);
-    Open<BattleMatchClubUI>()->SetMatching(0);
   }
 
   void PickUp(int index) {

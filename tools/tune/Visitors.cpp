@@ -1,0 +1,43 @@
+#include "tools/tune/Visitors.h"
+
+#include "localserver/Feature.h"
+#include "localserver/Server.h"
+#include "localserver/features/club/Club.h"
+#include "localserver/rules/Calendar.h"
+#include "match/Match.h"
+#include "match/modes/ClubCooperationModeRule.h"
+#include "model/account/UserData.h"
+#include "protocol/club/CooperationMessages.h"
+#include "protocol/player/UserDataMessages.h"
+#include "samples/Accounts.h"
+
+std::vector<Visit> AllVisits(LocalServer::Call& call, int weeksAhead) {
+  using namespace LocalServer;
+  (void)call.Ask<ZezGame::UserDataLoadReq>();
+  SettleAccount(call.server, call.account->Suid);
+  UserData::Instance()->Suid = call.account->Suid;
+  if (!ClubOf(call)) FoundClub(call, "Tune");
+  call.now = Period{Cycle::Week, Current(call, Cycle::Week).number + weeksAhead}.Start() + TimeSpan::FromDays(1);
+  const auto event = call.Ask<ZezGame::ClubCooperationInfoReq>()->ClubCooperationInfo;
+  std::vector<Visit> visits;
+  for (const auto& team : event->Teams) {
+    call.now = call.now + TimeSpan::FromDays(1);
+    ZezGame::ClubCooperationEnterReq request;
+    request.TeamId = team->TeamId;
+    const auto answer = call.Ask(request);
+    for (const HomeAway side : BothSides) {
+      const bool isDrawn = (answer->HomeTeam->Suid == call.account->Suid) == (side == HomeAway::Home);
+      const auto match = New<ZezGame::ClubCooperationEnterRes>(*answer);
+      if (!isDrawn) std::swap(match->HomeTeam, match->AwayTeam);
+      visits.push_back(
+          {.team = team->TeamId, .mySide = side, .rating = event->Teams[0]->Ovr, .prepare = [team, event, match] {
+             ClubCooperationInGame& coop = Game().clubCooperationInGame;
+             coop.Init();
+             coop.SetRule(*event);
+             coop.teamId = team->TeamId;
+             ClubCooperationModeRule::ClubCooperationDataSetting(*match);
+           }});
+    }
+  }
+  return visits;
+}
