@@ -29,7 +29,7 @@ enum class RedeemResultCode : int32_t;
 }
 
 // What the home page opens when it is next entered.
-ENUM(HomeEnterPopup, int32_t, None, OpeningMission, ClubBattle, Max)
+ENUM(HomeEnterPopup, int32_t, None, OpeningMission, ClubBattle, Max, ClubCooperation)
 ENUM(HomeEnterPage, int32_t, None, Shop_Gold, Shop_Gem, Shop_Box, Shop_Uniform, Shop_Pack, Shop_Default, Max)
 
 class Global : public ComponentSingleton<Global> {

@@ -18,6 +18,7 @@
 #include "tables/SysMessageTable.h"
 #include "ui/club/ClubPopupUI.h"
 #include "ui/clubsearch/ClubJoinMakePopupUI.h"
+#include "ui/coop/ClubCooperationUI.h"
 #include "ui/events/AdRewardListPop.h"
 #include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -41,6 +42,7 @@ void OpenOwnClub(int64_t clubSeq, ClubEntry entry) {
     const auto club = Open<ClubPopupUI>();
     if (entry == ClubEntry::Confrontation) club->StartTab = ClubPopupUI::CLUBWINDOWS::CONFRONTATION;
     club->SetClanData(answer->ClubInfo);
+    if (entry == ClubEntry::Cooperation) Open<ClubCooperationUI>()->ResetUI();
   };
   Quintaro2WebClient::Request(message, true, {Nobody, answered});
 }

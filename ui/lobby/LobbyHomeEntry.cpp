@@ -85,6 +85,7 @@ void CheckHomeEnterPop() {
   const HomeEnterPopup asked = std::exchange(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
   if (asked == HomeEnterPopup::OpeningMission) Open<OpeningMissionPopupUI>()->Setting();
   if (asked == HomeEnterPopup::ClubBattle) Common::EnterClub(ClubEntry::Confrontation);
+  if (asked == HomeEnterPopup::ClubCooperation) Common::EnterClub(ClubEntry::Cooperation);
 }
 
 // What fails here is logged, and costs no later step.

@@ -73,7 +73,10 @@ Ref<BattleTeam> TeamOfMate(Call& call, int64_t suid) {
 
 Ref<ConfrontationTeam> OffersIn(Call& call, const Club& club) {
   const auto offers = New<ConfrontationTeam>();
-  for (const Ref<ClubMate>& mate : club.Mates) {
+  const auto isSelf = [&](const auto& mate) { return mate->Suid == call.account->Suid; };
+  auto mates = club.Mates.FindAll(isSelf);
+  for (const Ref<ClubMate>& mate : club.Mates.FindAll(std::not_fn(isSelf))) mates.Add(mate);
+  for (const Ref<ClubMate>& mate : mates) {
     const auto team = TeamOfMate(call, mate->Suid);
     if (team) AddOffers(*offers, *team, 1, [owner = CardOwnerOf(call, *mate)] { return owner; });
   }
@@ -84,7 +87,7 @@ Ref<ConfrontationTeam> OffersIn(Call& call, const Club& club) {
 }
 
 // Fills the places of a line-up by the rules: every card plays where it is offered, each member has one, and no player
-// stands there twice.
+// stands there twice. Whoever is a person bats, and before the rivals.
 class LineUpDraft {
  public:
   explicit LineUpDraft(const ConfrontationTeam& team) {
@@ -95,7 +98,9 @@ class LineUpDraft {
     };
     list(team.Batters);
     list(team.Pitchers);
-    std::ranges::stable_sort(offers, std::greater(), &Offer::rating);
+    std::ranges::stable_sort(offers, std::greater(), [](const Offer& offer) {
+      return std::tuple(offer.IsOfAPerson(), offer.IsOfAPerson() && offer.position <= PositionType::DH, offer.rating);
+    });
   }
 
   // Of an earlier line-up, those who may still play there.
@@ -136,7 +141,8 @@ class LineUpDraft {
     }
     if (!order.empty()) return;
     order = PlacesFrom(0, BattersOfTeam);
-    std::ranges::stable_sort(order, std::greater(), [&](int place) { return chosen[place]->rating; });
+    std::ranges::stable_sort(order, std::greater(),
+                             [&](int place) { return std::pair(chosen[place]->IsOfAPerson(), chosen[place]->rating); });
   }
 
   Ref<ConfrontationDeck> Deck() const {
@@ -160,6 +166,8 @@ class LineUpDraft {
 
  private:
   struct Offer {
+    bool IsOfAPerson() const { return suid != 0 && !IsRival(suid); }
+
     int64_t suid;
     int32_t basicId, level, rating;
     PositionType position;
@@ -193,7 +201,7 @@ class LineUpDraft {
     if (!std::ranges::is_permutation(order, PlacesFrom(0, BattersOfTeam))) order.clear();
   }
 
-  std::vector<Offer> offers;  // The best first.
+  std::vector<Offer> offers;  // In the order in which they are considered.
   std::array<const Offer*, LineUpSize> chosen{};
   std::vector<int> order;  // The places of the batters, as they come to bat.
 };

@@ -90,6 +90,8 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
   EXPECT_EQ(info->LastEditorNickname, "Otters");
   EXPECT_EQ(info->PositionType, ClubPositionType::Master);
   EXPECT_TRUE(info->TopRanks.empty());
+  EXPECT_EQ(deck.BatterIds[0]->Suid, phone.suid) << "his own card leads off";
+  EXPECT_EQ(info->Team->Batters[0]->Suid, phone.suid);
 
   // Of the same position, and whose owner does not play.
   const auto isFree = [&](const Ref<UserAndBatter>& card) {

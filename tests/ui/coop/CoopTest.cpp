@@ -68,11 +68,17 @@ TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   EXPECT_FALSE(player.Find("autoBtn")->IsShown());
   player.Tap("btnExit");
   ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
-  RunSeconds(2);
 
-  OpenPage();
+  const auto isBack = [this] {
+    if (player.Find("ClubCooperationUI")) return player.CanTap("btn_Record");
+    UIManager::Instance()->ClearPopup();  // The day's news.
+    return false;
+  };
+  ASSERT_TRUE(RunUntil(isBack));
   EXPECT_EQ(TextAt("lb_Ticket"), "2 / 3");
+  EXPECT_TRUE(player.Find("ClubPopupUI")) << "the club is below the event";
   Tap("btn_Record");
+  TapText("Ascending");  // Who has the most tries left comes first then.
   EXPECT_TRUE(player.Sees(ToText(points + 60 * hasWon)));
 }
 
