@@ -53,7 +53,7 @@ class BattleGameEndClubUI : public Screen {
   Ref<UIModelView> modelView;
   Ref<Template> RewardItem;  // Holds a CommonItemUI.
   Ref<Grid> RewardGrid;
-  Ref<Label> CpCount;
+  Ref<Label> CpCount, rankNow;
 
   Ref<ZezBattle::BattleClient> heard;
   bool regameClick = false;

@@ -57,9 +57,12 @@ TEST_F(ClubMatchEndTest, TheVerdictComesAfterASecondAndTheNextMatchAfterThree) {
     const char *banner, *sound;
     std::vector<std::string> earned;
   } cases[] = {
-      {{.WinTeam = Home, .ClubPoint = 3, .Rewards = {gold, gems}}, "winAni/Win", "KX_SFX_08_WIN", {"x3", "x600", "x5"}},
-      {{.WinTeam = Away, .Rewards = {gold}}, "winAni/Defeat", "KX_SFX_08_LOSE", {"x600"}},
-      {{.WinTeam = None, .ClubPoint = 1}, "winAni/Draw", "KX_SFX_08_DRAW", {"x1"}},
+      {{.WinTeam = Home, .ClubPoint = 3, .Rewards = {gold, gems}},
+       "winAni/Win",
+       "KX_SFX_08_WIN",
+       {"For Your Club", "x3", "For You", "x600", "For You", "x5"}},
+      {{.WinTeam = Away, .Rewards = {gold}}, "winAni/Defeat", "KX_SFX_08_LOSE", {"For You", "x600"}},
+      {{.WinTeam = None, .ClubPoint = 1}, "winAni/Draw", "KX_SFX_08_DRAW", {"For Your Club", "x1"}},
       {{.IsAllLose = true, .WinTeam = None}, "winAni/Draw", "KX_SFX_08_LOSE", {}},
   };
   for (const auto& one : cases) {
