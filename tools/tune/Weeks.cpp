@@ -109,6 +109,7 @@ void PlayCoopWeek(int week, int core, int games, PairingBooks& books) {
     PlayVisitors(visit, Person::Newcomer, 0, seed, books[Players]);
     PlayVisitors(visit, Person::Practised, BetterCards, seed, books[Cards]);
   }
+  books[Computer] = books[Equals];
 }
 
 // The table.
