@@ -117,7 +117,7 @@ SAMPLE(WorldLeageTeamlineup) {
   Open<WorldLeageTeamlineup>()->Setting(*TeamWithGuests());
 }
 SAMPLE(WorldLeagueInfoUI) { OpenTeam(0); }
-SAMPLE(FullTeamAbroad) { OpenTeam(3); }
+SAMPLE(FullTeamAbroad) { OpenTeam(4); }
 SAMPLE(WorldLeaguePlayerChangePopupUI) {
   StartAbroad([](LocalServer::Call& call) { ListTeams(call, 4); });
   Global::Instance()->SelectWorldLeagueTeam = Abroad(4)->teams[0];

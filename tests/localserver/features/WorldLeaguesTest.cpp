@@ -64,7 +64,7 @@ class WorldLeaguesTest : public SettledPlayerTest {
 TEST_F(WorldLeaguesTest, ASeasonIsPlayedDayByDayAndPaysOnce) {
   SendAnyone();
   const List<int32_t> sent = Info()->DispatchPlayers;
-  EXPECT_EQ(sent.Count(), 2);
+  EXPECT_EQ(sent.Count(), 3);
   EXPECT_EQ(Info()->State, WorldLeagueState::Dispatching);
   int wins = 0, homeRuns = 0;
   for (const int days : {0, 10, 20, 29}) {
@@ -165,7 +165,7 @@ TEST_F(WorldLeaguesTest, EveryLeagueHasTeamsAndPrizes) {
 TEST_F(WorldLeaguesTest, OneTeamInEachOfferAsksForWhomThePlayerCanSpare) {
   using enum Zez::PositionType;
   constexpr int League = 3, LevelForItsEasiestTeams = 2;
-  const std::vector positions = {C, SS, SP};
+  const std::vector positions = {C, SS, SP, RP};
   const List<int32_t> kept = Bench(List<Zez::PositionType>::From(positions));
   Behind([&](LocalServer::Call& call) {
     call.account->Kept<LocalServer::Career>()->Class = Zez::UserClass(8);

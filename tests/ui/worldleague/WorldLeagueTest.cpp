@@ -25,8 +25,6 @@ using Page = LobbyController::Page;
 
 class WorldLeagueTest : public RichLobbyTest {
  protected:
-  static constexpr int Places = 2;  // That a team of the first league has to fill.
-
   // The league games that open it have been played.
   WorldLeagueTest() {
     OnServer([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 8; });
@@ -57,7 +55,7 @@ class WorldLeagueTest : public RichLobbyTest {
     OpenLeagues();
     TapLeague();
     OpenTeam();
-    for (int slot = 0; slot < Places; ++slot) FillSlot(slot);
+    for (int slot = 0; slot < 3; ++slot) FillSlot(slot);
     Tap("btnDispatch");
     RunSeconds(1);
   }
@@ -75,7 +73,7 @@ TEST_F(WorldLeagueTest, TheBenchGoesOnTourAndComesHomeWithItsReward) {
   RunSeconds(1);
   TapLeague();
   OpenTeam();
-  for (int slot = 0; slot < Places; ++slot) {
+  for (int slot = 0; slot < 3; ++slot) {
     EXPECT_FALSE(player.Find<Button>("btnDispatch")->interactable);
     FillSlot(slot);
   }
@@ -84,10 +82,10 @@ TEST_F(WorldLeagueTest, TheBenchGoesOnTourAndComesHomeWithItsReward) {
   EXPECT_EQ(Lobby().currentPage, Page::WorldLeague);
   EXPECT_TRUE(player.Sees("59m"));
   const List<int> sent = League().info->DispatchPlayers.Clone();
-  ASSERT_EQ(sent.Count(), Places);
+  ASSERT_EQ(sent.Count(), 3);
   OnServer([&](LocalServer::Call& call) {
     const auto tour = call.account->Kept<LocalServer::Travels>()->Leagues[0]->Running;
-    for (int i = 0; i < Places; ++i) EXPECT_EQ(tour->Ratings[i], User().team->GetPlayerData(sent[i])->OVR());
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(tour->Ratings[i], User().team->GetPlayerData(sent[i])->OVR());
   });
 
   // They are marked in the team's page, also after a restart.
@@ -95,9 +93,9 @@ TEST_F(WorldLeagueTest, TheBenchGoesOnTourAndComesHomeWithItsReward) {
   Tap("btn_Team");
   player.TapText("All Players");
   player.TapText("OVR");
-  for (int drags = 0; drags < 60 && !player.Sees("On Tour"); ++drags) {
-    player.Drag(player.Find("AllPlayers")->GetBelow<ScrollView>(), {0, 400});
-    RunFrames();
+  for (int flicks = 0; flicks < 20 && !player.Sees("On Tour"); ++flicks) {
+    player.Flick(player.Find("AllPlayers")->GetBelow<ScrollView>(), {0, 400});
+    RunSeconds(1);
   }
   EXPECT_TRUE(player.Sees("On Tour"));
   player.Back();
@@ -186,7 +184,7 @@ TEST_F(WorldLeagueTest, AnAdvertBringsOtherTeamsOrAShorterSeason) {
   RunSeconds(1);
   EXPECT_NE(vacancies(), before);
   OpenTeam();
-  for (int slot = 0; slot < Places; ++slot) FillSlot(slot);
+  for (int slot = 0; slot < 3; ++slot) FillSlot(slot);
   Tap("btnDispatchAd");
   RunSeconds(2);
   EXPECT_NEAR(League().remainTime->Time().TotalMinutes(), 45, 1);
