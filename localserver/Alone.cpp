@@ -1,5 +1,6 @@
 #include "localserver/Alone.h"
 
+#include "engine/base/Log.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Texts.h"
 #include "protocol/account/SessionMessages.h"
@@ -23,8 +24,12 @@ Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss, const Text& language) {
 Ref<Server> StartAlone(int port, const std::string& address) {
   const Ref<Server> server = Server::Start(port, address);
   server->post.delivered.Add({Nobody, ShowOnTerminal});
-  if (const DataLoss loss = LocalFiles::Current().TakeLoss(); loss != DataLoss::None) {
-    server->notice = [loss](const Text& language) { return BannerAbout(loss, language); };
+  if (const DataLoss loss = LocalFiles::Current().Loss(); loss != DataLoss::None) {
+    Log::Warning(BannerAbout(loss, "English")->Message);
+    server->notice = [loss](const Text& language) {
+      LocalFiles::Current().TakeLoss();  // The first player hears of it now, and the next start is silent.
+      return BannerAbout(loss, language);
+    };
   }
   return server;
 }

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
@@ -11,8 +12,19 @@
 namespace LocalServer {
 namespace {
 
-constexpr int Tries = 5;
+constexpr int MostTries = 5, MostMails = 5;
+constexpr TimeSpan Pause = {10 * TimeSpan::TicksPerMinute}, TimeToForget = {TimeSpan::TicksPerHour};
 constexpr size_t LongestAddress = 254;
+
+std::string NewCode(std::string_view characters, int length) {
+  std::string code;
+  while (length-- > 0) code += characters[Random::Unpredictable() % characters.size()];
+  return code;
+}
+
+std::string ShortCode() { return NewCode("0123456789", 6); }
+// Without the characters that are easily misread.
+std::string LongCode() { return NewCode("ABCDEFGHJKMNPQRSTUVWXYZ23456789", 8); }
 
 }  // namespace
 
@@ -24,34 +36,52 @@ bool Post::IsAddress(std::string_view text) {
   return Unicode::IsValid(text) && std::ranges::none_of(Unicode::ToCodePoints(text), isUnprintable);
 }
 
-void Post::SendCode(const std::string& purpose, std::string to, std::string subject) {
-  ForgetSpentCodes();
-  const std::string digits = ToText(Random::Unpredictable() % 1'000'000, "D6");
-  codes[purpose] = {digits, Clock::Current().utc + CodeLife, Tries};
-  delivered({std::move(to), std::move(subject), digits});
+bool Post::SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries) {
+  ForgetOldCodes();
+  const DateTime now = Clock::Current().utc;
+  Code& code = codes[purpose];
+  if (code.expires <= now) {
+    code.text = code.wrongTries < MostTries ? ShortCode() : LongCode();
+    code.mailsLeft = MostMails;
+  }
+  const bool isAccepted = !code.text.empty();
+  if (code.mailsLeft == 0) return isAccepted;
+  --code.mailsLeft;
+  if (isAccepted) code.expires = now + CodeLife;
+  const int minutesLeft = CeilToInt((code.expires - now).TotalMinutes());
+  delivered({std::move(to), isAccepted ? std::string(subject) : Format(tooManyTries, minutesLeft), code.text});
+  return isAccepted;
 }
 
-bool Post::Check(const std::string& purpose, std::string_view code) {
-  ForgetSpentCodes();
+bool Post::Check(const std::string& purpose, std::string_view text) {
+  const DateTime now = Clock::Current().utc;
   const auto found = codes.find(purpose);
-  if (found == codes.end()) return false;
-  if (found->second.digits == Trim(code)) return true;
-  --found->second.triesLeft;
+  if (found == codes.end() || found->second.text.empty() || found->second.expires <= now) return false;
+  Code& code = found->second;
+  if (code.text == ToUpper(Trim(text))) return true;
+  code.lastWrongTry = now;
+  if (++code.wrongTries != MostTries) return false;
+  usedUp(std::exchange(code.text, {}));
+  code.expires = now + Pause;
+  code.mailsLeft = MostMails;
   return false;
 }
 
 void Post::UseUp(const std::string& purpose) {
-  if (const auto used = codes.extract(purpose)) usedUp(used.mapped().digits);
+  if (const auto used = codes.extract(purpose)) usedUp(used.mapped().text);
 }
 
-void Post::ForgetSpentCodes() {
+void Post::ForgetOldCodes() {
   const DateTime now = Clock::Current().utc;
-  std::erase_if(codes, [&](const auto& entry) { return entry.second.triesLeft == 0 || entry.second.expires <= now; });
+  std::erase_if(codes, [&](const auto& entry) {
+    const Code& code = entry.second;
+    return code.expires <= now && (code.wrongTries == 0 || code.lastWrongTry + TimeToForget <= now);
+  });
 }
 
 void ShowOnTerminal(const Mail& mail) {
   std::ofstream terminal("/dev/tty", std::ios::in | std::ios::out);
-  terminal << Format("\nMail for {0}\n  {1}: {2}\n\n", mail.to, mail.subject, mail.code);
+  terminal << Format("\nMail for {0}\n  {1}  {2}\n\n", mail.to, mail.subject, mail.code);
 }
 
 }  // namespace LocalServer

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/base/Action.h"
+#include "engine/base/Text.h"
 #include "engine/base/Time.h"
 
 namespace LocalServer {
@@ -13,7 +14,7 @@ namespace LocalServer {
 struct Mail {
   std::string to;
   std::string subject;
-  std::string code;
+  std::string code;  // Empty when it only tells something.
 };
 
 class Post {
@@ -22,9 +23,12 @@ class Post {
 
   static bool IsAddress(std::string_view text);
 
-  // Mails a new code. It takes the place of the last one for the same `purpose`, a text of the caller's choice.
-  void SendCode(const std::string& purpose, std::string to, std::string subject);
-  // A code is good for ten minutes, until it is used up, or until five wrong ones were tried.
+  // Mails a code for a `purpose`, a text of the caller's choice. While the last one is good it is mailed again, so that
+  // a late mail opens too, but no more than five times. False, and the mail only says why, while no code is accepted.
+  bool SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries);
+  // A code is good for ten minutes, or until it is used up. After five wrong tries, in however many codes, none is
+  // accepted for ten minutes, and then long ones, which nobody guesses, until there was no wrong try for an hour: so
+  // whoever goes on guessing keeps nobody out.
   bool Check(const std::string& purpose, std::string_view code);
   void UseUp(const std::string& purpose);
 
@@ -33,12 +37,14 @@ class Post {
 
  private:
   struct Code {
-    std::string digits;
+    std::string text;  // Empty while none is accepted.
     DateTime expires;
-    int triesLeft = 0;
+    int mailsLeft = 0;
+    int wrongTries = 0;
+    DateTime lastWrongTry;
   };
 
-  void ForgetSpentCodes();
+  void ForgetOldCodes();
 
   std::map<std::string, Code> codes;
 };

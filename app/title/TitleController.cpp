@@ -104,10 +104,14 @@ void TitleController::OnCreate() {
 void TitleController::ControlStart() {
   titleUI = Open<TitleUI>({.layer = UIPanelName::Default});
   titleUI->HideProgress();
-  const DataLoss loss = LocalFiles::Current().TakeLoss();
+  const DataLoss loss = LocalFiles::Current().Loss();
   if (loss == DataLoss::None) return CheckServiceStatus();
   const StringTag told = loss == DataLoss::All ? StringTag::SavedDataLost : StringTag::SavedDataRestored;
-  CreateDefaultPopup({.text = TextManager::GetString(told), .closed = {this, &TitleController::CheckServiceStatus}});
+  auto read = [this] {
+    LocalFiles::Current().TakeLoss();
+    CheckServiceStatus();
+  };
+  CreateDefaultPopup({.text = TextManager::GetString(told), .closed = {this, read}});
 }
 
 // Answers outlive the visit that asked for them. Each step that one of them starts asks IsLive first.

@@ -48,7 +48,7 @@ void Files::Write(const std::string& path, ByteView contents) {
   if (file < 0) Fail("Cannot write " + path + ": " + std::strerror(errno));
   bool written = WriteAll(file, contents);
   written = close(file) == 0 && written;
-  if (written && std::rename(draft.c_str(), path.c_str()) == 0) return;
+  if (written && std::rename(draft.c_str(), path.c_str()) == 0) return turn.Sync();
   std::string why = std::strerror(errno);
   unlink(draft.c_str());
   Fail("Cannot write " + path + ": " + why);
@@ -58,6 +58,9 @@ Files::Turn::Turn(const std::string& folder) : handle(open(folder.c_str(), O_RDO
   while (handle >= 0 && flock(handle, LOCK_EX) != 0 && errno == EINTR) {
   }
 }
+
+// Some file systems cannot do it for a folder. The file is whole there too.
+void Files::Turn::Sync() const { fsync(handle); }
 
 Files::Turn::~Turn() {
   if (handle >= 0) close(handle);

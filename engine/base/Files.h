@@ -13,7 +13,8 @@ namespace Files {
 std::optional<Bytes> Read(const std::string& path);
 
 // Makes the folders on the way, writes beside the file and then renames: a crash leaves the old file, and a draft
-// that the next write takes away. Only the owner may read it. Throws when it fails.
+// that the next write takes away. A loss of power after it leaves the new one. Only the owner may read it. Throws when
+// it fails.
 void Write(const std::string& path, ByteView contents);
 
 // While it exists, others who ask for a turn in that folder wait, in any process. Write takes one by itself.
@@ -22,6 +23,9 @@ class Turn {
   explicit Turn(const std::string& folder);
   Turn(const Turn&) = delete;
   ~Turn();
+
+  // Puts on the disk which files the folder has.
+  void Sync() const;
 
  private:
   const int handle;

@@ -1,9 +1,20 @@
 #include "engine/device/LocalFiles.h"
 
+#include <algorithm>
 #include <filesystem>
+#include <utility>
 
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 #include "engine/scene/App.h"
+
+namespace {
+
+// In a folder of its own: whoever reports may have the turn in the others.
+constexpr char UntoldLoss[] = "untold/loss.txt";
+constexpr std::string_view LossOfAll = "all", LossOfSome = "recent";
+
+}  // namespace
 
 LocalFiles& LocalFiles::Current() { return App::Current().Get<LocalFiles>(); }
 
@@ -41,6 +52,25 @@ void LocalFiles::Rename(const std::string& name, const std::string& newName) {
   Bytes contents = std::move(memory->at(PathOf(name)));
   Delete(name);
   Write(newName, contents);
+}
+
+void LocalFiles::Report(DataLoss found) {
+  if (found <= Loss()) return;
+  loss = found;
+  Guard([&] { Write(UntoldLoss, AsBytes(found == DataLoss::All ? LossOfAll : LossOfSome)); });
+}
+
+DataLoss LocalFiles::Loss() const {
+  const std::optional<Bytes> untold = Read(UntoldLoss);
+  if (!untold) return loss;
+  return std::max(loss, AsText(*untold) == LossOfAll ? DataLoss::All : DataLoss::Recent);
+}
+
+DataLoss LocalFiles::TakeLoss() {
+  const DataLoss taken = Loss();
+  loss = DataLoss::None;
+  if (taken != DataLoss::None) Guard([&] { Delete(UntoldLoss); });
+  return taken;
 }
 
 std::string LocalFiles::Folder() { return App::Current().options.dataFolder; }

@@ -1,12 +1,10 @@
 // The application's own files. Names are relative to its folder; one that would leave it throws.
 #pragma once
 
-#include <algorithm>
 #include <map>
 #include <memory>
 #include <optional>
 #include <string>
-#include <utility>
 
 #include "engine/base/Bytes.h"
 
@@ -29,9 +27,11 @@ class LocalFiles {
   void Delete(const std::string& name);
   void Rename(const std::string& name, const std::string& newName);
 
-  // Whoever finds a file damaged reports it, and whoever can tell the player takes the worst report.
-  void Report(DataLoss found) { loss = std::max(loss, found); }
-  DataLoss TakeLoss() { return std::exchange(loss, DataLoss::None); }
+  // Whoever finds a file damaged reports it before mending it, and whoever has told the player takes the worst report.
+  // Until then it outlasts the App, so that no kill in between hides the loss.
+  void Report(DataLoss found);
+  DataLoss Loss() const;
+  DataLoss TakeLoss();
 
   // Holds the files of an App without a data folder, those of its Store included. To play a second start, give it to
   // the next App before that uses either.

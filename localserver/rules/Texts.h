@@ -26,9 +26,9 @@ struct Notices {
 
   int32_t MaintenanceMessageId{}, UpdateMessageId{};
   int32_t DamageNameId{}, AllLostMessageId{}, RestoredMessageId{};
-  int32_t SignInMessageId{}, ConsentMessageId{};
+  int32_t SignInMessageId{}, ConsentMessageId{}, TooManyTriesMessageId{};
   FIELDS(MaintenanceMessageId, UpdateMessageId, DamageNameId, AllLostMessageId, RestoredMessageId, SignInMessageId,
-         ConsentMessageId)
+         ConsentMessageId, TooManyTriesMessageId)
 };
 
 // Whether a player may write it for others to read: so many characters, as a reader counts them, in one or more lines.

@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstring>
 
 namespace LocalServer {
@@ -125,6 +126,7 @@ void Database::Check(int code) const {
   if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
     const char* path = sqlite3_db_filename(connection.get(), "main");
     if (path && access(path, W_OK) == 0) throw DatabaseDamaged(why);
+    if (path) Fail(std::strerror(errno));
   }
   Fail(why);
 }

@@ -10,8 +10,14 @@
 namespace LocalServer {
 namespace {
 
+constexpr char Journal[] = "server/accounts.db-journal";  // It must not be played into another file.
+
 void MakePrivateFolder(const std::filesystem::path& path) {
-  if (std::filesystem::create_directories(path)) std::filesystem::permissions(path, std::filesystem::perms::owner_all);
+  std::error_code error;
+  if (std::filesystem::create_directories(path, error)) {
+    std::filesystem::permissions(path, std::filesystem::perms::owner_all);
+  }
+  if (error) Fail(error.message());
 }
 
 }  // namespace
@@ -55,24 +61,36 @@ DatabaseFile::~DatabaseFile() {
 
 void DatabaseFile::OpenOrRecover() {
   LocalFiles& files = LocalFiles::Current();
-  const bool isGone = files.SizeOf(Name).value_or(0) == 0 && files.Exists(Copy);
+  if (!files.Exists(Name) && !files.Exists(Copy)) return BeginAnew();
+  const bool isGone = files.SizeOf(Name).value_or(0) == 0;
   const std::string damage = isGone ? "it is missing or empty" : TryOpen();
   if (damage.empty()) return;
 
+  files.Report(files.Exists(Copy) ? DataLoss::Recent : DataLoss::All);
   SetAside();
   if (files.Exists(Copy)) {
     const std::optional<Bytes> copy = files.Read(Copy);
     if (!copy) Fail(Format("{0} cannot be read", Copy));
     files.Write(Name, *copy);
     if (!copy->empty() && TryOpen().empty()) {
-      Log::Warning(Format("The local server's database is damaged ({0}); it goes on with the last good copy", damage));
-      return files.Report(DataLoss::Recent);
+      return Log::Warning(
+          Format("The local server's database is damaged ({0}); it goes on with the last good copy", damage));
     }
+    files.Report(DataLoss::All);
     SetAside();
     files.Delete(Copy);
   }
   Log::Warning(Format("The local server's database is damaged ({0}) and has no good copy; it begins anew", damage));
-  files.Report(DataLoss::All);
+  BeginAnew();
+}
+
+// Made whole beside its place: an empty database is therefore always damage, and never a first start that was cut off.
+void DatabaseFile::BeginAnew() {
+  Database blank{ByteView()};
+  inspect(blank);
+  LocalFiles& files = LocalFiles::Current();
+  files.Delete(Journal);
+  files.Write(Name, blank.Image());
   if (const std::string why = TryOpen(); !why.empty()) Fail(why);
 }
 
@@ -83,6 +101,7 @@ std::string DatabaseFile::TryOpen() {
                               : std::make_unique<Database>(std::filesystem::absolute(folder + "/" + Name).string());
     database->Run("PRAGMA secure_delete = ON");
     Inspect();
+    database->Run("PRAGMA user_version = 1");  // Writes in any case: a folder that can only be read must fail here.
     return {};
   } catch (const DatabaseDamaged& damage) {
     database = nullptr;
@@ -99,7 +118,7 @@ void DatabaseFile::Inspect() {
 
 void DatabaseFile::SetAside() {
   LocalFiles& files = LocalFiles::Current();
-  files.Delete(std::string(Name) + "-journal");  // It must not be played into another file.
+  files.Delete(Journal);
   if (files.SizeOf(Name).value_or(0) == 0) return;
   int number = 1;
   while (files.Exists(Damaged + std::to_string(number))) ++number;

@@ -25,6 +25,7 @@ class DatabaseFile {
 
  private:
   void OpenOrRecover();
+  void BeginAnew();
   // Says what is wrong with it; empty when it is open.
   std::string TryOpen();
   void Inspect();

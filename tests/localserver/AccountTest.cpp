@@ -77,21 +77,39 @@ TEST_F(AccountTest, AMailedCodeOpensOneAccountOnceAndIsWrittenNowhere) {
   }
 }
 
-TEST_F(AccountTest, ACodeIsNoGoodForAnotherAddressAfterGuessingOrLate) {
+TEST_F(AccountTest, ACodeIsNoGoodForAnotherAddressOrLate) {
   Caller fresh(server->GameUrl());
   AuthVastelIdReq request = WithCode(fresh, "ada@example.org");
   AuthVastelIdReq wrong = request;
   wrong.Email = "bob@example.org";
   EXPECT_EQ(fresh.ResultOf(wrong), Result::VastelIdVerifyFail);
 
-  wrong = request;
-  wrong.VerifyCode = "guess";
-  for (int i = 0; i < 5; ++i) EXPECT_EQ(fresh.ResultOf(wrong), Result::VastelIdVerifyFail);
-  EXPECT_EQ(fresh.ResultOf(request), Result::VastelIdVerifyFail);
-
-  request = WithCode(fresh, "ada@example.org");
   app.clock.utc += TimeSpan::FromMinutes(10);
   EXPECT_EQ(fresh.ResultOf(request), Result::VastelIdVerifyFail);
+}
+
+TEST_F(AccountTest, NewCodesBringNoNewGuessesAndAGuesserKeepsNobodyOut) {
+  Caller owner(server->GameUrl()), guesser(server->GameUrl());
+  const auto guess = [&] {
+    AuthVastelIdReq request = WithCode(guesser, "ada@example.org");
+    request.VerifyCode = "guess";
+    EXPECT_EQ(guesser.ResultOf(request), Result::VastelIdVerifyFail);
+  };
+  const AuthVastelIdReq first = WithCode(owner, "ada@example.org");
+  for (int i = 0; i < 5; ++i) guess();
+  EXPECT_THAT(mails, SizeIs(5));
+  EXPECT_EQ(mails.back().code, first.VerifyCode);  // A mail that comes late is as good as the last one.
+
+  WithCode(owner, "ada@example.org");
+  EXPECT_EQ(mails.back().subject, "Too many wrong codes. Ask for a new one in 10 min.");
+  EXPECT_EQ(mails.back().code, "");
+  EXPECT_EQ(owner.ResultOf(first), Result::VastelIdVerifyFail);
+
+  app.clock.utc += TimeSpan::FromMinutes(10);
+  const AuthVastelIdReq second = WithCode(owner, "ada@example.org");
+  for (int i = 0; i < 20; ++i) guess();
+  EXPECT_EQ(second.VerifyCode.size(), 8u);
+  EXPECT_EQ(owner.ResultOf(second), Result::OK);
 }
 
 TEST_F(AccountTest, AsksBeforeAnAddressChangesThePhonesAccount) {

@@ -166,6 +166,23 @@ TEST_P(ArchiveTest, EachDamageFallsBackOnTheCopyAndIsKeptApart) {
   EXPECT_EQ(files.TakeLoss(), DataLoss::None);
 }
 
+// The copy is gone too, or the database was emptied before there was one.
+TEST_P(ArchiveTest, ALossIsToldByTheStartAfterAKillToo) {
+  for (auto [withCopy, expected] : {std::pair{true, DataLoss::Recent}, {false, DataLoss::All}}) {
+    Reopen([&] {
+      Spoil(DatabaseFile::Name, [](Bytes& bytes) { bytes.clear(); });
+      if (!withCopy) files.Delete(DatabaseFile::Copy);
+    });
+    archive = nullptr;
+    App next({app.options});
+    App::Enter in(next);
+    LocalFiles::Current().memory = files.memory;
+    New<Archive>();
+    EXPECT_EQ(LocalFiles::Current().TakeLoss(), expected);
+    EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::None);
+  }
+}
+
 TEST(ArchiveOnDiskTest, AHeaderThatForbidsWritingIsDamage) {
   constexpr size_t WriteVersion = 18;
   ScratchFolder folder;

@@ -232,20 +232,45 @@ TEST_F(ServerTest, ServesAnEmptyPatchListPagesAndNothingElse) {
   }
 }
 
+// While it lives, no file can be written.
+class NoWriting {
+ public:
+  NoWriting() {
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit none{0, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+  }
+  NoWriting(const NoWriting&) = delete;
+  ~NoWriting() {
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, handler);
+  }
+
+ private:
+  void (*const handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+  rlimit usual;
+};
+
+TEST(ServerOnDiskTest, DoesNotStartWhereItCanOnlyRead) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  (void)LocalServer::Server::Start();
+  const NoWriting here;
+  EXPECT_THAT([] { (void)LocalServer::Server::Start(); },
+              testing::ThrowsMessage<Failure>(HasSubstr("Cannot keep accounts in " + folder.path)));
+}
+
 TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
   ScratchFolder folder;
   App app({folder.path});
   App::Enter in(app);
   const auto server = LocalServer::Server::Start();
-  rlimit usual;
-  getrlimit(RLIMIT_FSIZE, &usual);
-  const rlimit full{1000, usual.rlim_max};
-  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
   ExpectError("The local server failed at Auth");
-  setrlimit(RLIMIT_FSIZE, &full);
-  const auto answer = Caller(server->GameUrl()).SignIn();
-  setrlimit(RLIMIT_FSIZE, &usual);
-  std::signal(SIGXFSZ, handler);
+  const auto answer = [&] {
+    const NoWriting here;
+    return Caller(server->GameUrl()).SignIn();
+  }();
 
   EXPECT_FALSE(answer);
   EXPECT_EQ(server->accounts.Count(), 0);

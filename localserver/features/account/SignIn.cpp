@@ -71,8 +71,11 @@ std::string SignInOf(const std::string& email) { return "sign-in " + email; }
 
 void MailCode(Call& call, const VastelIdEmailReq& request, VastelIdEmailRes&) {
   if (!Post::IsAddress(request.Email)) RefuseWithError(Result::EmailInvalid);
-  const Text subject = TextIn(request.Language, Content<Notices>().SignInMessageId);
-  call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email, subject);
+  const Notices& texts = Content<Notices>();
+  const bool isMailed = call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email,
+                                                  TextIn(request.Language, texts.SignInMessageId),
+                                                  TextIn(request.Language, texts.TooManyTriesMessageId));
+  if (!isMailed) RefuseWithError(Result::EmailRegisterFailed);
 }
 
 // The address that the player has proved to own: by its code, or by the account id of an earlier sign-in.

@@ -79,9 +79,11 @@ void ListForAccount(Call& call, const TermsListReq& request, TermsListRes& answe
 
 std::string ConsentFor(const Account& account) { return Format("consent {0}", account.Suid); }
 
-void AskParent(Call& call, Account& account, const std::string& email) {
-  const Text subject = TextIn(account.Kept<SpokenLanguage>()->Language, Content<Notices>().ConsentMessageId);
-  call.server.post.SendCode(ConsentFor(account), email, subject);
+bool AskParent(Call& call, Account& account, const std::string& email) {
+  const Language language = account.Kept<SpokenLanguage>()->Language;
+  const Notices& texts = Content<Notices>();
+  return call.server.post.SendCode(ConsentFor(account), email, TextIn(language, texts.ConsentMessageId),
+                                   TextIn(language, texts.TooManyTriesMessageId));
 }
 
 void Confirm(Call& call, const TermsConfirmReq& request, TermsConfirmRes&) {
@@ -106,7 +108,7 @@ Ref<Account> WaitingAccount(Call& call, const std::string& accountId) {
 void AskParentAgain(Call& call, const AgeCheckConfirmMailReq& request, AgeCheckConfirmMailRes&) {
   const Ref<Account> account = WaitingAccount(call, request.AccountPass);
   if (!Post::IsAddress(request.Email)) Refuse(Result::EmailInvalid);
-  AskParent(call, *account, request.Email);
+  if (!AskParent(call, *account, request.Email)) Refuse(Result::EmailRegisterFailed);
 }
 
 void TakeConsent(Call& call, const AgeCheckCompleteReq& request, AgeCheckCompleteRes&) {
