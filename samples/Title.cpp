@@ -1,6 +1,7 @@
 // The title screen, and the popups that stand between a player and their account.
 #include "core/text/TextManager.h"
 #include "core/ui/PhoneBanner.h"
+#include "engine/base/Format.h"
 #include "engine/scene/Sample.h"
 #include "protocol/records/Session.h"
 #include "samples/Stage.h"
@@ -70,7 +71,12 @@ SAMPLE(LoginSelectUI) {
   OverTitle<LoginSelectUI>()->Setting(Vastel::Account::DialogType::Select, here, saved, {}, {});
 }
 
+SAMPLE(PhoneBannerWithoutCode) {
+  ShowTitle()->HideProgress();
+  PhoneBanner::Show("player@example.org", Format(TextOf(SysMessageType(820008)), 10), "", TimeSpan::FromSeconds(600));
+}
+
 SAMPLE(PhoneBanner) {
   ShowTitle()->HideProgress();
-  PhoneBanner::Show("parent@example.org", TextOf(SysMessageType(820007)), "408815", TimeSpan::FromSeconds(600));
+  PhoneBanner::Show("parent@example.org", TextOf(SysMessageType(820007)), "K7QM4XTB", TimeSpan::FromSeconds(600));
 }

@@ -15,6 +15,7 @@
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
+#include "engine/base/Strings.h"
 #include "engine/device/LocalFiles.h"
 #include "match/link/BattleSession.h"
 #include "match/tutorial/TutorialRule.h"
@@ -106,12 +107,13 @@ void TitleController::ControlStart() {
   titleUI->HideProgress();
   const DataLoss loss = LocalFiles::Current().Loss();
   if (loss == DataLoss::None) return CheckServiceStatus();
-  const StringTag told = loss == DataLoss::All ? StringTag::SavedDataLost : StringTag::SavedDataRestored;
+  const std::vector<std::string> told = Split(
+      TextManager::GetString(loss == DataLoss::All ? StringTag::SavedDataLost : StringTag::SavedDataRestored), '\n');
   auto read = [this] {
     LocalFiles::Current().TakeLoss();
     CheckServiceStatus();
   };
-  CreateDefaultPopup({.text = TextManager::GetString(told), .closed = {this, read}});
+  CreateDefaultPopup({.title = told.front(), .text = told.back(), .closed = {this, read}});
 }
 
 // Answers outlive the visit that asked for them. Each step that one of them starts asks IsLive first.

@@ -20,6 +20,7 @@ void PhoneBanner::Show(const std::string& to, const std::string& subject, const 
   banner->lb_To->text = to;
   banner->lb_Subject->text = subject;
   banner->lb_Code->text = code;
+  banner->lb_Code->object->Parent()->SetActive(!code.empty());  // Its plate.
   banner->Start(banner->Co_Expire(life));
 }
 

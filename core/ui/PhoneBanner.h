@@ -11,7 +11,7 @@ class Label;
 
 class PhoneBanner : public Screen {
  public:
-  // Takes the place of the one that shows.
+  // Takes the place of the one that shows. A mail may have no code.
   static void Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life);
   static void TakeBack(const std::string& code);
 

@@ -299,7 +299,8 @@ TEST(Boot, ADamagedSaveCostsNoTeamAndThePlayerIsTold) {
     Launch game(files);
     const int64_t suid = game.NewestAccount().Suid;
     ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
-    EXPECT_TRUE(game.player.Sees(Vastel::TextManager::GetString(Vastel::StringTag::SavedDataRestored)));
+    EXPECT_TRUE(game.player.Sees("Damaged Data"));
+    EXPECT_TRUE(game.player.Sees("restored from a copy"));
     game.TapIfOffered("OKBtn");
     ASSERT_TRUE(game.PlayIn());
     EXPECT_EQ(UserData::Instance()->Suid, suid);
