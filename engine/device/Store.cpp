@@ -12,6 +12,8 @@ namespace {
 constexpr char FileName[] = "settings.txt";
 // The same again. The settings hold a guest's only way into their account.
 constexpr char SpareName[] = "settings.copy";
+// What could not be read, for whoever may still mend it.
+constexpr char DamagedName[] = "settings.damaged";
 
 std::string Escape(std::string_view text) {
   return Replace(Replace(Replace(text, "%", "%25"), "\t", "%09"), "\n", "%0A");
@@ -43,14 +45,18 @@ Store& Store::Current() { return App::Current().Get<Store>(); }
 // Reading here also makes LocalFiles the older service, which is therefore still there for the last save.
 Store::Store() {
   LocalFiles& files = LocalFiles::Current();
+  if (!files.Exists(FileName) && !files.Exists(SpareName)) return;  // The first start.
   const Bytes file = files.Read(FileName).value_or(Bytes()), spare = files.Read(SpareName).value_or(Bytes());
   const bool isCutShort = file.size() < spare.size() && AsText(spare).starts_with(AsText(file));
-  const bool isSound = ReadLines(AsText(file)) && !isCutShort;
-  if (isSound || spare.empty()) return;
+  const bool isSound = ReadLines(AsText(file)) && !file.empty() && !isCutShort;
+  if (isSound) return;
 
-  Log::Warning("The settings are damaged or missing; their copy is used");
   ReadLines(AsText(spare));
-  files.Report(DataLoss::Recent);
+  if (!values.empty() && spare.empty()) return;  // Only some lines are lost.
+  Log::Warning(values.empty() ? "The settings are lost, and so is their copy"
+                              : "The settings are damaged or missing; their copy is used");
+  if (values.empty()) Guard([&] { files.Write(DamagedName, file.empty() ? spare : file); });
+  files.Report(values.empty() ? DataLoss::All : DataLoss::Recent);
   changed = true;
 }
 
@@ -81,7 +87,7 @@ void Store::DeleteAll() {
 
 void Store::Save() {
   if (!changed) return;
-  std::string file;
+  std::string file = values.empty() ? "\n" : "";  // An empty file is a damaged one.
   for (const auto& [key, value] : values)
     file += std::visit([&](const auto& held) { return LineFor(key, held); }, value);
   // The copy first: emptied settings beside an older copy would look like damage.

@@ -102,6 +102,25 @@ TEST_P(Installed, TheCopyStandsInForDamagedSettingsOnce) {
   }
 }
 
+TEST_P(Installed, LosingTheCopyTooIsTold) {
+  for (const char* left : {"", "\xff\x07 rubbish"}) {
+    Run([&] {
+      for (const char* name : {"settings.txt", "settings.copy"}) LocalFiles::Current().Write(name, AsBytes(left));
+    });
+    Run([&] {
+      EXPECT_FALSE(Store::Current().HasKey("a"));
+      EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::All) << left;
+      Store::Current().SetInt("a", 1);
+      Store::Current().Save();
+      Store::Current().DeleteAll();
+    });
+    Run([&] {
+      EXPECT_FALSE(Store::Current().HasKey("a"));
+      EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::None) << "cleared on purpose";
+    });
+  }
+}
+
 TEST_P(Installed, FilesStayInTheirFolder) {
   Run([] {
     LocalFiles& files = LocalFiles::Current();
