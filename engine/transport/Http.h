@@ -41,8 +41,9 @@ ENUM(HttpOutcome, int8_t,
      Answered,   // With whatever status.
      Cancelled,  // By Abort.
      TimedOut, TooLarge,
-     CutShort,  // The connection broke inside the answer.
-     Failed)    // No such address, nobody there, a certificate that is not trusted.
+     CutShort,   // The connection broke inside the answer.
+     Untrusted,  // The server's certificate is expired, self-signed or another's.
+     Failed)     // No such address, nobody there.
 
 struct HttpResult {
   bool Succeeded() const { return outcome == HttpOutcome::Answered && response.status / 100 == 2; }

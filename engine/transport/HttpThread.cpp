@@ -21,6 +21,7 @@ class HttpThread::Transfer {
     Aim(url);
     Fill(delivery->request);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, why);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &Transfer::OnBytes);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
     curl_multi_add_handle(multi, easy);
@@ -36,6 +37,7 @@ class HttpThread::Transfer {
     if (code == CURLE_OK) return delivery->Finish({HttpOutcome::Answered, TakeResponse()});
     if (tooLarge) return delivery->Finish({HttpOutcome::TooLarge});
     if (code == CURLE_PARTIAL_FILE) return delivery->Finish({HttpOutcome::CutShort});
+    if (code == CURLE_PEER_FAILED_VERIFICATION) return delivery->Finish({HttpOutcome::Untrusted, {.status = 0}, why});
     delivery->Finish({.outcome = HttpOutcome::Failed, .detail = curl_easy_strerror(code)});
   }
 
@@ -100,6 +102,7 @@ class HttpThread::Transfer {
   curl_slist* headers = nullptr;
   Bytes body;
   bool tooLarge = false;
+  char why[CURL_ERROR_SIZE] = "";
 };
 
 HttpThread::HttpThread() {
