@@ -132,7 +132,8 @@ Bytes Server::AnswerOnce(const Letter& letter) {
   if (const Bytes* stored = session.answers.Find(letter.envelope)) return *stored;
   if (session.answers.HasForgotten(letter.envelope)) return ErrorBody(Result::InvalidTime, session.keys);
 
-  Bytes answer = Body::WriteAnswer(letter.level, CarryOut(letter), session.keys);
+  const Ref<ProtocolRes> truth = CarryOut(letter);
+  Bytes answer = Body::WriteAnswer(letter.level, forge ? forge(truth) : truth, session.keys);
   session.answers.Add(letter.envelope, answer);
   return answer;
 }

@@ -67,6 +67,9 @@ class Server : public Object {
   // The banner that keep-alives are told, if any, in the language of that name.
   std::function<Ref<ZezGame::AliveRes>(const Text& language)> notice;
 
+  // For tests: gives what goes out to a signed-in client in place of an answer.
+  std::function<Ref<ZezGame::ProtocolRes>(const Ref<ZezGame::ProtocolRes>&)> forge;
+
   // Every request that could be read, resends too, before any fault strikes.
   Event<const ZezGame::ProtocolReq&> heard;
 

@@ -92,6 +92,17 @@ TEST(RestlessWithBoxes, DeliversAndOpensThem) {
   if (LongRun()) EXPECT_GT(opened, 0);
 }
 
+// Whatever a server says, the game neither crashes nor hangs, and leads home again. Errors end only their callbacks.
+TEST(RestlessAmongLies, LosesNoWayHome) {
+  AllowError("");
+  for (int seed : Runs(3, 600)) {
+    constexpr Stage::Account Accounts[] = {Stage::Account::Veteran, Stage::Account::Rich, Stage::Account::New};
+    Log::Info(Format("The seed is {0}", seed));  // For a crash.
+    RestlessPlayer player({.seed = seed, .account = Accounts[seed % 3], .calm = true, .isDeceived = true});
+    EXPECT_EQ(player.Play(LongRun() ? 300 : 60), "");
+  }
+}
+
 class RestlessCensus : public AppTest {};
 
 // Both hold the same things, and grow at each census.

@@ -111,7 +111,7 @@ void SuperPassPage::ShowTimeLeft() {
 // An arrow points to the current tier while that is out of sight.
 void SuperPassPage::MoveBtnUpdate() {
   const int tier = Pass().state ? Pass().state->CurrentTier : 0;
-  if (tier >= std::ssize(rewardList)) return;
+  if (tier < 0 || tier >= std::ssize(rewardList)) return;
   const float x = UIManager::Instance()->ChangeToPosition(rewardList[tier]->object->WorldPosition()).x;
   const float edge = scrollView->GetPanel()->ViewSize().x / 2;
   btn_Left->SetActive(x < -edge);

@@ -1,5 +1,7 @@
 #include "tests/support/restless/RestlessPlayer.h"
 
+#include <unistd.h>
+
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
@@ -21,6 +23,8 @@ constexpr float SecondsBetweenTaps = 0.5f;
 constexpr float SecondsOfRest = 1.5f;
 constexpr float SecondsToCatchUp = 10;  // The client may hold a reward back until it has shown it.
 
+constexpr int SecondsOfAHang = 300;  // Of the machine's time, which may be busy.
+
 constexpr float Pauses[] = {0, 0, 0.1f, 0.3f, 0.6f, 0.6f, 1, 2};
 constexpr char Address[] = "fan@example.org";
 constexpr const char* OddTexts[] = {"",
@@ -38,8 +42,6 @@ constexpr const char* OddTexts[] = {"",
                                     "a\nb",
                                     "99999999999999999999",
                                     "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW"};
-
-const auto& AnyOf(const auto& choices, Random& chance) { return choices[chance.Range(0, int(std::size(choices)))]; }
 
 // Roughly how many steps it is from the home page.
 int DistanceFromHome() {
@@ -100,7 +102,7 @@ void RestlessPlayer::Roam() {
 
   if (chance.Value() < 0.8f) WaitForAButton();
   const bool types = Input::Current().wantsText && chance.Value() < 0.5f;
-  types ? TypeAnything() : (this->*AnyOf(lots, chance)->act)();
+  types ? TypeAnything() : (this->*Drawn(lots, chance)->act)();
   Wait(0);
   if (IsHome()) CheckAtHome();
 }
@@ -113,7 +115,7 @@ void RestlessPlayer::WaitForAButton() {
 
 void RestlessPlayer::Tap() {
   const Aim aim = ChooseSeldomTouched();
-  TapAt(aim, AnyOf(Pauses, chance));
+  TapAt(aim, Drawn(Pauses, chance));
 }
 
 // Faster than any answer or animation.
@@ -122,7 +124,7 @@ void RestlessPlayer::TapTwice() {
   Note("taps twice on " + aim.name);
   run->hand.TapAt(aim.pixel);
   run->hand.TapAt(aim.pixel);
-  Wait(AnyOf(Pauses, chance));
+  Wait(Drawn(Pauses, chance));
 }
 
 // Both lift in the same frame.
@@ -134,7 +136,7 @@ void RestlessPlayer::TapWithTwoFingers() {
     Input::Current().Report(Touch{1, stage, second.pixel});
     run->game.app.Frame();
   }
-  Wait(AnyOf(Pauses, chance));
+  Wait(Drawn(Pauses, chance));
 }
 
 void RestlessPlayer::Hold() {
@@ -154,20 +156,20 @@ void RestlessPlayer::Drag() {
   for (int step = 0; step < Steps; ++step) run->hand.MoveBy(way / Steps);
   if (chance.Value() < 0.5f) run->game.Run(0.2f);  // Else it is a flick.
   run->hand.Release();
-  Wait(AnyOf(Pauses, chance));
+  Wait(Drawn(Pauses, chance));
 }
 
 void RestlessPlayer::PressBack() {
   Note("presses the back key");
   run->hand.Back();
-  Wait(AnyOf(Pauses, chance));
+  Wait(Drawn(Pauses, chance));
 }
 
 // What a form wants, what it does not expect, or what stands on the screen, as when it asks for a word to be copied.
 void RestlessPlayer::TypeAnything() {
   const float kind = chance.Value();
   if (kind < 0.35f) return TypeAnAnswer();
-  const std::string text = kind < 0.85f || Look().texts.empty() ? AnyOf(OddTexts, chance) : AnyOf(Look().texts, chance);
+  const std::string text = kind < 0.85f || Look().texts.empty() ? Drawn(OddTexts, chance) : Drawn(Look().texts, chance);
   Enter(text, chance.Value() < 0.5f);
 }
 
@@ -253,6 +255,7 @@ bool RestlessPlayer::RestsAtHome(float seconds) {
 }
 
 void RestlessPlayer::CheckAtHome() {
+  if (options.isDeceived) return;
   if (const std::string kind = run->census.Take(); !kind.empty()) throw Complaint{"Objects keep growing: " + kind};
   if (run->audit->Differences().empty() || !RestsAtHome(SecondsToCatchUp)) return;
   const std::vector<std::string> differences = run->audit->Differences();
@@ -279,6 +282,9 @@ void RestlessPlayer::Start(const Launch::Files& files, DateTime now) {
                                  PrepareAccount(request);
                                  UpsetFirstTimes(request.Protocol->ProtocolId);
                                }});
+  if (options.isDeceived) {
+    run->game.server->forge = [this](const auto& answer) { return isRoaming ? forger.Forge(answer) : answer; };
+  }
   if (options.atEachStart) options.atEachStart(run->game);
   run->game.app.Frame();
 }
@@ -298,14 +304,14 @@ void RestlessPlayer::UpsetFirstTimes(ZezGame::ProtocolId kind) {
   constexpr LocalServer::Trouble Troubles[] = {Silence, HttpError, ErrorAnswer, BadResult, LostAnswer, Slow, Cut};
   if (options.calm || !isRoaming || !Global::Instance()->userDataLoad) return;
   if (chance.Value() > 0.3f || !upset.insert(kind).second) return;
-  run->game.server->faults.Add({.trouble = AnyOf(Troubles, chance), .kind = kind, .times = chance.Range(1, 6)});
+  run->game.server->faults.Add({.trouble = Drawn(Troubles, chance), .kind = kind, .times = chance.Range(1, 6)});
 }
 
 // Inspecting takes longer than playing, so each sight has it once.
 const Sight& RestlessPlayer::Look() {
   if (std::exchange(frameOfSight, run->game.app.clock.frame) == run->game.app.clock.frame) return sight;
   sight = Sight::Take();
-  if (inspected.insert(sight.fingerprint).second) Inspection::Run();
+  if (!options.isDeceived && inspected.insert(sight.fingerprint).second) Inspection::Run();
   CheckLog();
   return sight;
 }
@@ -363,12 +369,13 @@ TimeSpan RestlessPlayer::SomeHours() { return TimeSpan::FromSeconds(Trunc(60 * P
 // What it tells.
 
 void RestlessPlayer::Note(const std::string& act) {
+  alarm(options.isDeceived ? SecondsOfAHang : 0);  // It ends the process.
   journal.push_back(act);
   if (journal.size() > ActsInJournal) journal.pop_front();
 }
 
 void RestlessPlayer::CheckLog() const {
-  if (Log::ErrorCount() > errorsBefore) throw Complaint{"An error was logged."};
+  if (!options.isDeceived && Log::ErrorCount() > errorsBefore) throw Complaint{"An error was logged."};
 }
 
 std::string RestlessPlayer::Report(const Complaint& complaint) {

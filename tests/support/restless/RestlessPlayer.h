@@ -17,6 +17,7 @@
 #include "tests/support/Launch.h"
 #include "tests/support/restless/Audit.h"
 #include "tests/support/restless/Census.h"
+#include "tests/support/restless/Forger.h"
 
 class RestlessPlayer {
  public:
@@ -24,6 +25,7 @@ class RestlessPlayer {
     int seed = 1;
     Stage::Account account = Stage::Account::AsItIs;  // Of the first sign-in. Later ones are as they come.
     bool calm = false;                                // Only touches and keys: no faults, absences or restarts.
+    bool isDeceived = false;                          // While it roams, some answers are forged.
     std::function<void(Launch&)> atEachStart;
   };
 
@@ -31,7 +33,7 @@ class RestlessPlayer {
 
   // Roams for that many acts, and finds its way home between them and at the end. Empty if all is well. Else it says
   // what is wrong, with the seed and the last acts: an error was logged, which a broken screen does too; no tap leads
-  // home; objects keep growing; the account differs from the server's.
+  // home; objects keep growing; the account differs from the server's. If it was deceived, only a way home counts.
   std::string Play(int acts);
 
  private:
@@ -92,6 +94,7 @@ class RestlessPlayer {
 
   Options options;
   Random chance;
+  Forger forger{options.seed};
   const int errorsBefore = Log::ErrorCount();
   std::optional<Run> run;
   Sight sight;

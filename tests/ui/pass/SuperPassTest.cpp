@@ -43,6 +43,16 @@ class SuperPassTest : public RichLobbyTest {
   static const UserSuperPassData& Pass() { return *User().superPassData; }
 };
 
+TEST_F(SuperPassTest, ATierThatCannotBeBreaksNothing) {
+  for (int tier : {-1, 9999}) {
+    User().superPassData->state->CurrentTier = tier;
+    OpenPass();
+    player.Back();
+    Settle();
+    EXPECT_TRUE(player.CanTap("btn_SuperPass"));
+  }
+}
+
 TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   WinGames(4);
   OpenPass();
