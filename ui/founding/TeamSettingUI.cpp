@@ -103,11 +103,16 @@ void TeamSettingUI::SelectClk() {
 }
 
 void TeamSettingUI::RcvTeamSetting(Ref<ZezGame::TeamSettingRes> answer) {
+  // With one that this version does not know, no match would load. What was asked for is known.
+  const bool knowsUniform = bool(Tables().uniformTable.Get(answer->UniformBasicId));
+  const bool knowsStadium = bool(Tables().stadiumResourceTable.GetFromBasicID(answer->StadiumBasicId));
+  const int uniform = knowsUniform ? answer->UniformBasicId : uniformData->UniformBasicId;
+
   const Ref<UserData> user = UserData::Instance();
-  if (!user->IsExistUniform(answer->UniformBasicId)) user->UniformList.Add(New<Zez::Uniform>(answer->UniformBasicId));
-  user->SetCurrentUniform(answer->UniformBasicId);
-  user->CurrentLogoID = answer->UniformBasicId;
-  user->HomeBasicStadiumID = answer->StadiumBasicId;
+  if (!user->IsExistUniform(uniform)) user->UniformList.Add(New<Zez::Uniform>(uniform));
+  user->SetCurrentUniform(uniform);
+  user->CurrentLogoID = uniform;
+  user->HomeBasicStadiumID = knowsStadium ? answer->StadiumBasicId : stadiumData->StadiumBasicId;
   user->NickName = answer->Nickname;
   user->NicknameChangeCount = answer->NicknameChangeCount;
 

@@ -10,6 +10,10 @@
 #include "model/match/GameManager.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/account/SessionMessages.h"
+#include "protocol/player/TeamSettingMessages.h"
+#include "tables/TableManager.h"
+#include "tables/economy/UniformTables.h"
+#include "tables/match/StadiumTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/founding/StadiumSelectPop.h"
@@ -170,6 +174,18 @@ TEST_F(FoundingTest, ANameThatIsTakenLeavesThePageForAnotherTry) {
   Name("Herons");
   Tap("btn_Select");
   EXPECT_EQ(User().NickName, "Herons");
+}
+
+TEST_F(FoundingTest, AnAnswerWithUnknownIdsLeavesATeamThatCanPlay) {
+  using namespace ZezGame;
+  server->Instead<TeamSettingReq>([](LocalServer::Call&, const TeamSettingReq&, TeamSettingRes& answer) {
+    answer.UniformBasicId = -7;
+    answer.StadiumBasicId = 9999;
+  });
+  SkipTheWelcome();
+  Tap("btn_Select");
+  EXPECT_TRUE(Tables().uniformTable.Get(User().EquippedUniformID));
+  EXPECT_TRUE(Tables().stadiumResourceTable.GetFromBasicID(User().HomeBasicStadiumID));
 }
 
 TEST_F(FoundingTest, WhoChoosesNothingGetsATeamAndKeepsTheFreeName) {
