@@ -10,6 +10,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "model/account/UserData.h"
+#include "net/web/WebClient.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -121,6 +122,10 @@ Ref<SceneObject> ShowNoConnection(SysMessageType text, Action<> closed) {
   return Show({.text = NoConnectionText(text), .closed = std::move(closed)});
 }
 
-std::string NoConnectionText(SysMessageType text) { return TextOr(text, StringTag::MaintenanceNetworkErrorMessage); }
+std::string NoConnectionText(SysMessageType text) {
+  const Ref<Vastel::WebClient> web = Vastel::WebClient::GetInstance();
+  if (web && web->client->isUntrusted) return GetString(StringTag::UntrustedServer);
+  return TextOr(text, StringTag::MaintenanceNetworkErrorMessage);
+}
 
 }  // namespace FailureBoxes

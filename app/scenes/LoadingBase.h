@@ -11,7 +11,8 @@ class LoadingBase : public Object {
  public:
   ENUM_IN_CLASS(State, int32_t, Fail, Success, Wait)
 
-  // Every step's Init runs before the first one's Start. The next one starts when this one no longer waits.
+  // Every step's Init runs before the first one's Start. The next one starts when this one no longer waits. One that
+  // ends with Fail has left something out.
   virtual void Init() { loadingState = State::Wait; }
   virtual void Start() {}
   bool IsWait() const { return loadingState == State::Wait; }

@@ -5,6 +5,7 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/common/Chance.h"
 #include "core/settings/ResourceManager.h"
+#include "core/text/TextManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "core/widgets/looks/WidgetLocalizedText.h"
@@ -22,6 +23,8 @@ constexpr int PictureCount = 4;
 constexpr int TipCount = 5;
 constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
 constexpr int BelowPopups = UIDepth::Popups - 100;
+
+bool IsMatch() { return ControllerManager::Instance()->currentState == GameState::InGame; }
 
 std::string Tip(int index) { return TextOf(+SysMessageType::Loading_Message_1 + index); }
 
@@ -113,6 +116,11 @@ Sequence LoadingManager::Loading() {
   co_await RunSteps();
   listLoadingBases.clear();
   co_await While([fade] { return !fade->IsFadeEnd(); });
+  // A match that is only half there hears neither a touch nor the back key.
+  if (hasFailed && IsMatch()) {
+    const Ref<SceneObject> box = OfferTitle();
+    co_await While([box] { return bool(box); });
+  }
   uILoading->LoadingPercent(1);
   co_await EndOfFrame();
 
@@ -124,6 +132,7 @@ Sequence LoadingManager::Loading() {
 Sequence LoadingManager::RunSteps() {
   // A step that fails is over, or the loading screen would stay for good.
   std::vector<Ref<LoadingBase>> failed;
+  hasFailed = false;
   int ticks = 0;
   for (const Ref<LoadingBase>& step : std::vector(listLoadingBases)) {
     if (!Guard([&] { step->Init(); })) failed.push_back(step);
@@ -135,9 +144,19 @@ Sequence LoadingManager::RunSteps() {
   const ptrdiff_t count = std::ssize(listLoadingBases);
   for (; loadingCurCnt < std::min(count, std::ssize(listLoadingBases)); ++loadingCurCnt) {
     const Ref<LoadingBase> step = listLoadingBases[loadingCurCnt];
-    if (std::ranges::count(failed, step) > 0 || !Guard([&] { step->Start(); })) continue;
+    if (std::ranges::count(failed, step) > 0 || !Guard([&] { step->Start(); })) {
+      hasFailed = true;
+      continue;
+    }
     co_await While([this] { return IsLoadingWait(); });
+    hasFailed |= step->loadingState == LoadingBase::State::Fail;
   }
+}
+
+Ref<SceneObject> LoadingManager::OfferTitle() {
+  return CreateDefaultPopup({.text = Vastel::TextManager::GetString(Vastel::StringTag::MatchNotLoaded),
+                             .closed = {ControllerManager::Instance(), &ControllerManager::ReturnToTitle}})
+      ->object;
 }
 
 Sequence LoadingManager::PointProc() {
@@ -175,7 +194,7 @@ void LoadingManager::OnFadeOutCallback() {
   back->picture = {};
   battleLoadingUI->Hide();
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
-  ControllerManager::Instance()->controller->ControlStart();
+  if (!Guard([] { ControllerManager::Instance()->controller->ControlStart(); }) && IsMatch()) OfferTitle();
 }
 
 void LoadingManager::OnFadeInCallback() { ControllerManager::Instance()->controller->FadeInCallback(); }

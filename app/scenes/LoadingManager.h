@@ -56,6 +56,8 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
 
   Sequence Loading();
   Sequence RunSteps();
+  // Says that the match cannot be played. Closing the box leads to the title.
+  Ref<SceneObject> OfferTitle();
   Sequence PointProc();
   void ShowPictureAndTips();
   void ShowPicture();
@@ -70,6 +72,7 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
   int loadingCurCnt = 0;      // The step that runs.
   int loadingPrecentCnt = 0;  // Ticks reported so far.
   float loadingRait = 0;      // The share of the gauge that one tick fills.
+  bool hasFailed = false;     // A step has.
   Running dots;
   std::vector<Pending<>> afterLoading;
 };

@@ -21,6 +21,8 @@
 #include "match/tutorial/TutorialRule.h"
 #include "model/account/UserData.h"
 #include "model/match/GameManager.h"
+#include "net/account/Account.h"
+#include "net/account/FoundGuest.h"
 #include "net/native/AssetBundleUtility.h"
 #include "net/native/URLScheme.h"
 #include "net/web/WebClient.h"
@@ -173,7 +175,7 @@ void TitleController::ShowServerMaintenanceWin(bool isError, std::string content
     onRetry();
   };
   CreateDefaultPopup({.title = TextManager::GetString(StringTag::MaintenanceNetworkError),
-                      .text = TextManager::GetString(StringTag::MaintenanceNetworkErrorMessage),
+                      .text = contents,
                       .closed = {this, closed}});
 }
 
@@ -222,7 +224,30 @@ void TitleController::OnFinishedVersionUp() {
 
 void TitleController::Login() {
   step = Step::SignIn;
+  if (OfferFoundGuest()) return;
   CheckTerms(false, {this, &TitleController::OnTermsBeforeLogin});
+}
+
+bool TitleController::OfferFoundGuest() {
+  std::function<std::optional<Account::FoundGuest>()>& find = *Account::findGuest;
+  const auto guest = find && Account::IsAccountCreationRequired() ? find() : std::nullopt;
+  if (!guest) return false;
+
+  auto goOn = [this, guest] {
+    Account::SetAccountId(guest->makeId(), Account::VastelAccountType::Guest);
+    Login();
+  };
+  auto beginAnew = [this] {
+    *Account::findGuest = {};
+    Login();
+  };
+  CreateDefaultPopup({.text = Format(TextManager::GetString(StringTag::GuestFound), guest->nickname),
+                      .buttons = ButtonType::YesNo,
+                      .ok = {this, goOn},
+                      .cancel = {this, beginAnew},
+                      .back = BackKeyAction::None})
+      ->DisableClose();
+  return true;
 }
 
 void TitleController::OnTermsBeforeLogin(EULAResult result) {

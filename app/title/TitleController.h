@@ -91,6 +91,8 @@ class TitleController : public ControllerBase {
   Sequence LoadResourceData();
 
   void Login();
+  // True while it asks whether to go on with a guest whom this phone had lost.
+  bool OfferFoundGuest();
   void OnTermsBeforeLogin(Vastel::EULA::EULAResult result);
   void OnTermsAfterLogin(Vastel::EULA::EULAResult result);
   void LoginSuccess();

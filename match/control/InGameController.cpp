@@ -71,6 +71,7 @@ void InGameController::OnCreate() {
   ControllerManager::Instance()->reserveState = GameState::InGame;
   ControllerBase::OnCreate();
   *liveController = Self(this);
+  LoadingManager::Instance()->listLoadingBases = {New<IngameLoading>()};
 
   // Not once it has loaded: a match that is joined again may have heard by then that nobody else is there.
   Game().IsUserAutoPlay = Game().IsBotPlay = false;
@@ -78,7 +79,6 @@ void InGameController::OnCreate() {
   swing = New<SwingModel>();
   AIManager = New<InGameAIManager>();
   AIManager->Init();
-  LoadingManager::Instance()->listLoadingBases = {New<IngameLoading>()};
 }
 
 void InGameController::ControlStart() {

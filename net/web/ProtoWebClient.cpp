@@ -1,6 +1,7 @@
 #include "net/web/ProtoWebClient.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/transport/Network.h"
 #include "protocol/account/HandshakeMessages.h"
@@ -68,6 +69,7 @@ void ProtoWebClient::Retry() {
 void ProtoWebClient::OnSendEnded(int sendNumber, const HttpResult& result) {
   if (!currentRAR || sendNumber != currentSend) return Logged("The request was cancelled");
 
+  isUntrusted = result.outcome == HttpOutcome::Untrusted;
   bool broken = result.outcome == HttpOutcome::CutShort || result.outcome == HttpOutcome::TooLarge;
   if (!broken && !result.Succeeded()) return Report(PWC_HttpWebRequestError, result.Error());
   if (broken || !result.response.lengthDeclared || result.response.body.empty()) {
@@ -134,6 +136,7 @@ void ProtoWebClient::OnAuthenticated(const SignInAnswer& answer) {
 }
 
 void ProtoWebClient::Report(int error, const std::string& why) const {
+  Log::Warning("A request has failed: " + why);
   Logged(why);
   ErrorOccurred(error);
 }

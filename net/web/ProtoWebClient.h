@@ -46,6 +46,7 @@ class ProtoWebClient : public Object {
   std::string URL;
   uint8_t RetryMax = 0;      // resends of one request
   uint32_t TimeOut = 20000;  // of one send, in milliseconds of real time
+  bool isUntrusted = false;  // The last send has ended at the server's certificate.
 
   // Of the last sign-in.
   int64_t Suid = 0;

@@ -35,7 +35,7 @@ class Check : public Object {
   void Ask() { ((*webClient).*request)(serverName, {this, &Check::OnStatus}); }
   void Retry();
   void OnStatus(const ServiceStatus& status);
-  void OnFailure() { Show(ServiceStatus::Unknown(), true); }
+  void OnFailure();
   void Show(const ServiceStatus& status, bool isError);
 
   Ref<WebClient> webClient;
@@ -75,6 +75,12 @@ void Check::OnStatus(const ServiceStatus& status) {
   if (status.serverUrl.empty()) return OnFailure();  // Nobody could be asked next.
   End();
   onLive(status);
+}
+
+void Check::OnFailure() {
+  const bool isUntrusted = !IsOver() && webClient->client->isUntrusted;
+  const StringTag why = isUntrusted ? StringTag::UntrustedServer : StringTag::MaintenanceNetworkErrorMessage;
+  Show(ServiceStatus::Unknown(TextManager::GetString(why)), true);
 }
 
 void Check::Show(const ServiceStatus& status, bool isError) {

@@ -7,6 +7,7 @@
 #include "engine/base/Xml.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
+#include "localserver/Start.h"
 #include "localserver/rules/Belongings.h"
 #include "model/account/UserData.h"
 #include "net/account/Account.h"
@@ -14,6 +15,7 @@
 #include "protocol/account/HandshakeMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "protocol/account/SignInMessages.h"
+#include "samples/Stage.h"
 #include "tests/support/Launch.h"
 
 using namespace ZezGame;
@@ -68,6 +70,31 @@ TEST(Boot, TheSecondStartSignsTheSameAccountInWithoutAsking) {
   EXPECT_EQ(game.server->accounts.Count(), 1);
   EXPECT_EQ(UserData::Instance()->Suid, game.NewestAccount().Suid);
   EXPECT_THAT(CountedKeys(game), IsEmpty());
+}
+
+TEST(Boot, AGuestWhomThePhoneHasLostIsFoundInTheGamesOwnServerOnly) {
+  int64_t suid = 0;
+  const Launch::Files files = [&] {
+    Launch first;
+    EXPECT_TRUE(first.PlayIn());
+    suid = first.NewestAccount().Suid;
+    Stage::Prepare(*first.server, suid, Stage::Account::New);
+    return first.Quit();
+  }();
+  for (const char* lost : {"settings.txt", "settings.copy"}) files->erase(lost);
+
+  for (bool isOwn : {false, true}) {
+    Launch game(files);
+    if (isOwn) {
+      game.server = nullptr;
+      Global::Instance()->maintenanceUrl = LocalServer::StartForThisApp();
+      ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+      EXPECT_TRUE(game.player.Sees("Otters"));
+      game.player.TapText("Yes");
+    }
+    ASSERT_TRUE(game.PlayIn());
+    EXPECT_EQ(UserData::Instance()->Suid == suid, isOwn);
+  }
 }
 
 TEST(Boot, TheBackKeyOnTheSplashAsksWhetherToQuit) {

@@ -89,6 +89,14 @@ class SceneFlowTest : public ClientTest {
     scenes->ChangeState(state, true);
     return Settle();
   }
+  // Into a match that cannot be played.
+  void EnterAndTurnBack() {
+    scenes->ChangeState(GameState::InGame, true);
+    ASSERT_TRUE(RunUntil([&] { return player.Sees("could not be loaded"); }));
+    RunSeconds(0.5f);
+    player.Tap("OKBtn");
+    Settle();
+  }
   // Leaves the client on the loading screen until waitingStep is cleared.
   void StallOnTheWayToAMatch() {
     *matchLoadActions = {{Nobody, [] { LoadingManager::Instance()->waitingStep = true; }}};
@@ -177,7 +185,7 @@ TEST_F(SceneFlowTest, NoChangeReplacesOneToTheTitle) {
   EXPECT_EQ(scenes->currentState, GameState::Title);
 }
 
-TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeEvenIfOneFails) {
+TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeAndAMatchWithoutOneLeadsToTheTitle) {
   std::vector<float> gauge;
   std::set<int64_t> frames;
   matchLoadActions->assign(3, {Nobody, [&] {
@@ -186,11 +194,12 @@ TEST_F(SceneFlowTest, EachLoadActionHasAFrameAndAShareOfTheGaugeEvenIfOneFails) 
                                  if (gauge.size() == 2) Fail("no such stadium");
                                }});
   ExpectError("no such stadium");
-  Enter(GameState::InGame);
+  EnterAndTurnBack();
   EXPECT_THAT(gauge, Pointwise(FloatNear(0.001f), {0.1f, 0.4f, 0.7f}));
   EXPECT_EQ(frames.size(), 3u);
   EXPECT_EQ(Gauge(), 1);
   EXPECT_THAT(loading->listLoadingBases, IsEmpty());
+  EXPECT_THAT(Story(), ElementsAre("title ends", "match wakes", "match ends", "title wakes"));
 }
 
 TEST_F(SceneFlowTest, AStepThatFailsIsOverAndTheLoadingGoesOn) {
@@ -209,8 +218,8 @@ TEST_F(SceneFlowTest, AStepThatFailsIsOverAndTheLoadingGoesOn) {
     step->failsEarly = early;
     *firstMatchStep = step;
     ExpectError(early ? "no rule" : "no link");
-    Enter(GameState::InGame);
-    EXPECT_THAT(Story(), IsSupersetOf({"next step", "match starts"}));
+    EnterAndTurnBack();
+    EXPECT_THAT(Story(), IsSupersetOf({"next step", "title wakes"}));
   }
 }
 

@@ -3,6 +3,7 @@
 #include "app/title/TitleController.h"
 #include "core/text/TextManager.h"
 #include "core/ui/UIManager.h"
+#include "engine/transport/MemoryCarrier.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/net/ScriptedServer.h"
 #include "tests/support/AppTest.h"
@@ -49,6 +50,19 @@ TEST_F(TitleRetry, AHandshakeThatIsGivenUpStartsAgainByItself) {
   game.Answer(game.asked.size() - 1, New<ErrorRes>(Zez::Result::MaintenanceNow));
   RunFrames(10);
   EXPECT_TRUE(Sees(StringTag::ServerMaintenanceTitle));
+}
+
+struct Impostor : MemoryCarrier {
+  void Send(const Url&, std::shared_ptr<HttpDelivery> delivery) override {
+    delivery->Finish({.outcome = HttpOutcome::Untrusted, .detail = "self-signed certificate"});
+  }
+};
+
+TEST_F(TitleRetry, ABadCertificateIsNotBlamedOnTheNetwork) {
+  Network::Current().Use(std::make_shared<Impostor>());
+  RunSeconds(3);
+  EXPECT_TRUE(Sees(StringTag::UntrustedServer));
+  EXPECT_TRUE(WasLogged("self-signed certificate"));
 }
 
 }  // namespace

@@ -326,12 +326,15 @@ TEST(ServerOnDiskTest, TheGateNamesTheAddressByWhichItsCallerCame) {
   app.During(Phase::Frame, {Nobody, [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); }});
   const auto server = LocalServer::Server::Start();
   Caller phone(server->GateUrl());
-  auto request =
-      HttpRequest::Post(phone.url, Vastel::Body::ContentType, phone.BodyOf(phone.Envelope(New<MaintenanceCheckReq>())));
-  request.headers.lines.emplace_back("Host", "dugout.example:8123");
-  const auto answer = phone.Read(Caller::Exchange(request)).As<MaintenanceCheckRes>();
-  EXPECT_EQ(answer->ServerUrl, "http://dugout.example:8123/Game");
-  EXPECT_EQ(answer->PatchUrl, "http://dugout.example:8123/Files/");
+  for (std::string scheme : {"http", "https"}) {
+    auto request = HttpRequest::Post(phone.url, Vastel::Body::ContentType,
+                                     phone.BodyOf(phone.Envelope(New<MaintenanceCheckReq>())));
+    request.headers.lines.emplace_back("Host", "dugout.example:8123");
+    if (scheme == "https") request.headers.lines.emplace_back("X-Forwarded-Proto", scheme);
+    const auto answer = phone.Read(Caller::Exchange(request)).As<MaintenanceCheckRes>();
+    EXPECT_EQ(answer->ServerUrl, scheme + "://dugout.example:8123/Game");
+    EXPECT_EQ(answer->PatchUrl, scheme + "://dugout.example:8123/Files/");
+  }
 }
 
 TEST(ServerOnDiskTest, ASecondServerStaysOutOfTheFolderUntilTheFirstHasEnded) {
