@@ -18,7 +18,8 @@ bool UserSuperPassData::IsRewardExist() const {
 }
 
 int UserSuperPassData::GetPassPointFromTier(int tier) const {
-  return info->Tiers.Find([tier](const auto& one) { return one->SuperPassTierId == tier; })->SuperPassPoint;
+  const auto found = info->Tiers.Find([tier](const auto& one) { return one->SuperPassTierId == tier; });
+  return found ? found->SuperPassPoint : 0;
 }
 
 Ref<Zez::SuperPassFreeReward> UserSuperPassData::GetFreeReward(int tier) const {

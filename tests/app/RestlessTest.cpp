@@ -97,7 +97,7 @@ TEST(RestlessAmongLies, LosesNoWayHome) {
   AllowError("");
   for (int seed : Runs(3, 600)) {
     constexpr Stage::Account Accounts[] = {Stage::Account::Veteran, Stage::Account::Rich, Stage::Account::New};
-    Log::Info(Format("The seed is {0}", seed));  // For a crash.
+    std::puts(Format("The seed is {0}", seed).c_str());  // For a crash.
     RestlessPlayer player({.seed = seed, .account = Accounts[seed % 3], .calm = true, .isDeceived = true});
     EXPECT_EQ(player.Play(LongRun() ? 300 : 60), "");
   }

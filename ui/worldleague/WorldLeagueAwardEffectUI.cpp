@@ -19,8 +19,8 @@ void WorldLeagueAwardEffectUI::Setting(const Ref<ZezGame::WorldLeagueCompleteRes
 
 void WorldLeagueAwardEffectUI::OnClickNext() {
   if (!nextAbleTime.NoTime()) return;
+  object->Destroy();  // First, or a result that cannot be shown would leave no way on.
   Open<WorldLeagueRewardUI>({.back = BackKeyAction::OnlyBackDestroy})->Setting(res);
-  object->Destroy();
   AudioManager::Instance()->PlayUIConfirmClk();
 }
 

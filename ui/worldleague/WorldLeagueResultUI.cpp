@@ -80,7 +80,7 @@ void WorldLeagueResultUI::SetCharacter(int teamId) {
 }
 
 void WorldLeagueResultUI::OnClickTab() {
+  object->Destroy();  // First, or a result that cannot be shown would leave no way on.
   Open<WorldLeagueAwardEffectUI>({.back = BackKeyAction::OnlyBackDestroy})->Setting(res);
-  object->Destroy();
   AudioManager::Instance()->PlayUIConfirmClk();
 }

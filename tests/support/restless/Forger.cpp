@@ -1,9 +1,9 @@
 #include "tests/support/restless/Forger.h"
 
+#include <cstdio>
 #include <limits>
 
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/base/Records.h"
 
 namespace {
@@ -18,15 +18,17 @@ constexpr double OddNumbers[] = {0, -1, 1e30, std::numeric_limits<double>::quiet
 
 Ref<ZezGame::ProtocolRes> Forger::Forge(const Ref<ZezGame::ProtocolRes>& answer) {
   constexpr size_t OfEveryAnswer = 2;  // Its kind and its result, which have tests of their own.
-  const Type& type = Union::Of<ZezGame::ProtocolRes>().Require(typeid(*answer)).record();
+  const ZezGame::ProtocolRes& truth = *answer;
+  const Type& type = Union::Of<ZezGame::ProtocolRes>().Require(typeid(truth)).record();
   if (type.fields.size() <= OfEveryAnswer || chance.Value() > ShareOfAnswers) return answer;
 
   const Ref<ZezGame::ProtocolRes> forged = Clone(answer);
   for (int left = chance.Range(1, MostForgeries + 1); left > 0; --left) {
     const Field& field = type.fields[chance.Range(int(OfEveryAnswer), int(type.fields.size()))];
     const std::string place = Spoil(field.type(), field.In(dynamic_cast<void*>(forged.Get())));
-    Log::Info(Format("Forged: {0}.{1}{2}", type.Name(), field.name, place));
+    std::puts(Format("Forged: {0}.{1}{2}", type.Name(), field.name, place).c_str());
   }
+  std::fflush(stdout);
   return forged;
 }
 

@@ -15,8 +15,8 @@ class Forger {
  public:
   explicit Forger(int seed) : chance(seed) {}
 
-  // Now and then a copy in which a few members are wrong, else the answer itself. Each forgery is logged, so that a
-  // crash shows what came before it.
+  // Now and then a copy in which a few members are wrong, else the answer itself. Each forgery is printed, so
+  // that a crash shows what came before it.
   Ref<ZezGame::ProtocolRes> Forge(const Ref<ZezGame::ProtocolRes>& answer);
 
  private:
