@@ -162,7 +162,7 @@ TEST_F(ScrapbookTest, StarsOfAChapterAreClaimedOnceAndPacksComeByMail) {
   Stage::ClearStages(*server, 7);
   RestartGame();
   OpenPage(Page::PieceOfMemoryChapter);
-  EXPECT_TRUE(player.Sees("Otters has won the Sandlot Cup!")) << testing::PrintToString(player.Texts());
+  EXPECT_TRUE(player.Sees("Otters won the Sandlot Cup!")) << testing::PrintToString(player.Texts());
 
   const int64_t gold = User().money->GetTotalGold();
   const auto mails = std::ssize(User().userMailData->mailDatas);
