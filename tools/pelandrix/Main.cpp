@@ -209,8 +209,8 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
   App app({DataFolder(arguments), Random::Unpredictable()});
   App::Enter in(app);
-  app.clock.utc = UtcNow(arguments);
   UseMachine();
+  app.clock.utc = UtcNow(arguments);  // The machine's own has no days ahead, and a sample enters the lobby right away.
   Begin(window, arguments);
   if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
 
