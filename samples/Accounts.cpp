@@ -259,6 +259,7 @@ void OutgrowTheFirstWeek(Call& call) {
   then.now = call.now - TimeSpan::FromDays(21);
   then.Ask<TimeGiftGetReq>();
   call.account->Kept<CheckIns>()->Count = 21;
+  *call.account->Kept<Tutorial>() = {.Step = TutorialStage::End, .HasSeenPowerSwing = true};
   call.account->Kept<WelcomeEvent>()->IsRewarded = true;
   const auto camp = call.account->Kept<CampProgress>();
   for (const auto& mission : Tables().openingMissionTable.All()) camp->Rewarded.Add(mission->OpeningMissionId);
