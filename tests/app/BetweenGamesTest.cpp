@@ -145,7 +145,7 @@ TEST_F(BetweenGames, ACardGrowsUntilItLacksAStarPiece) {
   Tap("upgradePage/btn_Upgrade");
   SeeShow("CardReinforce");
   EXPECT_EQ(Card(Catcher)->upgrade, 1);
-  EXPECT_EQ(Gold(), gold - 500);
+  EXPECT_EQ(Gold(), gold - 1000);
 
   const int copies = Card(Catcher)->count;
   Tap("Growth/btn_Charge");
