@@ -13,6 +13,7 @@ ENUM(Flaw, int8_t,
      Shrunk,     // a text below 70 % of its size
      Cut,        // a text that ends in an ellipsis for lack of room
      Crowded,    // a text that runs into another
+     Overlaid,   // a text of which a picture hides a part
      OffPlate,   // a text that runs over the edge of what it is written on
      Unfilled,   // a text that shows {0}
      Unprinted,  // a text with characters that no font has

@@ -16,6 +16,7 @@
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/Flaw.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Overlay.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
@@ -35,6 +36,11 @@ constexpr float ButtonLeeway = 0.25f;  // Of its size: a tab may be tucked under
 Vec2 Overhang(const Rect& inner, const Rect& outer) {
   return {std::max({outer.min.x - inner.min.x, inner.max.x - outer.max.x, 0.f}),
           std::max({outer.min.y - inner.min.y, inner.max.y - outer.max.y, 0.f})};
+}
+
+// For comparing all with all.
+bool Meet(const Rect& a, const Rect& b) {
+  return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
 }
 
 bool HasPlaceholder(std::string_view text) {
@@ -97,7 +103,9 @@ class Inspector {
     for (const Survey::Text& text : survey.texts) {
       if (!IsExempt(text)) LookAtFit(text);
     }
-    LookForCrowds();
+    const std::vector<const Survey::Text*> placed = PlacedTexts();
+    LookForCrowds(placed);
+    for (const Survey::Text* text : placed) LookForOverlay(*text);
     for (const Survey::Area& area : survey.areas) {
       if (IsButton(area) && !IsExempt(area) && !area.moving) LookAtReach(area);
     }
@@ -188,13 +196,17 @@ class Inspector {
     return false;
   }
 
-  // Two texts of one screen that lie over each other. Letters fill about two thirds of a line's height. A text that
-  // stands twice at one place is one with an effect.
-  void LookForCrowds() const {
+  std::vector<const Survey::Text*> PlacedTexts() const {
     std::vector<const Survey::Text*> placed;
     for (const Survey::Text& text : survey.texts) {
       if (!text.moving && !text.Seen().IsEmpty() && !IsExempt(text)) placed.push_back(&text);
     }
+    return placed;
+  }
+
+  // Two texts of one screen that lie over each other. Letters fill about two thirds of a line's height. A text that
+  // stands twice at one place is one with an effect.
+  static void LookForCrowds(const std::vector<const Survey::Text*>& placed) {
     for (size_t i = 0; i < placed.size(); ++i) {
       for (size_t j = 0; j < i; ++j) {
         const Survey::Text &text = *placed[i], &earlier = *placed[j];
@@ -207,6 +219,30 @@ class Inspector {
             text, Flaw::Crowded,
             Format("runs {0:0} into {1} with {2}", shared.x, Whereabouts(*earlier.object), QuotedStart(*text.label)));
       }
+    }
+  }
+
+  // A text can be scrolled out from under whatever lies over the end of its list. What stands below the text in the
+  // tree adorns it, as the line through an old price does.
+  void LookForOverlay(const Survey::Text& text) const {
+    if (text.canvas->space == Canvas::Space::World) return;
+    std::vector<const Survey::Painting*> above;
+    for (const Survey::Painting& painting : survey.paintings) {
+      if (!Meet(painting.rect, text.rect) || painting.moving || painting.waiting) continue;
+      if (!painting.SharesScreenWith(text) || painting.object->IsWithin(*text.object) ||
+          (text.scrolls != Vec2() && painting.clip != text.clip))
+        continue;
+      const bool samePanel = painting.panel == text.panel;
+      auto orderOf = [&](const Survey::Standing& one, const Widget& widget) {
+        return std::tuple(LayerOf(one), samePanel ? widget.depth : 0, one.turn);
+      };
+      if (orderOf(painting, *painting.widget) > orderOf(text, *text.label)) above.push_back(&painting);
+    }
+    if (above.empty()) return;
+    if (const Survey::Painting* hider = Overlay::HiderOf(text, above)) {
+      ReportAtThisShape(
+          text, Flaw::Overlaid,
+          Format("lies partly below {0} with {1}", Whereabouts(*hider->object), QuotedStart(*text.label)));
     }
   }
 

@@ -18,10 +18,10 @@ bool IsUnderWay(Component& component) {
   return dynamic_cast<Spring*>(&component) != nullptr;
 }
 
-bool IsFadedOut(const Component& component) {
-  if (auto* widget = dynamic_cast<const Widget*>(&component)) return widget->alpha <= 0;
+float AlphaOf(const Component& component) {
+  if (auto* widget = dynamic_cast<const Widget*>(&component)) return widget->alpha;
   auto* panel = dynamic_cast<const Panel*>(&component);
-  return panel && panel->alpha <= 0;
+  return panel ? panel->alpha : 1;
 }
 
 }  // namespace
@@ -36,18 +36,20 @@ Survey Survey::Take() {
   int rank = 0;
   for (const Ref<Canvas>& canvas : Canvas::All()) {
     if (Widget::AlphaAt(*canvas->object) <= 0) continue;
-    const Rect screen = RectThrough(canvas->object->WorldMatrix(), canvas->Bounds());
-    survey.Visit(*canvas->object, {.canvas = canvas.Get(), .canvasRank = rank++, .screen = screen});
+    const Mat4 world = canvas->object->WorldMatrix();
+    const Rect screen = RectThrough(world, canvas->Bounds());
+    survey.Visit(*canvas->object, {.canvas = canvas.Get(), .canvasRank = rank++, .screen = screen}, world);
   }
   return survey;
 }
 
-void Survey::Visit(const SceneObject& object, Standing here) {
-  if (!object.IsShown() || object.scale.x == 0 || object.scale.y == 0) return;
+void Survey::Visit(const SceneObject& object, Standing here, const Mat4& world) {
+  if (object.scale.x == 0 || object.scale.y == 0) return;
   here.object = &object;
   here.turn = visited++;
   for (const Ref<Component>& component : object.Components()) {
-    if (IsFadedOut(*component)) return;
+    here.alpha *= AlphaOf(*component);
+    if (here.alpha <= 0) return;
     if (auto* scroll = dynamic_cast<ScrollView*>(component.Get())) {
       here.scrolls = {here.scrolls.x + scroll->MovesHorizontally() > 0 ? 1.f : 0.f,
                       here.scrolls.y + scroll->MovesVertically() > 0 ? 1.f : 0.f};
@@ -61,20 +63,24 @@ void Survey::Visit(const SceneObject& object, Standing here) {
     here.moving |= IsUnderWay(*component);
     here.waiting |= Hierarchy::AwaitsStart(*component);
   }
-  if (here.panel && here.panel->IsLive()) Note(here);
-  for (const Ref<SceneObject>& child : object.Children()) Visit(*child, here);
+  if (here.panel && here.panel->IsLive()) Note(here, world);
+  for (const Ref<SceneObject>& child : object.Children()) {
+    if (child->IsShown()) Visit(*child, here, world * child->LocalMatrix());
+  }
 }
 
-void Survey::Note(const Standing& standing) {
+void Survey::Note(const Standing& standing, const Mat4& world) {
   auto placed = [&](const Rect& own) {
     Standing with = standing;
-    with.rect = RectThrough(standing.object->WorldMatrix(), own);
+    with.rect = RectThrough(world, own);
     return with;
   };
   for (const Ref<Component>& component : standing.object->Components()) {
     if (!component->IsLive()) continue;
     if (auto* label = dynamic_cast<Label*>(component.Get())) {
       if (!label->text.empty() && label->color.a > 0) texts.push_back({placed(label->PrintedBounds()), label});
+    } else if (auto* widget = dynamic_cast<Widget*>(component.Get())) {
+      if (widget->color.a > 0) paintings.push_back({placed(widget->Bounds()), widget});
     } else if (auto* area = dynamic_cast<TouchArea*>(component.Get())) {
       areas.push_back({placed(area->Bounds()), area});
     }

@@ -1,4 +1,4 @@
-// The texts and touch areas that are on the screen just now, each with what the objects above it make of it.
+// The texts, pictures and touch areas that are on the screen just now, each with what the objects above it make of it.
 #pragma once
 
 #include <optional>
@@ -11,6 +11,7 @@ class Label;
 class Panel;
 class SceneObject;
 class TouchArea;
+class Widget;
 
 // Good until something changes. Rectangles are in the world's x and y.
 struct Survey {
@@ -21,6 +22,7 @@ struct Survey {
     int canvasRank = 0;
     int band = -1;  // The base of its DepthBand, which tells the screens of one canvas apart.
     int turn = 0;   // In the order of the tree.
+    float alpha = 1;
     Rect screen;
     std::optional<Rect> clip;
     Vec2 scrolls;          // 1 along the axes on which a scroll view can bring it into sight.
@@ -34,7 +36,10 @@ struct Survey {
     Rect Seen() const { return clip ? rect.Overlap(*clip) : rect; }
   };
   struct Text : Standing {
-    const Label* label;
+    Label* label;
+  };
+  struct Painting : Standing {
+    Widget* widget;  // Any but a label.
   };
   struct Area : Standing {
     const TouchArea* area;
@@ -43,11 +48,12 @@ struct Survey {
   static Survey Take();
 
   std::vector<Text> texts;
+  std::vector<Painting> paintings;
   std::vector<Area> areas;
 
  private:
-  void Visit(const SceneObject& object, Standing above);
-  void Note(const Standing& standing);
+  void Visit(const SceneObject& object, Standing above, const Mat4& world);
+  void Note(const Standing& standing, const Mat4& world);
 
   int visited = 0;
 };
