@@ -20,6 +20,7 @@
 #include "model/account/UserData.h"
 #include "model/progress/UserSuperPassData.h"
 #include "tables/SysMessageTable.h"
+#include "ui/common/CommonItemUI.h"
 #include "ui/pass/SuperPassBuyPopup.h"
 #include "ui/pass/SuperPassHelpPopup.h"
 #include "ui/pass/SuperPassRewardUI.h"
@@ -31,9 +32,9 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 }  // namespace
 
 SCREEN(SuperPassPage, LobbyBaseUI,
-  WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull)
+  WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
   WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
-  WIDGETS(sp_scrollBarBack)
+  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize)
   SETTINGS(buyRoom)
   EVENTS(OnClickMove, OnClickBack, OnClickBuy, OnClickToolTip))
 
@@ -76,21 +77,25 @@ void SuperPassPage::ListBaseUISet() {
 // The line through the ladder grows with the points, from the middle of the first tier to that of the last.
 void SuperPassPage::ShowProgress() {
   const int tier = Pass().state->CurrentTier, points = Pass().state->CurrentPoint, last = Pass().GetPassMaxTier();
-  const bool isFull = tier >= last;
+  const bool isFull = tier >= last, isOver = Pass().seasonRemainTime->NoTime();
   tierFullObj->SetActive(isFull);
   tierTipBtn->object->SetActive(!isFull);
+  const auto prize = Pass().GetFreeReward(tier + 1);
+  nextPrize->object->SetActive(!isFull && !isOver && prize);
+  if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
   if (isFull) {
     sp_Bar->SetValue(1);
     lb_TierFull->text = ToText(tier);
     lb_BarCount->text = lb_Next->text = "";
   } else {
     const int reached = Pass().GetPassPointFromTier(tier), next = Pass().GetPassPointFromTier(tier + 1);
-    lb_Next->text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
-    tierTipBtn->SetText(lb_Next->text);
+    const std::string text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
+    tierTipBtn->SetText(text);
+    lb_Next->text = isOver ? "" : text;
     sp_Bar->SetValue(next > reached ? float(points - reached) / (next - reached) : 0);
     lb_Tier->text = ToText(tier + 1);
-    lb_BarCount->text = Pass().seasonRemainTime->NoTime() ? TextOf(SysMessageType::SuperPass_NotActivated)
-                                                          : Format("{0}/{1}", points - reached, next - reached);
+    lb_BarCount->text =
+        isOver ? TextOf(SysMessageType::SuperPass_NotActivated) : Format("{0}/{1}", points - reached, next - reached);
   }
   const float whole = grid->cell.x * last;
   const int needed = Pass().GetPassPointFromTier(last);

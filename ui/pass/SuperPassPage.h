@@ -5,6 +5,7 @@
 
 #include "ui/lobby/LobbyBaseUI.h"
 
+class CommonItemUI;
 class Grid;
 class Label;
 class ProgressBar;
@@ -40,6 +41,7 @@ class SuperPassPage : public LobbyBaseUI {
   Ref<Texture> tx_PassLogo;
   Ref<ProgressBar> sp_Bar;
   Ref<TooltipButton> tierTipBtn;
+  Ref<CommonItemUI> nextPrize;
   Ref<TextWidthPosition> twTime;
   Ref<ScrollView> scrollView;
   Ref<SceneObject> track;  // The tiers and the line through them. Its origin belongs at the left edge of the view.

@@ -18,7 +18,8 @@
 #include "ui/ranking/LeagueTiers.h"
 
 SCREEN(RankingRewardList, Screen,
-  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank, rewardObjs))
+  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank)
+  WIDGETS(rewardObjs))
 SCREEN(RankingRewardListPopup, Screen, WIDGETS(scrollGrid, rewardObj))
 SCREEN_PATH(RankingRewardListPopup, "UI/Prefabs/ranking/RewardPopUpUI")
 

@@ -58,6 +58,7 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   OpenPass();
   EXPECT_EQ(Pass().state->CurrentTier, 1);
   EXPECT_TRUE(player.Sees("2/10"));
+  EXPECT_TRUE(player.Sees("Next: Tier 2"));
 
   const int64_t gold = User().money->GetTotalGold();
   Tap(At(0, "free/Plate"));
