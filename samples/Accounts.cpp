@@ -16,6 +16,7 @@
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Chance.h"
+#include "localserver/rules/Deeds.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/economy/TimeGiftMessages.h"
 #include "protocol/player/ProfileMessages.h"
@@ -227,7 +228,10 @@ void PlayAHundredGames(Call& call) {
 }
 
 void PlayForThreeWeeks(Call& call) {
-  PlayLeague(call, 1'230, {.Win = 48, .Draw = 6, .Lose = 27, .ContinuousWinBest = 5, .Score = 214, .Homerun = 47});
+  const UserRecord record{.Win = 48, .Draw = 6, .Lose = 27, .ContinuousWinBest = 5, .Score = 214, .Homerun = 47};
+  PlayLeague(call, 1'230, record);
+  Report(call, AchievementType::CrestmarkWin, record.Win);
+  Report(call, AchievementType::CrestmarkLose, record.Lose);
 }
 
 // All common cards, and the rarer the fewer of the others. The last of a position, the rarest, is its best.

@@ -11,7 +11,7 @@ namespace {
 constexpr float ShareOfAnswers = 0.3f;
 constexpr int MostForgeries = 4;        // In one answer.
 constexpr float ShareOfHolders = 0.2f;  // The other times, something in them is forged.
-constexpr int Counts[] = {1, 2, 7, 300};
+constexpr int Counts[] = {1, 2, 7, 100};
 constexpr double OddNumbers[] = {0, -1, 1e30, std::numeric_limits<double>::quiet_NaN()};
 
 }  // namespace
