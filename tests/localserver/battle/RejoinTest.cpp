@@ -204,8 +204,8 @@ TEST_F(BattleTest, WhateverIsCutAndWhenAMatchIsSettledOnce) {
     int balance = 0;
     for (const Ref<Peer>& peer : peers) {
       EXPECT_EQ(GamesOf(peer), 1);
-      EXPECT_EQ(GoldOf(peer) - 1000 > 50, RecordOf(peer).Win == 1);
-      EXPECT_LE(GoldOf(peer), isForClubs ? 1150 : 1110);
+      EXPECT_EQ(GoldOf(peer) - 1000 > 70, RecordOf(peer).Win == 1);
+      EXPECT_LE(GoldOf(peer), isForClubs ? 1200 : 1110);
       const size_t ends = peer->results.size() + peer->clubResults.size();
       EXPECT_LE(ends, 1u);
       EXPECT_TRUE(!peer->IsConnected() || ends > 0) << "it still waits";

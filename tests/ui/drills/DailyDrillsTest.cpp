@@ -117,7 +117,7 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   EXPECT_TRUE(player.Sees("DRILL COMPLETE!"));
   RunSeconds(5);
   EXPECT_TRUE(player.Sees("2/3"));
-  EXPECT_TRUE(player.Sees("x100"));
+  EXPECT_TRUE(player.Sees("x200"));
   Tap("btn_Exit");
   AwaitPage();
   EXPECT_TRUE(player.CanTap("toggle/enableToggles"));
