@@ -89,6 +89,11 @@ TEST_F(CardTest, ALevelNeedsCopiesAndWaitsForItsUpgrade) {
     card->count = count;
     EXPECT_EQ(card->NextLevelUpCardAble(), able) << level << " " << upgrade << " " << count;
   }
+  card->SetLevel(1);
+  card->count = card->NextLevelUpNeedCard();
+  EXPECT_TRUE(card->NextLevelUpCardAble()) << "with exactly enough";
+  --card->count;
+  EXPECT_FALSE(card->NextLevelUpCardAble()) << "with one too few";
 }
 
 TEST_F(CardTest, APromotionNeedsItsUpgradeAndThePiecesOfThePosition) {

@@ -1,5 +1,6 @@
 #include "tables/cards/CardTables.h"
 #include "tables/cards/GrowthTables.h"
+#include "tables/cards/Rating.h"
 #include "tables/cards/StatusTables.h"
 #include "tests/support/GameTest.h"
 
@@ -25,6 +26,16 @@ TEST_F(CardTablesTest, ALevelUpCostsWhatTheNextRowSaysAndStopsAtAGap) {
   EXPECT_FALSE(levels.GetNextLevelData(5)) << "5 is a level row of card 8 here, not card 5";
   EXPECT_FALSE(levels.GetNextLevelData(11)) << "a level does not wrap around";
   EXPECT_FALSE(levels.GetNextLevelData(404));
+}
+
+TEST_F(CardTablesTest, EveryStatHasItsShareOfTheRating) {
+  for (int stat = 0; stat < 5; ++stat) {
+    std::array<int, 5> stats{};
+    stats[stat] = 80;
+    const auto [a, b, c, d, e] = stats;
+    EXPECT_GT(RatingOf(Zez::BatterStatus(a, b, c, d, e)), 0) << stat;
+    EXPECT_GT(RatingOf(Zez::PitcherStatus(a, b, c, d, e)), 0) << stat;
+  }
 }
 
 TEST_F(CardTablesTest, MainStatsAreThoseOfTheStyle) {

@@ -391,7 +391,10 @@ TEST_F(ClubsTest, SearchesFindWhatTheyAskFor) {
   edit.JoinCondition = ClubJoinCondition::Free;
   edit.ClubRecommend = true;
   EXPECT_EQ(phone.Ask(edit)->Info->ClubRecommendState, ClubRecommendState::Recommending);
-  EXPECT_EQ(find(SearchType::Recommend, "")[0]->Seq, seq);
+  const auto suggested = find(SearchType::Recommend, "");
+  EXPECT_EQ(suggested[0]->Seq, seq);
+  EXPECT_GT(suggested.Count(), 1);
+  for (const auto& club : suggested) EXPECT_LE(club->TrophyLimit, 500) << club->Name << " would refuse the player";
 }
 
 }  // namespace

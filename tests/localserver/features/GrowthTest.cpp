@@ -68,6 +68,24 @@ TEST_F(ServerGrowthTest, TheCloversThatMakeATrySureCostLessThanTheySave) {
   for (const auto& row : Tables().promoteTable.All()) check(row);
 }
 
+TEST_F(ServerGrowthTest, AnUpgradeNeverFailsWithAllItsCloversAndOftenWithout) {
+  constexpr int Tries = 40;
+  const int most = CloverChance(*Tables().upgradeTable.GetUpgradeStep(1, 3)).MostClovers();
+  Give({LocalServer::Gold(1'000'000), LocalServer::Clovers(Tries * most)});
+  const auto successes = [&](int clovers) {
+    auto request = With(&PlayerUpgradeReq::PlayerBasicId, 100001);
+    request.ProbabilityItemCount = clovers;
+    int count = 0;
+    for (int i = 0; i < Tries; ++i) {
+      Bring(100001, 15, 2);
+      count += phone.Ask(request)->Success;
+    }
+    return count;
+  };
+  EXPECT_EQ(successes(most), Tries);
+  EXPECT_LT(successes(0), Tries);
+}
+
 TEST_F(ServerGrowthTest, AResetDealsTheSamePointsByTheCardsStyle) {
   Give({LocalServer::Gems(50'000)});
   Bring(200004, 20, 3);

@@ -1,3 +1,6 @@
+#include <set>
+
+#include "engine/base/Format.h"
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
 #include "match/batting/HitCursor.h"
@@ -126,6 +129,33 @@ TEST_F(ComputerTest, ItsHitsGoWhereTheirTimingSays) {
       return std::abs(pulled) > 45;
     });
     EXPECT_GT(fouls, 0.05f);
+  }
+}
+
+TEST_F(ComputerTest, ItLiftsHighPitchesAndBeatsLowOnesDown) {
+  Enter({.mySide = HomeAway::Home});
+  GivenPitch(0);
+  const Zone zone = InGame().strikeZone->Pitches();
+  const struct {
+    const char* shares;
+    int cellsUp;
+    const char* hits;  // Flies, grounders and liners.
+  } cases[] = {{"1,0,0", 0, "F"}, {"0,1,0", 0, "L"}, {"0,0,1", 0, "G"}, {"0,1,0", 1, "FL"}, {"0,1,0", -1, "GL"}};
+  for (const auto& [shares, cellsUp, hits] : cases) {
+    SCOPED_TRACE(hits);
+    GivenTable("BotBattingAngleY",
+               Format("DifficultyType:BotDifficulty,HighAngleYrate,MidAngleYrate,LowAngleYrate\nNormal,{0}\n", shares));
+    ThePitch().pitchingArrive.arrivePos.y = zone.centre.y + float(cellsUp) * zone.CellSize().y;
+    std::set<char> seen;
+    for (int i = 0; i < 500; ++i) {
+      const Outcome hit = Ai().AIHittingSet();
+      if (hit.hitSpot != HitSpot::Good || std::abs(hit.launch.angleX - 90) > 45) continue;
+      const int rise = hit.launch.angleY;  // Where one kind ends and the next begins depends on the batter.
+      if (rise < 5) seen.insert('G');
+      if (rise > 10 && rise < 20) seen.insert('L');
+      if (rise > 26) seen.insert('F');
+    }
+    EXPECT_EQ(std::string(seen.begin(), seen.end()), hits);
   }
 }
 

@@ -12,6 +12,7 @@
 #include "match/states/BatterView.h"
 #include "match/states/ResultView.h"
 #include "model/account/UserData.h"
+#include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/UserAbilityMissionData.h"
@@ -77,6 +78,23 @@ class RealTimeTest : public MatchTest {
   std::string Await(float seconds = 15) {
     RunSeconds(seconds);
     return ::Join(std::exchange(connection->sent, {}), " ");
+  }
+
+  // Skill n never acts, and leads to one whose mission is number n.
+  static void GivenASkillForEachMission() {
+    std::string skills =
+        "SkillId,SkillBasicId,AbilityLevelUpLink,AbilityLevelUpMissionType,AbilityLevelUpMissionCount\n";
+    for (int n = 1; n < +CardMission::End; ++n) skills += Format("{0},1,{1},0,0\n{1},1,0,{0},10\n", n, n + 100);
+    GivenTable("Skill", skills);
+    GivenTable("SkillBasic", "SkillBasicId\n1\n");
+  }
+  static void Pursue(CardMission mission, const Ref<UserPlayerData>& card) {
+    card->uniqueSkillID = +mission;
+    card->UniqueSkillActive = true;
+  }
+  static int ProgressOf(const Ref<UserPlayerData>& card) {
+    const auto counted = UserData::Instance()->userAbilityMission->missionProgress.Find(card->basicId);
+    return counted ? counted->AddProgress : 0;
   }
 
   const Ref<NotingConnection> connection = New<NotingConnection>();
@@ -188,11 +206,7 @@ TEST_F(RealTimeTest, APlayCountsForTheCardsAndEndsWhenTheServerSaysSo) {
   Onlooker::Attend()->excuses = true;
   Count().m_outCount = 2;
 
-  // Skill n never acts, and leads to one whose mission is number n.
-  std::string skills = "SkillId,SkillBasicId,AbilityLevelUpLink,AbilityLevelUpMissionType,AbilityLevelUpMissionCount\n";
-  for (int n = 1; n < +CardMission::End; ++n) skills += Format("{0},1,{1},0,0\n{1},1,0,{0},10\n", n, n + 100);
-  GivenTable("Skill", skills);
-  GivenTable("SkillBasic", "SkillBasicId\n1\n");
+  GivenASkillForEachMission();
   const struct {
     DefencePosition part;
     CardMission mission;
@@ -203,10 +217,7 @@ TEST_F(RealTimeTest, APlayCountsForTheCardsAndEndsWhenTheServerSaysSo) {
                {LF, CardMission::OutOnTeamOfGroundBall, 1},
                {CF, CardMission::OutOnTeamOfFlyBall, 0},
                {P, CardMission::Blank, 1}};
-  for (const auto& each : cards) {
-    Fielders()[each.part].card->uniqueSkillID = +each.mission;
-    Fielders()[each.part].card->UniqueSkillActive = true;
-  }
+  for (const auto& each : cards) Pursue(each.mission, Fielders()[each.part].card);
 
   Game().InitRandomValue({1'500'000'000});
   Defence().HittingBall({BallLaunch::Kind::Batted, 105, 3, 23, {0, 0.75f, 0.5f}}, false);
@@ -215,14 +226,43 @@ TEST_F(RealTimeTest, APlayCountsForTheCardsAndEndsWhenTheServerSaysSo) {
   EXPECT_EQ(Count().m_rotationCount, half + 1);
   EXPECT_EQ(InGame().m_state, State::DefenseView);
   for (const auto& each : cards) {
-    const auto counted =
-        UserData::Instance()->userAbilityMission->missionProgress.Find(Fielders()[each.part].card->basicId);
-    EXPECT_EQ(counted ? counted->AddProgress : 0, each.progress) << ToText(each.mission);
+    EXPECT_EQ(ProgressOf(Fielders()[each.part].card), each.progress) << ToText(each.mission);
   }
 
   Fielders().SetNextView();
   EXPECT_EQ(Await(), "TurnStart");
   EXPECT_EQ(InGame().m_state, State::BatterView);
+}
+
+TEST_F(RealTimeTest, MissionsAgainstOneHandCountOnlyThat) {
+  using enum CardMission;
+  Join(HomeAway::Home);
+  GivenASkillForEachMission();
+  const Ref<UserPitcherData> pitcher = Game().GetNowPitcher();
+  const Ref<UserBatterData> batter = Game().GetNowHitter();
+  const struct {
+    CardMission mission;
+    bool isMyAttack, isOffLefty;
+    void (*happens)();
+  } cases[] = {{VsLeftyPitcher, true, true, Progress::CountNewDuel},
+               {VsRightyPitcher, true, false, Progress::CountNewDuel},
+               {VsLeftyBatter, false, true, Progress::CountNewDuel},
+               {VsRightyBatter, false, false, Progress::CountNewDuel},
+               {VsLeftyBatterOut, false, true, Progress::CountBatterOut},
+               {VsRightyBatterOut, false, false, Progress::CountBatterOut}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(ToText(each.mission));
+    Count().m_myHomeAway = each.isMyAttack ? HomeAway::Away : HomeAway::Home;
+    const Ref<UserPlayerData> mine = each.isMyAttack ? Ref<UserPlayerData>(batter) : pitcher;
+    Pursue(each.mission, mine);
+    for (bool isLefty : {false, true}) {
+      pitcher->throwHand = isLefty ? ThrowHand::Left : ThrowHand::Right;
+      batter->hitterPos = isLefty ? HitterPosition::Right : HitterPosition::Left;  // The side of the plate.
+      const int before = ProgressOf(mine);
+      each.happens();
+      EXPECT_EQ(ProgressOf(mine) - before, isLefty == each.isOffLefty);
+    }
+  }
 }
 
 }  // namespace

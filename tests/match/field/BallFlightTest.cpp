@@ -139,6 +139,7 @@ TEST(BallFlightTest, TheWallTurnsABallLikeAMirrorAndSendsItBack) {
     ASSERT_LT(flight.m_fenceHitFrame, flight.m_frameTotal);
     const Vec3 wall = flight.m_position[flight.m_fenceHitFrame], rest = flight.m_position[flight.m_frameTotal];
     EXPECT_GT(Common::DistanceXZ(wall, rest), 4);
+    EXPECT_FLOAT_EQ(flight.m_velocity[flight.m_fenceHitFrame], 0.35f * flight.m_velocity[flight.m_fenceHitFrame - 1]);
     EXPECT_NEAR(Common::Modulus(Common::Angle(rest.x - wall.x, rest.z - wall.z), 360), float(rebound), 3);
   }
 }

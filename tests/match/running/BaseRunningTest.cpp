@@ -95,6 +95,27 @@ TEST_F(BaseRunningTest, OnlyAForceOrTheBattersOutBeforeFirstTakesBackTheRunAhead
   }
 }
 
+TEST_F(BaseRunningTest, HeGoesOnIfHeBeatsAnInfieldersThrowAndRisksMoreOnAnOutfielders) {
+  Enter({.second = true});
+  Stage::BatBall(90, -5, 28);
+  Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+  STRunner& runner = Runners()[0];
+  const struct {
+    DefencePosition holder;
+    int stepsAhead;
+    bool goes;
+  } cases[] = {{DefencePosition::SS, 10, true},
+               {DefencePosition::SS, 0, false},
+               {DefencePosition::LF, 0, true},
+               {DefencePosition::LF, -10, false}};
+  for (const auto& [holder, stepsAhead, goes] : cases) {
+    Fielders().m_data.m_ballWho = holder;
+    runner.baseArriveRemindFrame = {-100, stepsAhead, 100, 100};
+    Runners().SetTargetBase();
+    EXPECT_EQ(runner.targetBase, goes ? ThirdBase : SecondBase) << ToText(holder) << " " << stepsAhead;
+  }
+}
+
 TEST_F(BaseRunningTest, ARunThatWaitsOnAFlyCountsWhenItIsDropped) {
   Enter({.third = true, .outs = 2});
   Stage::BatBall(100, 80, 33);

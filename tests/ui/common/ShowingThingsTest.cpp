@@ -66,6 +66,10 @@ TEST_F(ShowingThingsTest, AThresholdBelongsToTheHigherGrade) {
     EXPECT_EQ(Common::GetOvrGrade(number), ofRating) << number;
     EXPECT_EQ(Common::GetStatGrade(number), ofStat) << number;
   }
+  for (int better : {60, 80, 100, 120, 140}) {
+    EXPECT_NE(Common::GetOvrColor(better), Common::GetOvrColor(0)) << better;
+    EXPECT_NE(Common::GetOvrColor(better), Common::GetOvrColor(better - 1)) << better;
+  }
 }
 
 TEST_F(ShowingThingsTest, ASlotShowsOnlyWhatItsLatestItemHas) {

@@ -66,6 +66,7 @@ TEST_F(LeaguePageTest, TheGaugeRunsFromTheClassToTheNextAndEndsAtTheCap) {
     User().SetTrophy(one.trophies, one.trophies, true);
     OpenThePage();
     EXPECT_EQ(TextIn("trophyGauge/trophy"), one.text);
+    EXPECT_EQ(TextIn("defeatTrophy"), Format("-{0}", User().Class()->DefeatTrophy));
     EXPECT_NEAR(player.Find<ProgressBar>("trophyGauge")->Value(), one.gauge, 0.01f);
     EXPECT_EQ(IsShown("maxObject"), one.trophies == 9700);
     EXPECT_EQ(IsShown("btn_Buff"), one.zoneSight);
@@ -94,6 +95,18 @@ TEST_F(LeaguePageTest, ARankButtonFetchesAllThreeAlsoAfterARefusal) {
   EXPECT_TRUE(IsShown("GlobalRanking/Rank1"));
   EXPECT_FALSE(player.Find<Texture>("GlobalRankIcon")->IsLive());
   EXPECT_THAT(player.Texts("NationRankObj"), Not(Contains("-")));
+}
+
+TEST_F(LeaguePageTest, AMedalStandsInForTheEmblemOfTheFirstThree) {
+  for (int rank : {0, 1, 3, 4}) {
+    SCOPED_TRACE(rank);
+    User().rankingInfo->GlobalRankData->MyRank = rank;
+    User().rankingInfo->GlobalRankData->MyRanks = {New<Zez::GlobalRankInfo>(Zez::GlobalRankInfo{.Rank = rank})};
+    OpenThePage();
+    const bool hasMedal = rank == 1 || rank == 3;
+    EXPECT_EQ(player.Find<Texture>("GlobalRankIcon")->IsLive(), !hasMedal);
+    if (hasMedal) EXPECT_TRUE(IsShown(Format("GlobalRanking/Rank{0}", rank)));
+  }
 }
 
 TEST_F(LeaguePageTest, ARewardEventShowsWhatIsLeftUntilItIsOver) {

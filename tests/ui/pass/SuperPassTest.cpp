@@ -75,6 +75,26 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   EXPECT_TRUE(At(1, "free/OnObj")->IsShown());
 }
 
+TEST_F(SuperPassTest, AnArrowLeadsBackToTheCurrentTier) {
+  const auto arrows = [&] {
+    return std::pair{player.Find("btn_Left")->IsShown(), player.Find("btn_Right")->IsShown()};
+  };
+  for (const auto& [tier, pixels, isLeft] : {std::tuple{0, -1500, true}, {19, 1500, false}}) {
+    SCOPED_TRACE(tier);
+    User().superPassData->state->CurrentTier = tier;
+    OpenPass();
+    EXPECT_EQ(arrows(), std::pair(false, false));
+    player.Drag(At(tier, "free/Plate"), {float(pixels), 0});
+    RunSeconds(1);
+    EXPECT_EQ(arrows(), std::pair(isLeft, !isLeft));
+    Tap(isLeft ? "btn_Left" : "btn_Right");
+    RunSeconds(1);
+    EXPECT_EQ(arrows(), std::pair(false, false));
+    player.Back();
+    Settle();
+  }
+}
+
 TEST_F(SuperPassTest, APackIsOpenedAndWhatIsNotOnRecordIsNotOffered) {
   WinGames(7);
   const int stored = std::ssize(User().userStorageData->MailItems);
