@@ -49,8 +49,10 @@ TYPED_TEST_SUITE(EveryMessage, Bases);
 
 TYPED_TEST(EveryMessage, IsRegisteredUnderItsKindAndItsName) {
   const std::string suffix = this->IsAnswer ? "Res" : "Req";
+  size_t kinds = 0;
   for (ProtocolId kind : MembersOf<ProtocolId>()) {
     if (kind == ProtocolId::None || (kind == ProtocolId::Error && !this->IsAnswer)) continue;
+    ++kinds;
     const Union::Case* found = this->cases.Find(+kind);
     if (!found) {
       ADD_FAILURE() << "Nobody registered " << ToText(kind) << suffix;
@@ -63,7 +65,7 @@ TYPED_TEST(EveryMessage, IsRegisteredUnderItsKindAndItsName) {
     EXPECT_EQ(found->record().fields.at(0).name, "ProtocolId");
     if (this->IsAnswer) EXPECT_EQ(found->record().fields.at(1).name, "Result");
   }
-  EXPECT_EQ(this->cases.Tags().size(), this->IsAnswer ? 204u : 203u);
+  EXPECT_EQ(this->cases.Tags().size(), kinds);  // None under a number without a name.
 }
 
 TYPED_TEST(EveryMessage, ComesBackAsItWasSentAndClonesWhole) {
