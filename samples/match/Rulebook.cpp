@@ -145,8 +145,15 @@ std::vector<std::string> Rulebook::JudgeResult(const GameManager& game) {
 }
 
 std::string Rulebook::Describe(const TurnRecord& turn) {
-  return Format("\n  before: {0}\n  play: {1}, launched ({2}, {3}, {4}){5}, {6}{7}{8}{9}\n  after: {10}",
-                ::Describe(turn.before), turn.play, turn.angleX, turn.angleY, turn.speed,
-                turn.isBunt ? " as a bunt" : "", turn.fence, turn.isFoul ? ", foul" : "",
-                turn.isFlyOut ? ", caught" : "", turn.isDropped ? ", dropped" : "", ::Describe(turn.after));
+  std::string text = "\n  before: " + ::Describe(turn.before);
+  if (turn.isThrown) text += turn.isInZone ? "\n  pitch: in the zone" : "\n  pitch: outside";
+  if (turn.isSwungAt) text += ", swung at";
+  if (turn.isStealTried) text += ", a runner steals";
+  text += Format("\n  play: {0}", turn.play);
+  if (turn.IsBatted()) {
+    text += Format(", launched ({0}, {1}, {2}){3}, {4}{5}{6}{7}, to {8}, bases of the hit: {9}", turn.angleX,
+                   turn.angleY, turn.speed, turn.isBunt ? " as a bunt" : "", turn.fence, turn.isFoul ? ", foul" : "",
+                   turn.isFlyOut ? ", caught" : "", turn.isDropped ? ", dropped" : "", turn.fielder, turn.basesOfHit);
+  }
+  return text + "\n  after: " + ::Describe(turn.after);
 }

@@ -31,6 +31,7 @@
 #include "engine/widgets/Inspection.h"
 #include "localserver/Start.h"
 #include "samples/Stage.h"
+#include "samples/match/Onlooker.h"
 #include "samples/pilot/Autopilot.h"
 #include "tools/pelandrix/Arguments.h"
 
@@ -89,6 +90,9 @@ void Begin(Window& window, const Arguments& arguments) {
   PhoneToast::Play();
   if (!arguments.language.empty()) Locale::Current().Set(arguments.language);
   if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
+#if __has_feature(address_sanitizer)  // It looks for faults of every kind.
+  if (arguments.screen.empty()) Onlooker::Attend();
+#endif
   Open(arguments.screen);
   for (Arguments::Tap tap : arguments.taps) Plan(tap);
 }

@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/App.h"
+#include "match/Match.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/Rulebook.h"
@@ -21,18 +22,37 @@ int Sweep(int appearances) {
   return int(book.errors);
 }
 
+void TellTurns() {
+  Stage::StartClient();
+  Onlooker::Attend()->turnEnded.Add(
+      {Nobody, [](const TurnRecord& turn) { std::puts(Rulebook::Describe(turn).c_str()); }});
+}
+
 // Every build must print the same.
 int PrintTurns(int appearances) {
   App app;
   App::Enter in(app);
-  Stage::StartClient();
-  Onlooker::Attend()->turnEnded.Add(
-      {Nobody, [](const TurnRecord& turn) { std::puts(Rulebook::Describe(turn).c_str()); }});
+  TellTurns();
   Scorebook book;
   for (uint64_t seed = 0; book.user.walks.count < appearances; ++seed)
     Trial{.anythingGoes = seed % 2 == 1}.Play(seed, book);
   return Log::ErrorCount();
 }
+
+// Somebody tries everything, with the same cards whatever the tables gain.
+int PrintMatch(int seed) {
+  App app;
+  App::Enter in(app);
+  TellTurns();
+  Random lot(seed);
+  Scorebook book;
+  Trial{.user = Person::Adventurous(lot), .basesLoaded = false}.Play(seed, book);
+  std::printf("\nAway %d, Home %d\n", Game().GetTeamScore(HomeAway::Away), Game().GetTeamScore(HomeAway::Home));
+  return Log::ErrorCount();
+}
+
+// It has both halves, a home run, doubles, a single, a bunt, a foul, a drop, pick-offs and a steal.
+constexpr int PinnedSeed = 162;
 
 struct Command {
   std::string_view name;
@@ -51,6 +71,7 @@ constexpr Command Commands[] = {
     {"weeks", PrintWeeks, 200, "whether each week's rule of the club league makes a game"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
     {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
+    {"match", PrintMatch, PinnedSeed, "each turn of one match, which ./test compares with tests/match/Pinned.txt"},
 };
 
 }  // namespace
