@@ -14,6 +14,7 @@
 #include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
+#include "localserver/rules/Calendar.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Chance.h"
 #include "localserver/rules/Deeds.h"
@@ -230,8 +231,10 @@ void PlayAHundredGames(Call& call) {
 void PlayForThreeWeeks(Call& call) {
   const UserRecord record{.Win = 48, .Draw = 6, .Lose = 27, .ContinuousWinBest = 5, .Score = 214, .Homerun = 47};
   PlayLeague(call, 1'230, record);
-  Report(call, AchievementType::CrestmarkWin, record.Win);
-  Report(call, AchievementType::CrestmarkLose, record.Lose);
+  // The season pass counts what was won since the season began.
+  const int days = (call.now - Current(call, Cycle::Season).Start()).TotalDays();
+  Report(call, AchievementType::CrestmarkWin, std::min(2 * days, record.Win));
+  Report(call, AchievementType::CrestmarkLose, std::min(2 * days, record.Lose));
 }
 
 // All common cards, and the rarer the fewer of the others. The last of a position, the rarest, is its best.
