@@ -137,6 +137,10 @@ TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayGoOutAtMidnightAndSendWhatWasNotOpe
   const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
   ASSERT_EQ(mails.Count(), 1);
   EXPECT_EQ(mails[0]->MailTitle, MailTitle::UnPaidReward);
+  phone.Ask(With(&MailBoxReceiveReq::Seq, mails[0]->Seq));
+  const int64_t stored = phone.Ask(StorageListGetReq())->MailItems[0]->Seq;
+  const auto opened = phone.Ask(With(&StorageUseMailItemReq::Seq, stored));
+  EXPECT_GT(opened->Reward->Items.Count(), 1) << "what is in it";
 }
 
 }  // namespace
