@@ -30,9 +30,8 @@ BotDifficulty InGameAIManager::GetAiDifficulty(bool isAttack) const {
 
 void InGameAIManager::CheckAISteal() const {
   if (!IsPlayingTheUser() || Game().IsMyAttack() || Game().IsForbidden(ClubCooperationNoRule::StolenBase)) return;
-  const int slot = Runners().GetRunnerCurrentBase(FirstBase);
-  if (slot < 0 || Runners().GetRunnerCurrentBase(SecondBase) >= 0) return;
-  STRunner& runner = Runners()[slot];
+  if (!Game().m_data.IsOnBase(FirstBase) || Game().m_data.IsOnBase(SecondBase)) return;
+  STRunner& runner = Runners()[Runners().GetRunnerCurrentBase(FirstBase)];
   const auto speed = float(runner.batter->GetStat(StatusType::Agility, E_STATFLAG::BASE));
   runner.stealFlag = Dares(Tuning(GMAi::AiStealProbability3), Tuning(GMAi::AiStealProbability1) * speed,
                            Tuning(GMAi::AiStealProbability2_VeryEasy, GetAiDifficulty(true)));
@@ -46,7 +45,7 @@ bool InGameAIManager::CheckAiPickOff() const {
     return false;
 
   for (int base : {ThirdBase, SecondBase, FirstBase}) {
-    if (Runners().GetRunnerCurrentBase(base) < 0) continue;
+    if (!Game().m_data.IsOnBase(base)) continue;
     Defence().PickOff(base);
     break;
   }

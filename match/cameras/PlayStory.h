@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 
 struct PlayStory {
   enum class Question { Catch, Race, Run };

@@ -39,9 +39,6 @@ namespace {
 
 constexpr float StrikeOutSeconds = 1.5f;
 
-bool IsStrikeThree() { return Game().m_data.m_strikeCount >= 3; }
-bool IsBallFour() { return Game().m_data.m_ballCount >= 4; }
-
 // By the next frame the computer's side has had its skills checked too.
 Sequence Co_ShowSkillsToNewBatter() {
   co_await NextFrame();
@@ -130,7 +127,7 @@ void InGameController::SetPlayResult() {
   pitch.ResultType = isStrike ? PitchingResultType::Strike : PitchingResultType::Ball;
   if (isStrike) {
     Game().AddStrike();
-    if (IsStrikeThree() && Game().IsMyDefence()) Vibrate(Phone::Impact::Heavy);
+    if (Game().m_data.IsStrikeOut() && Game().IsMyDefence()) Vibrate(Phone::Impact::Heavy);
   } else {
     Game().AddBall();
     DefenceHud().ActiveBallCountBuffUI();
@@ -142,10 +139,11 @@ void InGameController::SetPlayResult() {
 }
 
 bool InGameController::StartSteal() {
-  if (std::ranges::none_of(Runners().All(), &STRunner::stealFlag) || IsBallFour()) return false;
-  if (!IsStrikeThree()) return m_defenceMgr->Steal();
+  const Innings& count = Game().m_data;
+  if (std::ranges::none_of(Runners().All(), &STRunner::stealFlag) || count.IsWalk()) return false;
+  if (!count.IsStrikeOut()) return m_defenceMgr->Steal();
 
-  if (Game().m_data.m_outCount >= GameManager::OUT_MAX - 1) return false;  // It ends the half.
+  if (count.OutsToGo() <= 1) return false;  // It ends the half.
   StrikeOut();
   if (m_state == State::GameResult) return true;  // And this one the match: nothing follows it.
   if (!m_defenceMgr->Steal()) return false;
@@ -199,9 +197,9 @@ void InGameController::GoOnAfterTurn(bool isCorrected) {
 Sequence InGameController::NextSequence() {
   co_await NextFrame();
   co_await While([this] { return chekConsumableItemUse; });
-  if (IsStrikeThree()) {
+  if (Game().m_data.IsStrikeOut()) {
     co_await StrikeOutSequence();
-  } else if (IsBallFour()) {
+  } else if (Game().m_data.IsWalk()) {
     uiInGame->SetJudgment(JUDGMENTTYPE::TYPE_BASEONBALL);
     BaseOnBalls();
   } else {
@@ -215,7 +213,7 @@ Sequence InGameController::StrikeOutSequence() {
   StrikeOut();
   co_await Seconds(StrikeOutSeconds);
   if (m_state == State::GameResult) co_return;
-  Game().m_data.m_outCount < GameManager::OUT_MAX ? NextCoStart() : m_defenceMgr->AttackRotation();
+  Game().m_data.IsHalfOver() ? m_defenceMgr->AttackRotation() : NextCoStart();
 }
 
 void InGameController::StrikeOut() {

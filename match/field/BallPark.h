@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/field/Fence.h"
 #include "protocol/core/PlayerEnums.h"
 

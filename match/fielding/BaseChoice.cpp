@@ -131,9 +131,8 @@ bool ComesFromTheOutfield() {
 
 // The run that would win the match is on its way, and the outs elsewhere would not end the inning.
 bool MustCutOffTheRun() {
-  const PlayData& match = Game().m_data;
-  return match.m_rotationCount >= match.m_endInning * 2 - 1 &&
-         Game().GetTeamScore(HomeAway::Home) == Game().GetTeamScore(HomeAway::Away) &&
+  const Innings& match = Game().m_data;
+  return match.IsLastHalf() && match.Leader() == HomeAway::None &&
          (ThePlay().m_bDoubleTry ? 2 : 1) < OutsToGo() && Runners().GetRunnerNextBase(HomePlate) >= 0;
 }
 

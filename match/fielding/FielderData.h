@@ -5,7 +5,7 @@
 
 #include "engine/base/Geometry.h"
 #include "match/cameras/VirCamType.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "protocol/battle/BattleCommon.h"
 #include "tables/CardEnums.h"
 

@@ -114,6 +114,7 @@ void Fielder::EndDefenceView() {
   m_data.m_endDefenceView = true;
   m_data.m_baseCoverMissCount = 0;
   Runners().RunnerRecordSetting();
+  Runners().ReportBases();
   if (std::exchange(BallInPlay().m_data.m_ballCheckResult, FENCERELSULT::None) == FENCERELSULT::HomeRun) {
     Game().homerunTeam = Game().GetHomeAwayAttack();
   }

@@ -49,7 +49,7 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   }
   Hud().SetJudgment(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
-  if (Game().m_data.m_outCount >= GameManager::OUT_MAX) {
+  if (Game().m_data.IsHalfOver()) {
     if (leavesRuns) Runners().CountRuns();
     for (STRunner& runner : Runners().All()) {
       if (runner.IsLive()) Mood::Set(runner.model, Mood::Beaten);  // He is left on base.

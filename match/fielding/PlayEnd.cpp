@@ -15,7 +15,6 @@ namespace {
 constexpr int AfterFoul = 20, AfterGroundRuleDouble = 100, AfterHomeRunScored = 50, AfterAwardedRun = 70;
 constexpr int WhileRunnersRun = 50, AfterFoulBunt = 30;
 constexpr float AwardedRunsShown = 1.5f;  // Seconds.
-constexpr int StrikesForAnOut = 3;
 
 // While the ball is loose.
 
@@ -113,13 +112,12 @@ bool SettleRunners() {
 }
 
 bool CallOutFoulBunter() {
-  const PlayData& count = Game().m_data;
-  if (!Defence().m_bBunt || !ThePlay().m_bFoul || count.m_strikeCount < StrikesForAnOut) return false;
-  if (Game().IsMyDefence()) Progress::Count(Zez::MissionType::StrikeCount);
+  const Innings& count = Game().m_data;
+  if (!Defence().m_bBunt || !ThePlay().m_bFoul || !count.IsStrikeOut()) return false;
   LookAgainIn(AfterFoulBunt);
   Fielders().AddOut(Runners().Count() - 1, true);
   Defence().AddBatterIdx();
-  if (count.m_outCount >= GameManager::OUT_MAX) Defence().AttackRotation();
+  if (count.IsHalfOver()) Defence().AttackRotation();
   return true;
 }
 
@@ -144,13 +142,8 @@ void SetFoul() {
   Runners().Last().deleteFlag = true;
   Fielders().SetAllNoneJob();
 
-  int& strikes = Game().m_data.m_strikeCount;
-  if (Defence().m_bBunt && strikes == StrikesForAnOut - 1) {
-    strikes = StrikesForAnOut;
-  } else {
-    Game().AddFoul();
-    Hud().SetJudgment(JUDGMENTTYPE::TYPE_FOUL);
-  }
+  Game().AddFoul(Defence().m_bBunt);
+  if (!Game().m_data.IsStrikeOut()) Hud().SetJudgment(JUDGMENTTYPE::TYPE_FOUL);
   for (STRunner& runner : Runners().All()) runner.SetState(RunnerState::FoulBreaking);
 }
 

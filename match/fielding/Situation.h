@@ -23,7 +23,7 @@ inline bool IsBallHeld() { return ThePlay().m_ballWho != DefencePosition::NONE; 
 inline bool HoldsBall(const FieldPlayer& fielder) { return ThePlay().m_ballWho == fielder.part; }
 inline bool IsStatus(PlayStatus status) { return Defence().m_status == status; }
 inline bool IsRunnersPlay() { return IsStatus(PlayStatus::Steal) || IsStatus(PlayStatus::PickOff); }
-inline int OutsToGo() { return GameManager::OUT_MAX - Game().m_data.m_outCount; }
+inline int OutsToGo() { return Game().m_data.OutsToGo(); }
 
 inline bool LeavesThePark(const BallData& flight) {
   return flight.m_ballCheckResult != FENCERELSULT::None && flight.m_ballCheckResult != FENCERELSULT::FenceHit;

@@ -68,7 +68,7 @@ Simulation::Status Simulation::ProcHitResult(HitResult result) {
     Say(PrivateLessons_Broadcast_End);
     return Status::GameEnd;
   }
-  if (Game().m_data.m_outCount < GameManager::OUT_MAX) return Status::NextBatter;
+  if (!Game().m_data.IsHalfOver()) return Status::NextBatter;
 
   Game().AddRotation();
   if (Game().IsEndGameRotation(Game().m_data.m_rotationCount)) return Status::GameEnd;
@@ -85,7 +85,7 @@ void Simulation::PutOut(HitResult result) {
   if (result == HitResult::K) return Say(PrivateLessons_Broadcast_StrikeOut);
   Say(result == HitResult::Fly ? PrivateLessons_Broadcast_Fly : PrivateLessons_Broadcast_Bound);
   Say(PrivateLessons_Broadcast_BatterRunnerOut);
-  if (result != HitResult::Fly || Game().m_data.m_outCount >= GameManager::OUT_MAX) return;
+  if (result != HitResult::Fly || Game().m_data.IsHalfOver()) return;
   for (SimulationRunner& runner : simulationRunners) {
     if (runner.currentBase == ThirdBase) runner = {HomePlate, ThirdBase, runner.hitNum};
   }

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Enum.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 
 enum class SysMessageType : int32_t;
 

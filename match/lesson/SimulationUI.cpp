@@ -130,8 +130,8 @@ Sequence SimulationUI::Co_ClearResults() {
 void SimulationUI::TakeRunners() {
   sm.simulationRunners.clear();
   for (int base : {ThirdBase, SecondBase, FirstBase}) {
-    const int order = Runners().GetRunnerBattingOrder(base);
-    if (order >= 0) sm.simulationRunners.push_back({base, base, order});
+    const int order = Game().m_data.onBase[base];
+    if (order != Innings::Nobody) sm.simulationRunners.push_back({base, base, order});
   }
   Runners().DeleteRunnerAll();
 }

@@ -88,12 +88,12 @@ Ref<BattleTurnInfo> TurnSummary::Make() {
   GameManager& game = Game();
   const PlayData& play = game.m_data;
   const UserPitcherData& pitcher = *game.GetNowPitcher();
-  if (play.m_strikeCount == 3) game.strikeOutTeam = game.GetHomeAwayDefence();
+  if (play.IsStrikeOut()) game.strikeOutTeam = game.GetHomeAwayDefence();
   const auto summary = New<BattleTurnInfo>(
       BattleTurnInfo{.SceneChangeType = Fielders().m_data.m_sceneChangeType,
-                     .Base1Runner = Runners().GetRunnerBattingOrder(FirstBase) + 1,
-                     .Base2Runner = Runners().GetRunnerBattingOrder(SecondBase) + 1,
-                     .Base3Runner = Runners().GetRunnerBattingOrder(ThirdBase) + 1,
+                     .Base1Runner = play.onBase[FirstBase] + 1,
+                     .Base2Runner = play.onBase[SecondBase] + 1,
+                     .Base3Runner = play.onBase[ThirdBase] + 1,
                      .OutCount = play.m_outCount,
                      .BallCount = play.m_ballCount,
                      .StrikeCount = play.m_strikeCount,

@@ -89,6 +89,7 @@ void DefenceManager::PutRunners(int first, int second, int third) {
   for (const auto& [base, order] : leadRunnerFirst) {
     if (order >= 0) m_runner->CreateRunner(base, game.GetAttackTeam()->GetHitterData(order), false, order);
   }
+  m_runner->ReportBases();
 }
 
 // During a turn.

@@ -43,7 +43,7 @@ Scoring ScoreBattedBall(std::span<const STRunner> runners) {
   const auto outs = std::ranges::count_if(runners, &STRunner::outFlag);
   Scoring scoring{.bases = BasesOfHit(runners)};
   scoring.isProductiveOut = scoring.bases == 0 && outs == 1 && runners.back().outFlag &&
-                            Game().m_data.m_outCount < GameManager::OUT_MAX && !others.empty() &&
+                            !Game().m_data.IsHalfOver() && !others.empty() &&
                             std::ranges::all_of(others, HasAdvanced);
   if (outs <= 1) scoring.battedIn = static_cast<int>(std::ranges::count_if(runners, &STRunner::score));
   return scoring;
@@ -88,9 +88,8 @@ void CountContact(const Ref<UserBatterData>& batter, bool wasBehind) {
     Count(CardMission::PowerHitContact, batter);
     Count(StageMission::POWERHIT);
   }
-  const PlayData& count = Game().m_data;
-  if (count.m_strikeCount == 2) Count(CardMission::TwoStrikeHit, batter);
-  if (count.m_strikeCount == 2 && count.m_ballCount == 3) Count(CardMission::TwoStrikeThreeBallHit, batter);
+  if (Game().m_data.HasTwoStrikes()) Count(CardMission::TwoStrikeHit, batter);
+  if (Game().m_data.IsFullCount()) Count(CardMission::TwoStrikeThreeBallHit, batter);
   if (wasBehind) Count(CardMission::LosingContact, batter);
 }
 

@@ -96,7 +96,7 @@ int Runner::GetRunnerCurrentBase(int base) const { return LastLiveAt(All(), &STR
 
 int Runner::GetRunnerBattingOrder(int base) const {
   const int slot = GetRunnerCurrentBase(base);
-  return slot < 0 ? -1 : m_stRunner[slot].hitNum;
+  return slot < 0 ? Innings::Nobody : m_stRunner[slot].hitNum;
 }
 
 Ref<UserBatterData> Runner::GetBatterDataCurrentBase(int base) const {
@@ -136,6 +136,11 @@ void Runner::DeleteRunner() {
 void Runner::DeleteRunnerAll() {
   for (const STRunner& runner : All()) runner.model->Hide();
   m_runnerNum = 0;
+  ReportBases();
+}
+
+void Runner::ReportBases() const {
+  for (int base : ScoringBases) Game().m_data.onBase[base] = GetRunnerBattingOrder(base);
 }
 
 void Runner::ResetRunner() {

@@ -19,12 +19,14 @@ class Runner : public Object {
   int GetRunnerNextBase(int base) const;
   int GetRunnerOnBase(int base) const;
   int GetRunnerCurrentBase(int base) const;
-  int GetRunnerBattingOrder(int base) const;
+  int GetRunnerBattingOrder(int base) const;  // Or Innings::Nobody.
   Ref<UserBatterData> GetBatterDataCurrentBase(int base) const;
 
   void CreateRunner(int base, const Ref<UserBatterData>& batter, bool hitterFlag, int hitterNum);
   void DeleteRunner();  // Those who are done.
   void DeleteRunnerAll();
+  // Tells the scoreboard who stands where now, after a play or a change.
+  void ReportBases() const;
   void ResetRunner();
 
   // Between turns: those who are done leave, and the others loosen up beside their bases. And between the halves.

@@ -72,7 +72,7 @@ void TouchBase(STRunner& runner, int base) {
 // A close play, and any steal, ends in a slide. Its kind is drawn once, and each kind has its own run-up.
 void ConsiderSlide(STRunner& runner) {
   constexpr int Close = 50, VeryClose = 30;
-  if (Game().m_data.m_outCount >= GameManager::OUT_MAX || IsFreePass()) return;
+  if (Game().m_data.IsHalfOver() || IsFreePass()) return;
   if (IsOverFence(FENCERELSULT::HomeRun) || IsOverFence(FENCERELSULT::GroundRuleDouble)) return;
   if (runner.currentBase == BattersBox || runner.nextBase != runner.targetBase) return;
   const int margin = std::abs(runner.baseArriveRemindFrame.at(runner.targetBase));
@@ -320,7 +320,7 @@ void Runner::UpdateRunner() {
 
 // The live runners behind him, and he, fill all the bases up to that one.
 bool Runner::IsPushedTo(int base, int slot) const {
-  return std::ranges::count_if(All().subspan(slot), &STRunner::IsLive) >= BaseCount - base;
+  return IsForcedTo(base, int(std::ranges::count_if(All().subspan(slot), &STRunner::IsLive)));
 }
 
 void Runner::SetBPosOut(int slot) {
@@ -351,19 +351,19 @@ bool Runner::IsForceOrCatch(int slot) const {
   return (!hasAdvanced && IsPushedTo(runner.startBase - 1, slot)) || (slot == m_runnerNum - 1 && Fielders().IsFlyOut());
 }
 
-// No run counts on a third out by a force or a catch: so each waits until neither can come.
 void Runner::AddScoreCheck() {
   if (BaseRunning::IsHalfOver()) return;
-  const int outsLeft = GameManager::OUT_MAX - Game().m_data.m_outCount;
+  const int outsToGo = Game().m_data.OutsToGo();
   const STRunner& batter = Last();
   const bool batterIsSettled = batter.deleteFlag || BaseRunning::IsFreePass() ||
-                               (batter.currentBase <= FirstBase && !(outsLeft == 1 && Fielders().IsFlyOut()));
+                               (batter.currentBase <= FirstBase && !(outsToGo == 1 && Fielders().IsFlyOut()));
   const auto isForced = [](const STRunner& runner) { return runner.IsLive() && runner.bPosOut; };
   const bool isHit = Defence().m_status == DefenceManager::Status::Hitting;
-  if (outsLeft > 0 && (!batterIsSettled || (isHit && std::ranges::count_if(All(), isForced) >= outsLeft))) return;
+  const int forced = isHit ? int(std::ranges::count_if(All(), isForced)) : 0;
+  if (outsToGo > 0 && MayStillBeTakenBack(outsToGo, batterIsSettled, forced)) return;
 
   m_bScoreCheck = false;
-  if (outsLeft > 0) CountRuns();
+  if (outsToGo > 0) CountRuns();
 }
 
 void Runner::CountRuns() {

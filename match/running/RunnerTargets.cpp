@@ -16,7 +16,7 @@ using Status = DefenceManager::Status;
 constexpr int FoulBallWait = 20;  // Steps for which the batter watches it.
 
 bool IsInOutfield(DefencePosition part) { return part >= DefencePosition::LF && part <= DefencePosition::RF; }
-bool HasTwoOuts() { return Game().m_data.m_outCount >= GameManager::OUT_MAX - 1; }
+bool HasTwoOuts() { return Game().m_data.OutsToGo() <= 1; }
 
 // Nobody has got to the batted ball yet.
 bool IsBeingChased() {
@@ -55,13 +55,11 @@ void SendOnSteal(std::span<STRunner> runners, int basesOfThief) {
 
 // Only those move whom the batter forces.
 void SendOnWalk(std::span<STRunner> runners) {
-  int wanted = FirstBase;
-  for (size_t i = runners.size(); i-- > 0;) {
-    STRunner& runner = runners[i];
-    const bool isForced = runner.startBase > wanted;
+  for (int slot = 0; slot < std::ssize(runners); ++slot) {
+    STRunner& runner = runners[slot];
+    const bool isForced = IsForcedTo(runner.startBase - 1, int(runners.size()) - slot);
     runner.targetBase = isForced ? runner.startBase - 1 : runner.startBase;
     runner.SetState(isForced ? RunnerState::HBPRunning : RunnerState::WalkingBase);
-    if (isForced) --wanted;
   }
 }
 

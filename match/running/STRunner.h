@@ -6,7 +6,7 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 
 class RunnerAniManager;
 class SceneObject;

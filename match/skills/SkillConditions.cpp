@@ -35,7 +35,7 @@ bool CheckCondition(const SkillOwner& owner, ApplyConditionType condition, int v
     case AC_nStrike_From: return count.m_strikeCount >= value;
     case AC_nBall_Until: return count.m_ballCount <= value;
     case AC_nBall_From: return count.m_ballCount >= value;
-    case AC_FullCount: return count.m_strikeCount >= 2 && count.m_ballCount >= 3;
+    case AC_FullCount: return count.IsFullCount();
     case AC_nOutCount:
     case AC_FirstBatter: return count.m_outCount == value;
 

@@ -43,7 +43,7 @@ void DefenseView::Start() {
   InGame().TootaHide();
   Hud().TootaHide();
   Hud().SituationShow(true);
-  if (Game().m_data.m_outCount < GameManager::OUT_MAX) {
+  if (!Game().m_data.IsHalfOver()) {
     if (Defence().m_status != DefenceManager::Status::BaseOnBalls) {
       InGameSkillManager::CheckSkill(ApplyTimingType::AT_DefenceRunningTurn, true);
       Defence().Start(SkillDisplay());

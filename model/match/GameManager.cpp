@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int StrikesOfAnOut = 3;
 constexpr int LastInning = 9;
 constexpr int RandomListLength = 30;
 constexpr int UnstableTime = 5;  // Whole seconds of silence that are still borne.
@@ -33,7 +32,7 @@ void GameManager::SetPlayTeam(const Ref<BattleTeamData>& away, const Ref<BattleT
   OnBaseCount = 0;
   m_data.m_startStrikeCount = start.strikes;
   m_data.m_startBallCount = start.balls;
-  m_data.m_outCount = startOutCount = start.outs;
+  m_data.m_outCount = m_data.startOutCount = start.outs;
   StartPlateAppearance();
   m_data.startInning = m_data.startBatter = {};
   m_data.m_currentBatterIndex = {};
@@ -123,6 +122,9 @@ int GameManager::GetHitterIndexCalc(int index) {
 }
 Ref<UserBatterData> GameManager::GetNowHitter() const { return GetAttackTeam()->GetHitterData(GetNowHitterIndex()); }
 HitterPosition GameManager::GetNowHitterPosition() const { return GetNowHitter()->hitterPos; }
+Ref<UserBatterData> GameManager::GetRunner(int base) const {
+  return m_data.IsOnBase(base) ? GetAttackTeam()->GetHitterData(m_data.onBase[base]) : nullptr;
+}
 Ref<UserPitcherData> GameManager::GetNowPitcher() const { return GetDefenceTeam()->GetCurrentPitcher(); }
 
 Ref<UserPlayerData> GameManager::GetFielder(DefencePosition position) const {
@@ -131,29 +133,27 @@ Ref<UserPlayerData> GameManager::GetFielder(DefencePosition position) const {
 
 // Counting.
 
-void GameManager::InitBallCount() {
-  m_data.m_ballCount = m_data.m_startBallCount;
-  m_data.m_strikeCount = m_data.m_startStrikeCount;
-}
-
 void GameManager::StartPlateAppearance() {
   InitBallCount();
   m_data.m_pickOffCount = 0;
   m_data.m_nextHitter = true;
 }
 
-void GameManager::AddStrike() {
-  m_data.m_strikeCount = std::min(m_data.m_strikeCount + 1, StrikesOfAnOut);
+void GameManager::CountStrikeOfMine() const {
   if (IsMyDefence()) UserData::Instance()->userSuperSeven->AddMissionProgress(Zez::MissionType::StrikeCount, 1);
 }
 
-void GameManager::AddFoul() {
-  if (m_data.m_strikeCount < StrikesOfAnOut - 1) return AddStrike();
-  m_data.m_strikeCount = StrikesOfAnOut - 1;
+void GameManager::AddStrike() {
+  m_data.CallStrike();
+  CountStrikeOfMine();
+}
+
+void GameManager::AddFoul(bool isBunt) {
+  if (m_data.CallFoul(isBunt)) CountStrikeOfMine();
 }
 
 void GameManager::AddOut() {
-  ++m_data.m_outCount;
+  m_data.CallOut();
   if (!IsMyDefence()) return;
   for (int position = 0; position < +DefencePosition::DH; ++position) {
     UserData::Instance()->userAbilityMission->AddMissionProgress(Zez::AbilityLevelUpMissionType::OutOnTeam,
@@ -162,7 +162,7 @@ void GameManager::AddOut() {
 }
 
 void GameManager::AddScore(int runs) {
-  m_data.m_score.at(m_data.m_rotationCount) += runs;
+  m_data.CountRuns(runs);
   if (!IsMyAttack()) return;
   UserData::Instance()->userSuperSeven->AddMissionProgress(Zez::MissionType::Score, runs);
   UserData::Instance()->pieceOfMemoryData->POMAddMissionProgress(E_MISSION_TYPE::SCOREGET, runs);
@@ -174,15 +174,14 @@ void GameManager::SetAddScore(HomeAway side, int runs) {
 }
 
 void GameManager::AddRotation() {
-  ++m_data.m_rotationCount;
-  m_data.m_outCount = startOutCount;
+  m_data.ChangeSides();
   OnBaseCount = 0;
   StartPlateAppearance();
 }
 
 void GameManager::AddBatterIdx() {
   ++GetNowHitter()->record[HITTER_RECORD::PA];
-  m_data.m_currentBatterIndex[GetHomeAwayAttack()] = GetHitterIndexCalc(GetNowHitterIndex() + 1);
+  m_data.BringUpNextBatter();
   m_data.startBatter[GetHomeAwayAttack()] = true;
   MeetNewBatter();
 }
@@ -191,39 +190,6 @@ void GameManager::MeetNewBatter() {
   StartPlateAppearance();
   GetDefenceTeam()->InitShift();
   shiftReset.Notify(GetDefenceTeam()->currentShiftBasicId);
-}
-
-// The score.
-
-int GameManager::GetTeamScore(HomeAway side) const {
-  return std::min(GetTeamScore(side, PlayData::MostHalfInnings), MAX_SCORE);
-}
-
-int GameManager::GetTeamScore(HomeAway side, int rotationCount) const {
-  if (side == HomeAway::None) return 0;
-  int runs = 0;
-  for (int half = +side; half <= rotationCount && half < PlayData::MostHalfInnings; half += 2)
-    runs += m_data.m_score[half];
-  return runs;
-}
-
-HomeAway GameManager::GetHomeAwayWinTeam() const {
-  const int homeLead = GetTeamScore(HomeAway::Home) - GetTeamScore(HomeAway::Away);
-  return homeLead == 0 ? HomeAway::None : homeLead > 0 ? HomeAway::Home : HomeAway::Away;
-}
-
-bool GameManager::IsEndGameAddScore() const {
-  if (GetTeamScore(GetHomeAwayAttack()) >= MAX_SCORE) return true;
-  if (GetHomeAwayAttack() != HomeAway::Home) return false;
-  const bool isLastHalf = m_data.m_rotationCount >= 2 * m_data.m_endInning - 1;
-  return GetTeamScore(HomeAway::Home) - GetTeamScore(HomeAway::Away) >= (isLastHalf ? 1 : CALLEDGAME_SCORE);
-}
-
-bool GameManager::IsEndGameRotation(int next) const {
-  const int home = GetTeamScore(HomeAway::Home), away = GetTeamScore(HomeAway::Away);
-  const int lastHalf = 2 * m_data.m_endInning - 1;
-  if (next > lastHalf || (next == lastHalf && home > away)) return true;
-  return next % 2 == 0 && (std::abs(home - away) >= CALLEDGAME_SCORE || home >= MAX_SCORE);
 }
 
 // The shared draws.

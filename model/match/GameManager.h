@@ -31,8 +31,7 @@ class GameManager : public BaseSingleton<GameManager> {
  public:
   ENUM_IN_CLASS(E_CONNECT, int32_t, ALIVE, UNSTABLE, DISCONNECT, MAX)
 
-  static constexpr int OUT_MAX = 3;
-  static constexpr int CALLEDGAME_SCORE = 100;  // A lead that ends the match.
+  static constexpr int OUT_MAX = Innings::OutsOfAHalf;
 
   // What every plate appearance and half-inning starts with.
   struct StartCount {
@@ -66,8 +65,8 @@ class GameManager : public BaseSingleton<GameManager> {
   // By the week's rule of a club match, or the rules of a co-op match.
   bool AllowsPitch(const QuintaroTable::PitchingBall& ball) const;
   bool AllowsOnlyPowerSwings() const { return IsClubMatch() && ConfrontationType == Zez::ConfrontationType::PowerHit; }
-  HomeAway GetHomeAwayAttack() const { return HomeAway(m_data.m_rotationCount & 1); }
-  HomeAway GetHomeAwayDefence() const { return OtherSide(GetHomeAwayAttack()); }
+  HomeAway GetHomeAwayAttack() const { return m_data.AtBat(); }
+  HomeAway GetHomeAwayDefence() const { return m_data.InTheField(); }
   bool IsMyAttack() const { return m_data.m_myHomeAway == GetHomeAwayAttack(); }
   bool IsMyDefence() const { return m_data.m_myHomeAway == GetHomeAwayDefence(); }
   // Whether the computer plays the side at bat, or the one in the field.
@@ -88,14 +87,15 @@ class GameManager : public BaseSingleton<GameManager> {
   static int GetHitterIndexCalc(int index);
   Ref<UserBatterData> GetNowHitter() const;
   HitterPosition GetNowHitterPosition() const;
+  Ref<UserBatterData> GetRunner(int base) const;  // Between plays. Absent if nobody stands there.
   Ref<UserPitcherData> GetNowPitcher() const;
   Ref<UserPlayerData> GetFielder(DefencePosition position) const;
 
-  // Counting. What the user's side does also counts for the account's missions.
-  void InitBallCount();
-  void AddBall() { ++m_data.m_ballCount; }
+  // Counting. The rules are those of m_data; what the user's side does also counts for the account's missions.
+  void InitBallCount() { m_data.ResetCount(); }
+  void AddBall() { m_data.CallBall(); }
   void AddStrike();
-  void AddFoul();
+  void AddFoul(bool isBunt = false);
   void AddOut();
   void AddScore(int runs);
   // Into the side's last half-inning before this one.
@@ -106,12 +106,12 @@ class GameManager : public BaseSingleton<GameManager> {
   void MeetNewBatter();
 
   // The score. The first is capped at MAX_SCORE; the second goes up to that half-inning.
-  int GetTeamScore(HomeAway side) const;
-  int GetTeamScore(HomeAway side, int rotationCount) const;
-  HomeAway GetHomeAwayWinTeam() const;  // None on a tie.
+  int GetTeamScore(HomeAway side) const { return m_data.Runs(side); }
+  int GetTeamScore(HomeAway side, int rotationCount) const { return m_data.Runs(side, rotationCount); }
+  HomeAway GetHomeAwayWinTeam() const { return m_data.Leader(); }  // None on a tie.
   // Asked after runs were added, and before the half-inning `next` would begin.
-  bool IsEndGameAddScore() const;
-  bool IsEndGameRotation(int next) const;
+  bool IsEndGameAddScore() const { return m_data.IsOverByRuns(); }
+  bool IsEndGameRotation(int next) const { return m_data.IsOverBefore(next); }
 
   // The field play draws only from this list, which both phones of a real-time match are sent with every turn. Rarely
   // a draw is `max` itself.
@@ -132,8 +132,7 @@ class GameManager : public BaseSingleton<GameManager> {
   BotDifficulty difficulty_AI = BotDifficulty::VeryEasy;
   int OpeningMissionId = 0;
   ClubCooperationInGame clubCooperationInGame;
-  int MAX_SCORE = 7;
-  int startOutCount = 0;
+  int& MAX_SCORE = m_data.runLimit;
   int Runner1 = -1, Runner2 = -1, Runner3 = -1;  // Who is on base at the start, by batting order; -1 for nobody.
 
   bool IsAiPlay = false;        // The computer plays the other side,
@@ -152,6 +151,7 @@ class GameManager : public BaseSingleton<GameManager> {
 
  private:
   void StartPlateAppearance();
+  void CountStrikeOfMine() const;
 
   E_CONNECT connectState = E_CONNECT::ALIVE;
   bool connectCheck = false;

@@ -1,11 +1,9 @@
-// The count, the score and the two sides of a match. Half-innings are numbered from 0: the away side bats in the even
-// ones, and the side at bat is that number & 1.
+// What a match consists of: its innings, the two sides, and whatever else is kept of it until the next one.
 #pragma once
 
-#include <array>
 #include <vector>
 
-#include "protocol/core/PlayerEnums.h"
+#include "model/baseball/Innings.h"
 #include "tables/Table.h"
 
 class BattleTeamData;
@@ -22,23 +20,7 @@ namespace ZezClubBattle {
 struct GameEnd;
 }
 
-using Zez::HomeAway;
-
-// One value for each side. Asking for HomeAway::None throws.
-template <class T>
-struct BySide {
-  T& operator[](HomeAway side) { return values.at(+side); }
-  const T& operator[](HomeAway side) const { return values.at(+side); }
-
-  std::array<T, 2> values{};
-};
-
-inline constexpr HomeAway BothSides[] = {HomeAway::Away, HomeAway::Home};
-constexpr HomeAway OtherSide(HomeAway side) { return side == HomeAway::None ? side : HomeAway(1 - +side); }
-
-struct PlayData {
-  static constexpr int MostHalfInnings = 24;
-
+struct PlayData : Innings {
   struct stExchangePitcher {
     int id;                  // The basic id.
     BySide<int> startScore;  // When he took the mound.
@@ -55,14 +37,7 @@ struct PlayData {
   Ref<ZezClubBattle::GameEnd> gameEndClub;  // and among the clubs.
   Row<QuintaroTable::StadiumResource> m_currentStadium;
 
-  int m_startInning = 0, m_endInning = 0;  // From 1. There are no extra innings.
-  int m_rotationCount = 0;                 // The current half-inning.
-  std::array<int, MostHalfInnings> m_score{};
-
-  int m_ballCount = 0, m_strikeCount = 0, m_outCount = 0;
-  int m_startBallCount = 0, m_startStrikeCount = 0;  // Of every plate appearance.
-  int m_pickOffCount = 0;                            // In this one.
-  BySide<int> m_currentBatterIndex;
+  int m_pickOffCount = 0;     // In this plate appearance.
   bool m_nextHitter = false;  // A new batter is up, and the next turn has not yet begun.
   BySide<bool> startInning;   // The side has come to bat.
   BySide<bool> startBatter;   // A new batter of it has stepped up.

@@ -128,7 +128,7 @@ Ref<UserPlayerData> BattleTeamData::GetBestOvrPlayer() const {
 }
 
 bool BattleTeamData::CheckPitcherChange() const {
-  if (GameManager::Instance()->m_data.m_outCount >= GameManager::OUT_MAX) return false;
+  if (GameManager::Instance()->m_data.IsHalfOver()) return false;
   return GetCurrentPitcher()->pitchAbleCount < 1 && GetChangePitcher() != 0;
 }
 

@@ -40,6 +40,12 @@ void TakeSituation(Situation& now) {
   }
 }
 
+// Between plays the scoreboard and the field show the same runners.
+bool ShowsTheRunners(const Innings& board) {
+  return std::ranges::all_of(ScoringBases,
+                             [&](int base) { return board.onBase[base] == Runners().GetRunnerBattingOrder(base); });
+}
+
 int TotalBases(UserBatterData& card) {
   using enum HITTER_RECORD;
   return card.record[H1B] + 2 * card.record[H2B] + 3 * card.record[H3B] + 4 * card.record[HR];
@@ -121,6 +127,7 @@ void Onlooker::BeginTurn() {
   turn.emplace();
   TakeSituation(turn->before);
   turn->after = turn->before;
+  if (!ShowsTheRunners(Game().m_data)) Complain({"The scoreboard shows other runners than the field"});
   turn->isUsersBatting = Game().IsMyAttack();
   pitcher = Game().GetNowPitcher();
   batter = Game().GetNowHitter();

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "match/field/BallData.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/play/DefenceManager.h"
 #include "model/match/PlayData.h"
 #include "protocol/core/PlayerEnums.h"

@@ -3,7 +3,7 @@
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/Pitcher.h"

@@ -29,8 +29,8 @@ void StolenBase::SetInfo() {
 
   bool isAnybodyOn = false;
   for (int i = 0; i < std::ssize(bases); ++i) {
-    const int base = FirstBase - i;
-    const Ref<UserBatterData> runner = Runners().GetBatterDataCurrentBase(base);
+    const int base = ScoringBases[i];
+    const Ref<UserBatterData> runner = Game().GetRunner(base);
     bases[i].btn->SetActive(bool(runner));
     bases[i].btnOn->SetActive(runner && bats && Defence().CheckBaseSteal(base));
     if (runner) bases[i].speed->Setting(StatusType::Agility, runner->GetStat(StatusType::Agility));

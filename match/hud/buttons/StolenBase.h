@@ -4,7 +4,7 @@
 #include <array>
 
 #include "match/control/InGameMember.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 
 class StatGaugeIcon;
 

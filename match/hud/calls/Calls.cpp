@@ -38,7 +38,6 @@ void SwingRemark::Show() {
 }
 
 void PitchingResult::Show(PitchingResultType type) {
-  constexpr int StrikesForAnOut = 3;
   if (type != PitchingResultType::Strike && type != PitchingResultType::Ball) return;
   if (InGame().IsAtThePlate()) {
     MoveToTheZone();
@@ -50,7 +49,7 @@ void PitchingResult::Show(PitchingResultType type) {
 
   if (type == PitchingResultType::Ball) {
     Signal(&Referee::Ball, "Ball");
-  } else if (Game().m_data.m_strikeCount >= StrikesForAnOut) {
+  } else if (Game().m_data.IsStrikeOut()) {
     Signal(&Referee::StrikeOut, "StrikeOut");
   } else {
     Signal(&Referee::Strike, "Strike");

@@ -72,8 +72,7 @@ void GameInfo::SetInfo() {
   LightPips(balls, game.m_data.m_ballCount);
   LightPips(strikes, game.m_data.m_strikeCount);
   LightPips(outs, game.m_data.m_outCount);
-  for (int i = 0; i < std::ssize(runners); ++i)
-    runners[i]->SetActive(Runners().GetRunnerCurrentBase(FirstBase - i) != -1);
+  for (int i = 0; i < std::ssize(runners); ++i) runners[i]->SetActive(game.m_data.IsOnBase(ScoringBases[i]));
   for (HomeAway side : BothSides) Of(side).SetScore(side);
   SetCurrentShift(game.GetDefenceTeam()->currentShiftBasicId);
   SetConnectState();

@@ -4,7 +4,7 @@
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"

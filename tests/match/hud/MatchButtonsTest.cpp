@@ -1,6 +1,6 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "match/batting/BtnHit.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"

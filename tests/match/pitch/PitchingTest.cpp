@@ -5,7 +5,7 @@
 #include "engine/world/MeshRenderer.h"
 #include "match/actors/Catcher.h"
 #include "match/batting/SwingModel.h"
-#include "match/field/Bases.h"
+#include "model/baseball/Bases.h"
 #include "match/hud/UIInGame.h"
 #include "match/link/RelayedPlay.h"
 #include "match/pitch/BallPoint.h"
