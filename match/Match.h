@@ -1,6 +1,7 @@
 // How the parts of a match reach each other. All but Game() and Tuning() throw outside the match scene.
 #pragma once
 
+#include "match/MatchEvents.h"
 #include "model/match/GameManager.h"
 #include "tables/match/GameModifierTables.h"
 
@@ -9,6 +10,7 @@ class DefenceManager;
 class DefenceUI;
 class Fielder;
 class InGameController;
+class InGameOperation;
 class ITcpClient;
 class MainCamera;
 class Runner;
@@ -30,6 +32,7 @@ InGameController& InGame();
 // The duel at the plate.
 CurrentPitch& ThePitch();
 SwingModel& TheSwing();
+InGameOperation& FieldTouches();
 
 // The play in the field.
 DefenceManager& Defence();
@@ -37,7 +40,8 @@ Ball& BallInPlay();
 Runner& Runners();
 Fielder& Fielders();
 
-// What is seen.
+// What is seen. The duel and the play in the field only say what happens, and the rest listens.
+MatchEvents& Events();
 UIInGame& Hud();
 DefenceUI& DefenceHud();
 MainCamera& Cameras();

@@ -11,7 +11,7 @@
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/paint/RecipeBook.h"
 #include "engine/world/MeshRenderer.h"
-#include "match/hud/score/TeamNames.h"
+#include "match/TeamNames.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 

@@ -11,7 +11,6 @@
 #include "match/batting/SwingModel.h"
 #include "match/control/ITcpClient.h"
 #include "match/control/InGameController.h"
-#include "match/hud/UIInGame.h"
 #include "match/pitch/Aim.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/StrikeZone.h"
@@ -59,17 +58,16 @@ void BtnHit::Show(bool show) {
   if (show) {
     ShowOfferedButtons();
     HearTouches();
-    Hud().inGameOperation->TakeHeldFingers();
+    FieldTouches().TakeHeldFingers();
   } else {
     InGame().buntCursor->Show(false);
-    Hud().inGameOperation->EndOperation();
+    FieldTouches().EndOperation();
   }
 }
 
 void BtnHit::HearTouches() {
   kinds->Show();
-  Hud().inGameOperation->StartOperation(
-      {{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
+  FieldTouches().StartOperation({{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
 }
 
 void BtnHit::AwaitLateSwing() {
@@ -154,8 +152,8 @@ void BtnHit::TouchUp(const FieldTouch&) {
 void BtnHit::SwingStart() {
   kinds->Show();
   if (!InGame().pitcher->IsThrowBall || !InGame().Rule->TakesSwing()) return;
-  Hud().inGameOperation->EndOperation();
+  FieldTouches().EndOperation();
   if (ThePitch().IsBallMove()) return TheSwing().SetSwing(SwingModel::InitSwingType::Player);
   TheSwing().NoteLateTry();
-  if (ThePitch().CatcherBall) Hud().ShowLateTry();
+  if (ThePitch().CatcherBall) Events().lateTry();
 }

@@ -10,8 +10,7 @@
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
-#include "match/hud/UIInGame.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/pitch/Aim.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
@@ -228,17 +227,17 @@ void SwingModel::SetHittingEff() {
   const BallData& flight = BallInPlay().m_data;
   InGame().pitchingBall->Show(false);
   InGame().inGameGoPool->ShowContact(hitSpot, flight.nearBound, startPos);
-  Hud().ShowHitJudgment();
+  Events().contact();
   PlayEffect(CrackOfBat(hitSpot, flight.m_bFoulAngle));
 }
 
 void SwingModel::SetTutorialHit(bool hit) {
   if (Game().GameMode != GameMode::TutorialMode || std::exchange(isTutorialHit, hit) == hit) return;
   InGame().strikeZone->SetZoneTutorialHit(hit);
-  Hud().TutorialHittingSet(hit);
+  Events().swingHintTurns(hit);
 }
 
 void SwingModel::SetTutorialHitEnable(bool enable) {
   if (Game().GameMode != GameMode::TutorialMode || std::exchange(TutorialHitEnable, enable) == enable) return;
-  Hud().TutorialHittingEnable(enable);
+  Events().swingHintShown(enable);
 }

@@ -7,6 +7,7 @@
 
 #include "app/scenes/ControllerBase.h"
 #include "core/settings/SaveData.h"
+#include "match/MatchEvents.h"
 #include "match/character/CharacterLoader.h"
 #include "match/control/CurrentPitch.h"
 #include "model/match/PlayData.h"
@@ -114,6 +115,7 @@ class InGameController : public ControllerBase {
   Running SendSyncProtocol(Action<> send, float seconds);
 
   State m_state = State::None;
+  MatchEvents events;
   Ref<InGameRule> Rule;
   Ref<InGameAIManager> AIManager;
   bool UserAutoClk = false;  // The auto-play button. It takes effect between pitches.

@@ -55,6 +55,11 @@ void Progress::CountBatterOut() {
   Count(batsLeft ? CardMission::VsLeftyBatterOut : CardMission::VsRightyBatterOut, Game().GetNowPitcher());
 }
 
+void Progress::CountWalk(const Ref<UserBatterData>& batter) {
+  if (Game().IsMyAttack()) Count(CardMission::BB, batter);
+  SimulationUI::MarkPlayedTurn(Simulation::HitResult::BB);
+}
+
 void Progress::CountNewDuel() {
   if (Game().IsMyAttack()) {
     const bool lefty = Game().GetNowPitcher()->throwHand == ThrowHand::Left;

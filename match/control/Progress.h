@@ -6,6 +6,7 @@
 #include "protocol/core/PlayerEnums.h"
 #include "tables/modes/StageTables.h"
 
+class UserBatterData;
 class UserPlayerData;
 
 using CardMission = Zez::AbilityLevelUpMissionType;
@@ -22,6 +23,7 @@ void Count(Zez::LessonXpGetType lessonResult, int times = 1);
 // For whichever side is the user's.
 void CountStrikeOut();
 void CountBatterOut();
+void CountWalk(const Ref<UserBatterData>& batter);
 // A new batter or pitcher, for the missions that count duels by the opponent's hand.
 void CountNewDuel();
 

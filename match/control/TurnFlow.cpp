@@ -17,9 +17,8 @@
 #include "match/control/Progress.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/fielding/Fielder.h"
-#include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/BallPointZoom.h"
 #include "match/pitch/MissMark.h"
@@ -130,7 +129,7 @@ void InGameController::SetPlayResult() {
     if (Game().m_data.IsStrikeOut() && Game().IsMyDefence()) Vibrate(Phone::Impact::Heavy);
   } else {
     Game().AddBall();
-    DefenceHud().ActiveBallCountBuffUI();
+    Events().ballCalled();
   }
 
   stealFlag = StartSteal();
@@ -200,7 +199,7 @@ Sequence InGameController::NextSequence() {
   if (Game().m_data.IsStrikeOut()) {
     co_await StrikeOutSequence();
   } else if (Game().m_data.IsWalk()) {
-    uiInGame->SetJudgment(JUDGMENTTYPE::TYPE_BASEONBALL);
+    Events().judged(JUDGMENTTYPE::TYPE_BASEONBALL, false);
     BaseOnBalls();
   } else {
     if (catcher->IsShown()) catcher->Idle(true);
@@ -217,7 +216,7 @@ Sequence InGameController::StrikeOutSequence() {
 }
 
 void InGameController::StrikeOut() {
-  uiInGame->SetJudgment(JUDGMENTTYPE::TYPE_STRIKEOUT);
+  Events().judged(JUDGMENTTYPE::TYPE_STRIKEOUT, false);
   Progress::CountStrikeOut();
   Progress::CountBatterOut();
   Progress::Count(Zez::LessonXpGetType::Out);

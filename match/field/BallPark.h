@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "model/baseball/Bases.h"
 #include "match/field/Fence.h"
+#include "model/baseball/Bases.h"
 #include "protocol/core/PlayerEnums.h"
 
 namespace BallPark {

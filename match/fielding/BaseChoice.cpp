@@ -132,8 +132,8 @@ bool ComesFromTheOutfield() {
 // The run that would win the match is on its way, and the outs elsewhere would not end the inning.
 bool MustCutOffTheRun() {
   const Innings& match = Game().m_data;
-  return match.IsLastHalf() && match.Leader() == HomeAway::None &&
-         (ThePlay().m_bDoubleTry ? 2 : 1) < OutsToGo() && Runners().GetRunnerNextBase(HomePlate) >= 0;
+  return match.IsLastHalf() && match.Leader() == HomeAway::None && (ThePlay().m_bDoubleTry ? 2 : 1) < OutsToGo() &&
+         Runners().GetRunnerNextBase(HomePlate) >= 0;
 }
 
 // A skill is for a runner who is far enough off, and whom an ordinary throw does not beat by a mile.

@@ -1,19 +1,15 @@
 #include "match/fielding/Catching.h"
 
-#include "core/ui/Open.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/CatchPlans.h"
-#include "match/fielding/DefenceMissMark.h"
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
 #include "match/fielding/Situation.h"
 #include "match/fielding/ThrowChoice.h"
-#include "match/hud/DefenceUI.h"
-#include "match/hud/StatGaugeIcon.h"
 #include "match/running/Runner.h"
 #include "model/cards/UserPlayerData.h"
 
@@ -81,12 +77,6 @@ CatchAniStep FollowThrough(FieldPlayer& fielder, FielderCatchingType type) {
   return CatchAniStep::Catch;
 }
 
-void ShowArm(FieldPlayer& fielder) {
-  if (!fielder.statGage) fielder.statGage = Open<StatGaugeIcon>({.layer = UIPanelName::Default});
-  fielder.statGage->Setting(StatusType::Throwing, fielder.card->GetStat(StatusType::Throwing));
-  fielder.statGage->FollowAt(fielder.model, {0, 10, 0}, {0, 2, 0});
-}
-
 void CatchOnTheFly(const stCatchAniInfo& plan) {
   FielderData& play = ThePlay();
   Fielders().AddOut(Runners().Count() - 1);
@@ -133,7 +123,7 @@ CatchAniStep CatchAniProc(FieldPlayer& fielder, FielderCatchingType type, int cb
   }
   if (!catchingFlag && !HoldsBall(fielder) && remaining > -fielder.ani->GetAniAfterFrame(type)) {
     fielder.ani->PlayAnim(FielderAniType::CatchError, float(+type));
-    DefenceHud().missmark->Show(fielder.ani->GetHead(), {0, 30, 0}, {0, 0.5f, 0});
+    Events().ballMissed(fielder);
     return FollowThrough(fielder, type);
   }
   ReadAngleBack(fielder);
@@ -150,7 +140,7 @@ void CatchBall(FieldPlayer& fielder) {
   } else {
     PositionGloveBall(fielder);
   }
-  ShowArm(fielder);
+  Events().ballTaken(fielder);
   Fielders().catchFlow.push_back(fielder.part);
 }
 

@@ -10,7 +10,6 @@
 
 class FielderAniManager;
 class SceneObject;
-class StatGaugeIcon;
 class UserPlayerData;
 
 // One of the nine.
@@ -22,7 +21,6 @@ struct FieldPlayer : stFielder {
   Ref<UserPlayerData> card;
   Ref<SceneObject> model;
   Ref<FielderAniManager> ani;
-  Ref<StatGaugeIcon> statGage;
 };
 
 class Fielder : public Object {

@@ -10,19 +10,10 @@
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/FielderAniManager.h"
-#include "match/hud/DefenceUI.h"
-#include "match/hud/StatGaugeIcon.h"
-#include "match/hud/UIInGame.h"
-#include "match/hud/items/InGameConsumableUI.h"
-#include "match/lesson/SimulationUI.h"
-#include "match/pitch/PitcherGauge.h"
-#include "match/pitch/StrikeZone.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
 #include "match/running/Runner.h"
-#include "match/show/ClubMatchUI.h"
-#include "match/show/RunnerStateCameraUI.h"
-#include "match/show/TeamPreviewEnd.h"
 #include "match/skills/InGameSkillManager.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/BattleTeamData.h"
@@ -38,13 +29,6 @@ void CountScorelessPitchers() {
   }
 }
 
-void SwitchOffItemEffects() {
-  InGame().inGameGoPool->SetConsumItemEffect(E_CONSUM_EFF::BAT, false);
-  InGame().inGameGoPool->SetConsumItemEffect(E_CONSUM_EFF::BALL, false);
-  Hud().pitcherGauge->SetConsumeEffectEnable(false);
-  InGame().strikeZone->SetConsumeEffectEnable(false);
-}
-
 void TakeOffTurnSkills() {
   using enum ApplyTimingType;
   InGame().inGameGoPool->HideSkillEffectAll();
@@ -53,23 +37,13 @@ void TakeOffTurnSkills() {
   }
 }
 
-void ShowNextHalf(Fielder& fielders) {
-  if (Game().GameMode == GameMode::ClubCooperation || Game().GameMode == GameMode::Lesson) {
-    fielders.InningStart();
-    if (Game().GameMode == GameMode::ClubCooperation) ClubMatchUI::TakeBases();
-    DefenceHud().teampreviewEnd->Setting(HomeAway::Home);
-  } else {
-    DefenceHud().runnerStateCamera->FadeOut(Game().GetHomeAwayAttack(), {&fielders, &Fielder::InningStart});
-  }
-}
-
 void ClearTheField(Fielder& fielders) {
   fielders.fadeOutWait = false;
   Runners().DeleteRunnerAll();
   for (FieldPlayer& fielder : fielders.All()) {
     fielder.model->Hide();
-    if (fielder.statGage) fielder.statGage->object->Hide();
   }
+  Events().playIsDead();
 }
 
 }  // namespace
@@ -78,8 +52,8 @@ void Fielder::SetSceneChange(SceneChangeType type, int frames) {
   SetState(FielderState::SceneChange);
   for (FieldPlayer& fielder : All()) {
     fielder.ani->SetLookAt(false);
-    if (fielder.statGage) fielder.statGage->Hide();
   }
+  Events().playIsDead();
   if (EndsTheHalf(type)) {
     const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
     const VirCamType usual = homeDefends ? VirCamType::Effect_StrikeOutChagne2 : VirCamType::Effect_StrikeOutChagne1;
@@ -123,10 +97,10 @@ void Fielder::EndDefenceView() {
     fadeOutWait = true;
     Runners().m_bScoreCheck = false;
     m_data.m_state = FielderState::None;
-    if (const Ref<SimulationUI>& boards = DefenceHud().simulationUI) boards->ClearBatterResult();
+    Events().halfIsOver();
   }
   if (m_data.m_sceneChangeType == SceneChangeType::AttackRotation) Game().AddRotation();
-  SwitchOffItemEffects();
+  Consumables().SwitchOffEffects();
 
   if (IsRealTime()) {
     Battle().TurnEnd();
@@ -144,7 +118,7 @@ void Fielder::SetNextView() {
   // A steal is over: nobody is to be placed where he held its runner.
   Defence().m_status = DefenceManager::Status::None;
   if (m_data.m_sceneChangeType == SceneChangeType::AttackRotation) {
-    ShowNextHalf(*this);
+    Defence().ShowNextHalf();
   } else {
     TurnStart();
     using State = InGameController::State;

@@ -5,9 +5,6 @@
 #include "match/control/Progress.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
-#include "match/hud/DefenceUI.h"
-#include "match/hud/RunnerScreen.h"
-#include "match/hud/UIInGame.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 
@@ -47,7 +44,7 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
     Progress::CountBatterOut();
     if (threeBuntFlag) Progress::CountStrikeOut();
   }
-  Hud().SetJudgment(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
+  Events().judged(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
   if (Game().m_data.IsHalfOver()) {
     if (leavesRuns) Runners().CountRuns();
@@ -61,6 +58,5 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
       m_data.rotationCamera = homeDefends ? VirCamType::Effect_InFieldOutChange1 : VirCamType::Effect_InFieldOutChange2;
     }
   }
-  DefenceHud().RunnerScreen->SetOut();
   if (Game().IsMyDefence() && Defence().m_status == DefenceManager::Status::Hitting) CountFieldedOut();
 }

@@ -4,8 +4,6 @@
 
 #include "match/control/Progress.h"
 #include "match/fielding/Situation.h"
-#include "match/hud/DefenceUI.h"
-#include "match/hud/UIInGame.h"
 #include "match/running/Runner.h"
 
 namespace Fielding {
@@ -123,7 +121,7 @@ bool CallOutFoulBunter() {
 
 void CountDownToNextView() {
   FielderData& play = ThePlay();
-  if (--play.m_tootaChangeFrame >= 0 || DefenceHud().IsScoreShown()) return;
+  if (--play.m_tootaChangeFrame >= 0 || Defence().IsScoreShown()) return;
   if (SettleRunners() || CallOutFoulBunter()) return;
   if (!play.m_endDefenceView) Fielders().EndDefenceView();
 }
@@ -143,7 +141,7 @@ void SetFoul() {
   Fielders().SetAllNoneJob();
 
   Game().AddFoul(Defence().m_bBunt);
-  if (!Game().m_data.IsStrikeOut()) Hud().SetJudgment(JUDGMENTTYPE::TYPE_FOUL);
+  if (!Game().m_data.IsStrikeOut()) Events().judged(JUDGMENTTYPE::TYPE_FOUL, false);
   for (STRunner& runner : Runners().All()) runner.SetState(RunnerState::FoulBreaking);
 }
 

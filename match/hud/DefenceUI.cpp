@@ -1,19 +1,22 @@
 #include "match/hud/DefenceUI.h"
 
+#include "core/ui/Open.h"
 #include "engine/widgets/Grid.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/fielding/DefenceMissMark.h"
 #include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
 #include "match/hud/RunnerScreen.h"
+#include "match/hud/StatGaugeIcon.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/buttons/MatchButtons.h"
+#include "match/hud/calls/DefenceMissMark.h"
 #include "match/hud/calls/InGameBallBuffUI.h"
 #include "match/hud/emoticons/EmoticonUI.h"
-#include "match/hud/items/InGameConsumableUI.h"
 #include "match/hud/score/DefenceTopBar.h"
 #include "match/hud/score/InGameScoreUI.h"
 #include "match/hud/score/MaxScore.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/show/ClubMatchUI.h"
 #include "match/show/HomeAwayVS.h"
@@ -21,6 +24,7 @@
 #include "match/show/RunnerStateCameraUI.h"
 #include "match/show/TeamPreviewEnd.h"
 #include "match/tutorial/TutorialUI.h"
+#include "model/cards/UserPlayerData.h"
 
 namespace {
 
@@ -42,7 +46,34 @@ SCREEN(DefenceUI, Screen,
   WIDGETS(pauseBtn, autoBtn, pauseGrid, emoticonUI)
   WIDGETS(missmark, homeawayVS, homeawayVSClub, pomHomeawayVS, clubMatch, runnerStateCamera, teampreviewEnd, playball))
 
-void DefenceUI::OnCreate() { emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Top); }
+void DefenceUI::OnCreate() {
+  emoticonUI->Setting(EmoticonAnimation::ArrowDirection::Top);
+  MatchEvents& events = Events();
+  events.countdownOver.Add({this, [this] { SetAutoEnable(true); }});
+  events.ballCalled.Add({this, &DefenceUI::ActiveBallCountBuffUI});
+  events.judged.Add({this, [this](JUDGMENTTYPE, bool) { RunnerScreen->SetOut(); }});
+  events.ballTaken.Add({this, &DefenceUI::ShowArm});
+  events.ballMissed.Add({this, &DefenceUI::ShowMiss});
+  events.ballThrown.Add({this, [this](const FieldPlayer& fielder) { armGauges.at(+fielder.part)->Hide(); }});
+  events.playIsDead.Add({this, &DefenceUI::HideArms});
+}
+
+void DefenceUI::ShowArm(const FieldPlayer& fielder) {
+  Ref<StatGaugeIcon>& gauge = armGauges.at(+fielder.part);
+  if (!gauge) gauge = Open<StatGaugeIcon>({.layer = UIPanelName::Default});
+  gauge->Setting(StatusType::Throwing, fielder.card->GetStat(StatusType::Throwing));
+  gauge->FollowAt(fielder.model, {0, 10, 0}, {0, 2, 0});
+}
+
+void DefenceUI::HideArms() {
+  for (const Ref<StatGaugeIcon>& gauge : armGauges) {
+    if (gauge) gauge->Hide();
+  }
+}
+
+void DefenceUI::ShowMiss(const FieldPlayer& fielder) {
+  missmark->Show(fielder.ani->GetHead(), {0, 30, 0}, {0, 0.5f, 0});
+}
 
 void DefenceUI::ViewSetting() {
   using State = InGameController::State;

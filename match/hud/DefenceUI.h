@@ -1,6 +1,8 @@
 // The second layer over a match: what is drawn over the play in the field, and between the halves.
 #pragma once
 
+#include <array>
+
 #include "engine/scene/Screen.h"
 
 class ClubMatchUI;
@@ -19,7 +21,9 @@ class PlayBall;
 class RunnerScreen;
 class RunnerStateCameraUI;
 class SimulationUI;
+class StatGaugeIcon;
 class TeamPreviewEnd;
+struct FieldPlayer;
 
 class DefenceUI : public Screen {
  public:
@@ -53,6 +57,9 @@ class DefenceUI : public Screen {
   void OnCreate() override;
   Sequence Co_ShowRunnerScreen();
   InGameScoreUI& ScorePopup() const;
+  void ShowArm(const FieldPlayer& fielder);
+  void HideArms();
+  void ShowMiss(const FieldPlayer& fielder);
 
   Ref<InGameScoreUI> ScoreUI, LessonScoreUI;
   Ref<MaxScoreChange> maxChange;
@@ -62,4 +69,5 @@ class DefenceUI : public Screen {
   Ref<IngameAutoBtn> autoBtn;
   Ref<Grid> pauseGrid;
   Running runnerScreenDue;
+  std::array<Ref<StatGaugeIcon>, 9> armGauges;  // By position, over those who have held the ball.
 };

@@ -91,6 +91,15 @@ void UIInGame::Init() {
   for (const Ref<InGameMember>& member : members) member->Init();
   InfoSetActive(false);
   BallSpecShow(false);
+
+  MatchEvents& events = Events();
+  events.pitchChosen.Add({this, [this] { StolenBaseShow(false); }});
+  events.easyPitch.Add({this, [this](const Ref<SceneObject>& mark) { easyPitch->Show(mark); }});
+  events.contact.Add({this, &UIInGame::ShowHitJudgment});
+  events.lateTry.Add({this, &UIInGame::ShowLateTry});
+  events.judged.Add({this, &UIInGame::SetJudgment});
+  events.swingHintShown.Add({this, &UIInGame::TutorialHittingEnable});
+  events.swingHintTurns.Add({this, &UIInGame::TutorialHittingSet});
 }
 
 // The controls.
@@ -174,8 +183,6 @@ void UIInGame::ShowLateTry() {
   timingGauge->Show();
   playResult->ShowRemark();
 }
-
-void UIInGame::ShowEasyPitch(const Ref<SceneObject>& mark) { easyPitch->Show(mark); }
 
 void UIInGame::POMMissionShow(bool show) {
   if (pomMission) pomMission->Show(show, false);

@@ -1,6 +1,7 @@
 // The root of what is drawn over the duel at the plate. It decides nothing: the play states say what shows when.
 #pragma once
 
+#include "match/MatchEvents.h"
 #include "match/control/InGameMember.h"
 
 class BallSpec;
@@ -31,8 +32,6 @@ class TutorialHittingGuide;
 class TutorialUI;
 class UISkillTexts;
 enum class PitchingResultType : int32_t;
-
-ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
 
 class UIInGame : public InGameMember {
  public:
@@ -74,7 +73,6 @@ class UIInGame : public InGameMember {
   void ShowHitJudgment();
   // A swing that came after the call.
   void ShowLateTry();
-  void ShowEasyPitch(const Ref<SceneObject>& mark);
 
   // The missions of a scrapbook stage. In other modes it does nothing.
   void POMMissionShow(bool show);

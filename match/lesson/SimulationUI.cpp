@@ -192,6 +192,11 @@ void SimulationUI::MarkPlayedTurn(HitResult result) {
   if (boards) boards->SetBatterBarResult(Game().GetNowHitterIndex(), Game().GetHomeAwayAttack(), result);
 }
 
+void SimulationUI::OnCreate() {
+  SetInfo();
+  Events().halfIsOver.Add({this, &SimulationUI::ClearBatterResult});
+}
+
 void SimulationUI::ClearBatterResult() {
   for (HomeAway side : BothSides) {
     for (const auto& bar : Of(side).batterBars) bar->SetResult(HitResult::None);

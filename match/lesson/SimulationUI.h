@@ -37,7 +37,7 @@ class SimulationUI : public Screen {
   };
 
   void Fill(Layout& layout) override;
-  void OnCreate() override { SetInfo(); }
+  void OnCreate() override;
   void SetInfo();
   Team& Of(Zez::HomeAway side) { return side == Zez::HomeAway::Away ? away : home; }
 

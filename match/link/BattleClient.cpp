@@ -6,7 +6,7 @@
 #include "core/CommonDefine.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/link/BattleSession.h"
 #include "match/link/TurnSummary.h"
 #include "match/pitch/Pitcher.h"

@@ -6,7 +6,6 @@
 #include "engine/widgets/Sprite.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/UIInGame.h"
 #include "match/pitch/Pitcher.h"
 #include "model/cards/UserPitcherData.h"
 #include "tables/SysMessageTable.h"
@@ -46,6 +45,6 @@ void BtnPitcher::OnClickBtn(int number) {
   const Row<QuintaroTable::PitchingBall> ball = InGame().pitcher->GetBallData(number - 1);
   if (!ball || ThePitch().IsBadBall) return;  // An empty slot, or the time has just run out.
   ThePitch().ballData = ball;
-  Hud().StolenBaseShow(false);
+  Events().pitchChosen();
   Show(false);
 }

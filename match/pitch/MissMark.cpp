@@ -2,7 +2,6 @@
 
 #include "engine/world/Animator.h"
 #include "match/Match.h"
-#include "match/hud/UIInGame.h"
 
 SCREEN(MissMark, InGameMember, WIDGETS(root, anim) SETTINGS(placeForBatter, placeForPitcher, scaleForBatter))
 
@@ -12,7 +11,7 @@ void MissMark::Show(const Ref<SceneObject>& followed) {
   root->position = Game().IsMyAttack() ? placeForBatter : placeForPitcher;
   root->scale = Vec3::One * (Game().IsMyAttack() ? scaleForBatter : 1);
   anim->Play("IconExMark");
-  Hud().ShowEasyPitch(root);
+  Events().easyPitch(root);
   OnFrame();
 }
 

@@ -9,7 +9,7 @@
 #include "match/control/InGameController.h"
 #include "match/control/InGameRandom.h"
 #include "match/control/Progress.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/pitch/BallPointPool.h"
 #include "match/pitch/MissMark.h"
 #include "match/pitch/PitchCursor.h"

@@ -5,7 +5,6 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/DefenceUI.h"
 
 SCREEN(PitcherCountdown, InGameMember, WIDGETS(anim, timerLabel) EVENTS(AnimationEnd))
 
@@ -34,6 +33,6 @@ Sequence PitcherCountdown::Timer() {
 void PitcherCountdown::AnimationEnd() {
   LoopSoundOff();
   Game().IsUserAutoPlay = InGame().UserAutoClk;
-  DefenceHud().SetAutoEnable(true);
+  Events().countdownOver();
   if (!Game().IsUserAutoPlay) InGame().SetMissBall();
 }

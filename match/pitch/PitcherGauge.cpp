@@ -11,8 +11,7 @@
 #include "match/batting/InGameOperation.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
-#include "match/hud/UIInGame.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/pitch/Aim.h"
 #include "match/pitch/PitchCursor.h"
 #include "match/pitch/Pitcher.h"
@@ -73,9 +72,9 @@ void PitcherGauge::SetUp() {
   InGame().pitchCursor->Show(*ThePitch().ballData);
 
   touchEnd = false;
-  Hud().inGameOperation->StartOperation(
+  FieldTouches().StartOperation(
       {{this, &PitcherGauge::TouchStart}, {this, &PitcherGauge::TouchDrag}, {this, &PitcherGauge::TouchUp}});
-  Hud().inGameOperation->TakeHeldFingers();
+  FieldTouches().TakeHeldFingers();
   PlayEffect("07_effect_throw_gauge1");
 }
 
@@ -120,7 +119,7 @@ void PitcherGauge::SetRelease(const GaugeRelease& release) {
 
 void PitcherGauge::SetBadBall() {
   touchEnd = true;
-  Hud().inGameOperation->EndOperation();
+  FieldTouches().EndOperation();
   ThePitch().timingRate = 0;
   ThePitch().ballData = {};
   InGame().SetMissBall();
@@ -174,7 +173,7 @@ void PitcherGauge::TouchDrag(const FieldTouch& touch) {
 }
 
 void PitcherGauge::TouchUp(const FieldTouch&) {
-  if (!std::exchange(touchEnd, true)) Hud().inGameOperation->EndOperation();
+  if (!std::exchange(touchEnd, true)) FieldTouches().EndOperation();
 }
 
 void PitcherGauge::SetPos(Vec3 aim) {

@@ -3,7 +3,6 @@
 #include "match/Match.h"
 #include "match/batting/InGameOperation.h"
 #include "match/control/InGameController.h"
-#include "match/hud/UIInGame.h"
 #include "match/pitch/Aim.h"
 #include "match/pitch/StrikeZone.h"
 
@@ -26,7 +25,7 @@ void PowerHitZone::SetLook(bool active) {
 }
 
 void PowerHitZone::StratOperation() {
-  Hud().inGameOperation->StartOperation({{this, &PowerHitZone::TouchStart}, {this, &PowerHitZone::TouchDrag}, {}});
+  FieldTouches().StartOperation({{this, &PowerHitZone::TouchStart}, {this, &PowerHitZone::TouchDrag}, {}});
   SetLook(true);
 }
 

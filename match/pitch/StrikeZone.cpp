@@ -2,7 +2,7 @@
 
 #include "engine/world/MeshRenderer.h"
 #include "match/Match.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 
 SCREEN(StrikeZone, InGameMember,
   WIDGETS(zoneObj, backObj, consumEffObj, zoneRenders)

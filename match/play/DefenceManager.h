@@ -50,6 +50,8 @@ class DefenceManager : public InGameMember {
   void AddBatterIdx();
   void SetHomerunCeremony();
   void AttackRotation();
+  void ShowNextHalf();
+  bool IsScoreShown() const;  // A play does not end while its popup is there.
 
   Ref<Fielder> m_fielder;
   Ref<Runner> m_runner;

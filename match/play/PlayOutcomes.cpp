@@ -22,6 +22,9 @@
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 #include "match/running/RunnerAniManager.h"
+#include "match/show/ClubMatchUI.h"
+#include "match/show/RunnerStateCameraUI.h"
+#include "match/show/TeamPreviewEnd.h"
 #include "model/team/BattleTeamData.h"
 
 namespace {
@@ -124,6 +127,18 @@ void DefenceManager::AttackRotation() {
   Start(SequenceRotationUI());
   if (Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1)) AnnounceWinner();
 }
+
+void DefenceManager::ShowNextHalf() {
+  if (Game().GameMode == GameMode::ClubCooperation || Game().GameMode == GameMode::Lesson) {
+    m_fielder->InningStart();
+    if (Game().GameMode == GameMode::ClubCooperation) ClubMatchUI::TakeBases();
+    m_defenceUI->teampreviewEnd->Setting(HomeAway::Home);
+  } else {
+    m_defenceUI->runnerStateCamera->FadeOut(Game().GetHomeAwayAttack(), {m_fielder, &Fielder::InningStart});
+  }
+}
+
+bool DefenceManager::IsScoreShown() const { return m_defenceUI->IsScoreShown(); }
 
 // The batter who has struck out walks off as a runner. The order has moved on already, and goes back for that moment.
 void DefenceManager::EndHalfAtThePlate() {

@@ -4,7 +4,6 @@
 #include "match/control/InGameController.h"
 #include "match/control/Progress.h"
 #include "match/fielding/Fielder.h"
-#include "match/lesson/SimulationUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/account/UserData.h"
@@ -42,9 +41,8 @@ Scoring ScoreBattedBall(std::span<const STRunner> runners) {
   const auto others = runners.first(runners.size() - 1);
   const auto outs = std::ranges::count_if(runners, &STRunner::outFlag);
   Scoring scoring{.bases = BasesOfHit(runners)};
-  scoring.isProductiveOut = scoring.bases == 0 && outs == 1 && runners.back().outFlag &&
-                            !Game().m_data.IsHalfOver() && !others.empty() &&
-                            std::ranges::all_of(others, HasAdvanced);
+  scoring.isProductiveOut = scoring.bases == 0 && outs == 1 && runners.back().outFlag && !Game().m_data.IsHalfOver() &&
+                            !others.empty() && std::ranges::all_of(others, HasAdvanced);
   if (outs <= 1) scoring.battedIn = static_cast<int>(std::ranges::count_if(runners, &STRunner::score));
   return scoring;
 }
@@ -162,8 +160,7 @@ void Runner::RunnerRecordSetting() {
   if (Fielders().m_data.m_bFoul && play == Status::Hitting) return;
   BookRuns(All());
   if (play == Status::Steal && Game().IsMyAttack()) BookSteals(All());
-  if (play == Status::BaseOnBalls && Game().IsMyAttack()) Progress::Count(CardMission::BB, Last().batter);
-  if (play == Status::BaseOnBalls) SimulationUI::MarkPlayedTurn(Simulation::HitResult::BB);
+  if (play == Status::BaseOnBalls) Progress::CountWalk(Last().batter);
 
   if (play == Status::Hitting) {
     BookBattedBall();

@@ -1,5 +1,5 @@
-// The bases, and which runners the rules send on. Bases count down: a runner leaves the batter's box, 4, for first base,
-// 3, and scores at 0. Zez::Base has the same numbers.
+// The bases, and which runners the rules send on. Bases count down: a runner leaves the batter's box, 4, for first
+// base, 3, and scores at 0. Zez::Base has the same numbers.
 #pragma once
 
 #include <array>

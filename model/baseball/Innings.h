@@ -67,8 +67,8 @@ struct Innings {
   bool IsOverByRuns() const;
   bool IsOverBefore(int half) const;
 
-  // Half-innings are numbered from 0: the away side bats in the even ones. Innings are numbered from 1, and there are no
-  // extra ones.
+  // Half-innings are numbered from 0: the away side bats in the even ones. Innings are numbered from 1, and there are
+  // no extra ones.
   int m_rotationCount = 0;
   int m_startInning = 0, m_endInning = 0;
   std::array<int, MostHalfInnings> m_score{};

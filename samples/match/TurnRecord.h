@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "match/field/BallData.h"
-#include "model/baseball/Bases.h"
 #include "match/play/DefenceManager.h"
+#include "model/baseball/Bases.h"
 #include "model/match/PlayData.h"
 #include "protocol/core/PlayerEnums.h"
 

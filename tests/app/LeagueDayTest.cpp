@@ -7,7 +7,7 @@
 #include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserPitcherData.h"

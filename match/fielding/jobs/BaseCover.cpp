@@ -6,7 +6,6 @@
 #include "match/fielding/Tags.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
-#include "match/hud/UIInGame.h"
 #include "match/running/Runner.h"
 
 namespace Fielding {
@@ -87,7 +86,7 @@ void KeepRunnerHonest(FieldPlayer& catcher) {
 void DecideAfterTheCatch(FieldPlayer& cover, int base) {
   FielderData& play = ThePlay();
   const STRunner* runner = TargetRunner();
-  if (runner && runner->onBase != NoBase && !runner->outFlag) Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
+  if (runner && runner->onBase != NoBase && !runner->outFlag) Events().judged(JUDGMENTTYPE::TYPE_SAFE, false);
   cover.secondJob = CoverJob(base);
   play.m_ballTaker = DefencePosition::NONE;
 

@@ -4,7 +4,6 @@
 #include "match/fielding/Tags.h"
 #include "match/fielding/ThrowChoice.h"
 #include "match/fielding/jobs/Jobs.h"
-#include "match/hud/UIInGame.h"
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 
@@ -20,7 +19,7 @@ void CallThePlay(const STRunner& runner) {
   if (runner.onBase == NoBase && runner.IsLive()) {
     Fielders().AddOut(ThePlay().m_throwTargetRunner);
   } else {
-    Hud().SetJudgment(JUDGMENTTYPE::TYPE_SAFE);
+    Events().judged(JUDGMENTTYPE::TYPE_SAFE, false);
   }
 }
 

@@ -8,7 +8,6 @@
 #include "match/fielding/Situation.h"
 #include "match/fielding/ThrowModel.h"
 #include "match/fielding/jobs/Jobs.h"
-#include "match/hud/StatGaugeIcon.h"
 
 namespace Fielding {
 namespace {
@@ -102,7 +101,7 @@ bool IsClosePlayAtHome() {
 
 void FinishTheThrow(FieldPlayer& thrower) {
   SecondJobSetting(thrower);
-  if (thrower.statGage) thrower.statGage->Hide();
+  Events().ballThrown(thrower);
   thrower.tInfo.throwState = ThrowState::Finished;
   ReadAngleBack(thrower);
   PlayAnimIdle(thrower);

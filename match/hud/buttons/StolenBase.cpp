@@ -3,7 +3,7 @@
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/hud/StatGaugeIcon.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "model/cards/UserBatterData.h"

@@ -3,7 +3,7 @@
 #include "app/common/Flags.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
-#include "match/hud/score/TeamNames.h"
+#include "match/TeamNames.h"
 
 SCREEN(DefenceTopBar, Screen, WIDGETS(away, home))
 

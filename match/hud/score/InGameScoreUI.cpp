@@ -7,9 +7,9 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
+#include "match/TeamNames.h"
 #include "match/hud/UIInGame.h"
 #include "match/hud/score/MaxScore.h"
-#include "match/hud/score/TeamNames.h"
 
 SCREEN(InGameScoreUI, Screen, WIDGETS(away, home, m_animator) OPTIONAL(maxScoreAni, maxScoreUI))
 

@@ -3,9 +3,9 @@
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
-#include "match/fielding/DefenceMissMark.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
+#include "match/hud/calls/DefenceMissMark.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
 

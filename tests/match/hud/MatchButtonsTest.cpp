@@ -1,10 +1,10 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "match/batting/BtnHit.h"
-#include "model/baseball/Bases.h"
 #include "match/hud/buttons/StolenBase.h"
 #include "match/pitch/BtnPitcher.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/SingleModeRule.h"
+#include "model/baseball/Bases.h"
 #include "tables/SysMessageTable.h"
 #include "tests/match/hud/HudTest.h"
 

@@ -2,7 +2,7 @@
 // the mound.
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserConsumableData.h"
 #include "protocol/records/Item.h"

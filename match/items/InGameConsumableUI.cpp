@@ -1,10 +1,13 @@
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/hud/DefenceUI.h"
-#include "match/hud/items/InGameConsumableItemSlot.h"
+#include "match/hud/UIInGame.h"
+#include "match/items/InGameConsumableItemSlot.h"
+#include "match/pitch/PitcherGauge.h"
+#include "match/pitch/StrikeZone.h"
 #include "model/account/UserData.h"
 #include "protocol/records/Item.h"
 #include "tables/TableManager.h"
@@ -69,6 +72,13 @@ bool InGameConsumableUI::CheckConsumeEffect(E_CONSUM_EFF look) const {
 
 void InGameConsumableUI::SetConsumeEffect(E_CONSUM_EFF look) {
   if (CheckConsumeEffect(look)) InGame().inGameGoPool->SetConsumItemEffect(look, true);
+}
+
+void InGameConsumableUI::SwitchOffEffects() {
+  for (E_CONSUM_EFF look : {E_CONSUM_EFF::BAT, E_CONSUM_EFF::BALL})
+    InGame().inGameGoPool->SetConsumItemEffect(look, false);
+  Hud().pitcherGauge->SetConsumeEffectEnable(false);
+  InGame().strikeZone->SetConsumeEffectEnable(false);
 }
 
 List<Ref<Zez::Item>> InGameConsumableUI::GetBatterConsumableItem() const { return OneOfEachTicked(batterSlot); }

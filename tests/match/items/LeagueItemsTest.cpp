@@ -3,7 +3,7 @@
 #include "localserver/rules/Grant.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "model/progress/UserConsumableData.h"
 #include "samples/match/MatchStage.h"
 #include "tests/ui/league/LeagueTest.h"

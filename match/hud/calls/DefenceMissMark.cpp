@@ -1,4 +1,4 @@
-#include "match/fielding/DefenceMissMark.h"
+#include "match/hud/calls/DefenceMissMark.h"
 
 #include "engine/world/Animator.h"
 

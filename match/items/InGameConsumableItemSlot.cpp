@@ -1,4 +1,4 @@
-#include "match/hud/items/InGameConsumableItemSlot.h"
+#include "match/items/InGameConsumableItemSlot.h"
 
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"

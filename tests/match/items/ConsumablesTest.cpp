@@ -1,4 +1,4 @@
-#include "match/hud/items/InGameConsumableUI.h"
+#include "match/items/InGameConsumableUI.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserConsumableData.h"
 #include "protocol/records/Item.h"

@@ -24,6 +24,7 @@ class InGameConsumableUI : public Screen {
   int GetConsumEffect(ConsumableItemEffectType effect) const;
   bool CheckConsumeEffect(E_CONSUM_EFF look) const;
   void SetConsumeEffect(E_CONSUM_EFF look);
+  void SwitchOffEffects();  // After the play.
 
   // One of each, for the server.
   List<Ref<Zez::Item>> GetBatterConsumableItem() const;
