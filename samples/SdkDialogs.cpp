@@ -1,5 +1,5 @@
 // The SDK's dialogs, the terms popup and the splash.
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
 #include "engine/base/Strings.h"
@@ -30,11 +30,11 @@ constexpr char Clause[] =
 // Gives the global canvas.
 Ref<SceneObject> Start() {
   Stage::Start();
-  return Global::Instance()->canvas;
+  return PhoneDialogs::Current().canvas;
 }
 
 Ref<Template> Sdk(const std::string& name) { return Template::Named("UI/Sdk/" + name); }
-QuintaroDialogController& Controller() { return *Global::Instance()->dialogController; }
+QuintaroDialogController& Controller() { return *PhoneDialogs::Current().dialogController; }
 std::string Repeated(const char* text, int count, const char* between) { return Join({size_t(count), text}, between); }
 
 std::vector<std::string> Titles(size_t count) {

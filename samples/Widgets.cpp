@@ -1,5 +1,5 @@
 // The widgets of core/widgets and the app-wide effects at work. Their layouts are content/Samples/Widgets*.xml.
-#include "app/global/Global.h"
+#include "app/global/ScreenEffects.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/settings/FontFamily.h"
 #include "core/settings/LanguageSettings.h"
@@ -183,7 +183,7 @@ class EffectsSample : public Screen {
 
   void OnStart() override {
     pools = ResourceManager::CreateSceneObject("Effect/GlobalGoPool", false)->Get<GlobalGoPool>();
-    Global::Instance()->globalGoPool = pools;
+    ScreenEffects::Current().globalGoPool = pools;
     pools->Init();
     Gain(0);
     Gain(1);

@@ -1,6 +1,6 @@
 #include "app/ads/AdMediationClient.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "core/settings/Settings.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/Display.h"
@@ -33,7 +33,7 @@ bool AdMediationClient::ShowAds(AdType type, Action<> endCallback) {
   adShowing = true;
   EndCallback = std::move(endCallback);
   Phone::Adverts::Current().Show(AdUnit(), ToText(type));
-  Global::Instance()->PauseBGM();
+  GameMusic::PauseBGM();
   Display::Current().keepsSide = true;
   return true;
 }
@@ -59,6 +59,6 @@ void AdMediationClient::OnLoadFailed() {
 void AdMediationClient::OnClosed() {
   Load();
   Display::Current().keepsSide = false;
-  if (std::exchange(adShowing, false)) Global::Instance()->ResumeBGM();
+  if (std::exchange(adShowing, false)) GameMusic::ResumeBGM();
   hidden = true;
 }

@@ -1,6 +1,6 @@
 #include "app/common/Flags.h"
 
-#include "app/global/Global.h"
+#include "app/global/AccountRegion.h"
 #include "core/CountriesFlags.h"
 #include "core/settings/ResourceManager.h"
 #include "engine/paint/Picture.h"
@@ -12,7 +12,7 @@ Ref<Picture> LoadFlagTexture(std::string_view code) {
 }
 
 Ref<Picture> LoadFlag(std::string_view code) {
-  if (code == "TW" && Global::Instance()->IsChineseIp) code = "TW2";
+  if (code == "TW" && AccountRegion::Current().IsChineseIp) code = "TW2";
   // The code comes from a server, and need not be a country's.
   const std::string path = "Texture/WorldFlags/" + std::string(code);
   return Picture::Named(path) ? ResourceManager::LoadResource<Picture>(path) : nullptr;

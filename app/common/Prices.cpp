@@ -1,6 +1,6 @@
 #include "app/common/Prices.h"
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -48,13 +48,13 @@ void Common::CreateNeedPiecePopup() {
 void Common::MoveToShopPage(E_TYPE_SHOPENTER enterType) {
   if (ControllerManager::Instance()->currentState == GameState::Lobby)
     return LobbyController::Instance()->MoveToShop(enterType);
-  if (+enterType < std::ssize(ShopEntries)) Global::Instance()->homeEnterPage = ShopEntries[+enterType];
+  if (+enterType < std::ssize(ShopEntries)) LobbyHandover::Current().homeEnterPage = ShopEntries[+enterType];
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }
 
 void Common::MoveToPendingShopPage() {
   const auto entry =
-      std::ranges::find(ShopEntries, std::exchange(Global::Instance()->homeEnterPage, HomeEnterPage::None));
+      std::ranges::find(ShopEntries, std::exchange(LobbyHandover::Current().homeEnterPage, HomeEnterPage::None));
   if (entry != std::end(ShopEntries)) MoveToShopPage(E_TYPE_SHOPENTER(entry - ShopEntries));
 }
 

@@ -1,20 +1,19 @@
 #include "app/global/Global.h"
 
 #include "app/ads/AdMediationClient.h"
+#include "app/common/Graphics.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/title/TitleController.h"
-#include "core/AudioManager.h"
-#include "core/FilePathDefines.h"
-#include "core/pools/GlobalGoPool.h"
 #include "core/settings/GameConfig.h"
-#include "core/settings/ResourceManager.h"
+#include "core/settings/SaveData.h"
 #include "core/settings/Settings.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
+#include "engine/device/Device.h"
 #include "engine/device/phone/System.h"
 #include "model/account/LocalPushOnOff.h"
 #include "net/native/URLScheme.h"
@@ -23,6 +22,8 @@
 #include "tables/SysMessageTable.h"
 
 namespace {
+
+constexpr float ResolutionStepSeconds = 0.1f;
 
 std::string HelpUrl(const GameConfig& config) {
   auto [major, minor, patch, build] = config.clientVersion;
@@ -38,6 +39,16 @@ std::string VersionText(const GameConfig& config) {
 }
 
 }  // namespace
+
+Addresses& Addresses::Current() { return *Global::Instance(); }
+PhoneDialogs& PhoneDialogs::Current() { return *Global::Instance(); }
+SigningIn& SigningIn::Current() { return *Global::Instance(); }
+AccountRegion& AccountRegion::Current() { return *Global::Instance(); }
+LobbyHandover& LobbyHandover::Current() { return *Global::Instance(); }
+LiveBattle& LiveBattle::Current() { return *Global::Instance(); }
+WorldLeagueChoice& WorldLeagueChoice::Current() { return *Global::Instance(); }
+Reminders& Reminders::Current() { return *Global::Instance(); }
+ScreenEffects& ScreenEffects::Current() { return *Global::Instance(); }
 
 void Global::Initialize() {
   HearBackKey(BackKeyLevel::Barrier);
@@ -108,12 +119,18 @@ void Global::NetworkErrGoTitle() {
 
 void Global::AppQuit() { Phone::System::Current().Quit(); }
 
-void Global::MakeEffectPools() {
-  if (globalGoPool) globalGoPool->object->Destroy();
-  globalGoPool = ResourceManager::CreateSceneObject(CommonString::GlobalGoPool, false)->Get<GlobalGoPool>();
-  globalGoPool->object->KeepAcrossScenes();
-  globalGoPool->Init();
+// The phone.
+
+std::string Global::GetNetworkOper() {
+  const std::string& name = Device::Current().operatorName;
+  if (name == "SKTelecom") return "SK";
+  if (name == "olleh") return "KT";
+  return Contains(name, "LG") ? "LG" : name;
 }
 
-void Global::PauseBGM() { AudioManager::Instance()->PauseBGM(); }
-void Global::ResumeBGM() { AudioManager::Instance()->ResumeBGM(); }
+Sequence Global::RestoreResolution() {
+  co_await Seconds(ResolutionStepSeconds);
+  Common::SetResolution(GraphicsOption::Medium);
+  co_await Seconds(ResolutionStepSeconds);
+  Common::SetResolution(SaveData::Instance()->Graphic());
+}

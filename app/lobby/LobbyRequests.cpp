@@ -1,5 +1,5 @@
 // The requests that the screens of the lobby share, and what their answers do to the account.
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/NewRequest.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -117,8 +117,8 @@ void Take(LobbyController&, UserData& user, Ref<TimeGiftGetRes> answer) {
 }
 
 void Take(LobbyController&, UserData&, Ref<NoticeRes> answer) {
-  Global::Instance()->noticeUrl = answer->Url;
-  Global::Instance()->noticeTime = answer->UpdateTime;
+  Addresses::Current().noticeUrl = answer->Url;
+  Addresses::Current().noticeTime = answer->UpdateTime;
 }
 
 void Take(LobbyController& lobby, UserData& user, Ref<ClubAlarmDataGetRes> answer) {

@@ -1,6 +1,6 @@
 #include "app/scenes/ControllerManager.h"
 
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
 #include "app/scenes/ControllerBase.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
@@ -20,7 +20,7 @@ void ControllerManager::ChangeState(GameState state, bool force) {
 
   reserveState = state;
   prevState = currentState;
-  if (Ref<SceneObject> dialogs = Global::Instance()->canvas) dialogs->DestroyChildren();
+  if (Ref<SceneObject> dialogs = PhoneDialogs::Current().canvas) dialogs->DestroyChildren();
   ScreenFadeManager::Instance()->SetFadeOutAndIn({this, &ControllerManager::OnFadeOutCallback}, {});
 }
 

@@ -1,5 +1,7 @@
 // The title's side roads, which no start takes today: above all, content from the file server in place of the store's.
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
+#include "app/global/PhoneDialogs.h"
+#include "app/global/ProgressReports.h"
 #include "app/requests/FailureBoxes.h"
 #include "app/title/TitleController.h"
 #include "core/settings/ResourceManager.h"
@@ -58,7 +60,7 @@ void TitleController::Patch() {
     float share = length > 0 ? float(received) / length : 1;
     titleUI->SetProgress(share, Format("{0:F1} / {1:F1} MB", received / Megabyte, length / Megabyte));
   };
-  patcher = PatcherAsyncBG::Make(Global::Instance()->cdnUrl);
+  patcher = PatcherAsyncBG::Make(Addresses::Current().cdnUrl);
   patcher->TotalProgressed.Add({this, progressed});
   patcher->ErrorOccurred.Add({this, [this] { OnPatchFailed(); }});
   patcher->AllCompleted.Add({this, &TitleController::OnPatchCompleted});
@@ -74,7 +76,7 @@ void TitleController::StartPatchPass() {
 // Only a pass that finds nothing to fetch shows that the folder is whole.
 void TitleController::OnPatchCompleted(int filesDownloaded) {
   if (filesDownloaded > 0) return StartPatchPass();
-  Global::Instance()->RequestKeyCount3("Downloaded");
+  ProgressReports::RequestKeyCount3("Downloaded");
   Start(LoadResourceData());
 }
 
@@ -116,7 +118,7 @@ void TitleController::MaintenanceErrorCallback() {
 }
 
 void TitleController::OnCheckEULA(bool agreed) {
-  Global::Instance()->dialogController->DestoryEULAPopup();
+  PhoneDialogs::Current().dialogController->DestoryEULAPopup();
   OnLoggedIn(true, AuthCode::SUCCESS, TimeSpan::Zero(), 0);
   const char* answer = agreed ? "yes" : "no";
   Phone::Reports::Attribution("af_complete_agreement", {{"af_agreement", answer}});

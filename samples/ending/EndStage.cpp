@@ -1,6 +1,6 @@
 #include "samples/ending/EndStage.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "core/ui/UIManager.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
@@ -17,7 +17,7 @@ void EndMatch(const std::function<void()>& set) {
   Onlooker::Attend()->excuses = true;
   InGame().SetState(InGameController::State::GameResult);
   set();
-  Global::Instance()->battleExistOpponent = true;
+  LiveBattle::Current().battleExistOpponent = true;
   Stage::RunUntil("the end screen", [] { return UIManager::Instance()->GetPopupCount() > 0; });
 }
 

@@ -1,7 +1,7 @@
 // Gifts, missions and announcements, on a server that pays them.
 #include <array>
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "core/settings/ResourceManager.h"
 #include "core/ui/Open.h"
 #include "engine/paint/Picture.h"
@@ -81,6 +81,6 @@ SAMPLE(EventPopupUI) {
   Stage::StartInLobby();
   const auto event = New<UserEventPopupData>(ZezGame::EventPopupData{.Id = 1, .LinkType = Zez::LinkType::ShopBoxTab});
   event->SetTexture(ResourceManager::LoadResource<Picture>("Texture/Event/TimeGift_Back1"));
-  Global::Instance()->eventPopupDatas = {event};
+  LobbyHandover::Current().eventPopupDatas = {event};
   EventPopupUI::ShowNext();
 }

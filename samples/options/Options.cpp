@@ -1,5 +1,5 @@
 // The options, and the popups that they open.
-#include "app/global/Global.h"
+#include "app/global/AccountRegion.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "model/account/UserData.h"
@@ -25,7 +25,7 @@ SAMPLE(GraphicsOptions) {
 
 SAMPLE(SupportOptions) {
   Stage::StartInLobby(Stage::Account::New);
-  Global::Instance()->isJapanIP = true;
+  AccountRegion::Current().isJapanIP = true;
   Open<OptionPopup>()->SetTap(OptionPopup::E_LEFT_TAP::SUPPORT);
 }
 

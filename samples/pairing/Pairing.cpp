@@ -1,5 +1,5 @@
 // From the search for a match to its loading screen.
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
@@ -87,7 +87,7 @@ SAMPLE(MatchCards) {
 
   const Ref<EmoticonUI> emoticons = screen->GetBelow<EmoticonUI>();
   emoticons->Setting(EmoticonAnimation::ArrowDirection::Bottom);
-  Global::Instance()->battleExistOpponent = true;
+  LiveBattle::Current().battleExistOpponent = true;
   emoticons->EmoticonView(UserData::Instance()->Suid, 3);
   emoticons->EmoticonView(Game().GetOpponentTeam()->suid, 2);
 }

@@ -1,6 +1,7 @@
 #include "samples/pilot/Autopilot.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
+#include "app/global/PhoneDialogs.h"
 #include "app/lobby/LobbyController.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
@@ -83,7 +84,7 @@ Ref<SceneObject> TopPopup() {
 // What has come up between the player and the rest: a popup, or a dialog of the phone's services. The search for an
 // opponent goes on by itself.
 Ref<SceneObject> Obstacle() {
-  const Ref<SceneObject> dialogs = Global::Instance()->canvas, popup = TopPopup();
+  const Ref<SceneObject> dialogs = PhoneDialogs::Current().canvas, popup = TopPopup();
   if (dialogs && dialogs->ChildCount() > 0) return dialogs->Children().back();
   return popup && popup->name != Search ? popup : nullptr;
 }
@@ -116,7 +117,7 @@ Ref<SceneObject> Offered(const Autopilot::Stop& stop, const char* name) {
 }
 
 bool IsHeartbeatLate() {
-  if (!Global::Instance()->tcpClient || BattleNetwork::Instance()->tcpClient->GetDisconnect()) return false;
+  if (!LiveBattle::Current().tcpClient || BattleNetwork::Instance()->tcpClient->GetDisconnect()) return false;
   return Clock::Current().realTime - BattleNetwork::Instance()->lastHeartbeat > Clock::Span(SecondsToALateHeartbeat);
 }
 
@@ -193,7 +194,7 @@ Ref<Autopilot> Autopilot::Sit(Teller tell) {
 }
 
 bool Autopilot::IsConnected() {
-  return Global::Instance()->tcpClient && !BattleNetwork::Instance()->tcpClient->GetDisconnect();
+  return LiveBattle::Current().tcpClient && !BattleNetwork::Instance()->tcpClient->GetDisconnect();
 }
 
 bool Autopilot::WaitsForServer() {

@@ -1,5 +1,5 @@
 // The world league's screens, over an account that has played some seasons.
-#include "app/global/Global.h"
+#include "app/global/WorldLeagueChoice.h"
 #include "app/lobby/LobbyController.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
@@ -43,7 +43,7 @@ void StartAbroad(const std::function<void(LocalServer::Call&)>& change = {}) {
 
 template <class Req>
 Ref<typename Req::Answer> AskOf(LocalServer::Call& call, int league) {
-  Global::Instance()->SelectWorldLeagueIndex = league - 1;
+  WorldLeagueChoice::Current().SelectWorldLeagueIndex = league - 1;
   Req request;
   request.WorldLeagueBasicId = league;
   return call.Ask(request);
@@ -100,12 +100,12 @@ Ref<WorldLeagueTeamData> TeamWithGuests() {
 
 SAMPLE(WorldLeagueUI) {
   StartAbroad();
-  Global::Instance()->WorldLeagueAutoScrollIndex = 1;
+  WorldLeagueChoice::Current().WorldLeagueAutoScrollIndex = 1;
   LobbyController::Instance()->ChangePage(Page::WorldLeague);
 }
 SAMPLE(LockedWorldLeague) {
   StartAbroad();
-  Global::Instance()->WorldLeagueAutoScrollIndex = 3;
+  WorldLeagueChoice::Current().WorldLeagueAutoScrollIndex = 3;
   LobbyController::Instance()->ChangePage(Page::WorldLeague);
 }
 SAMPLE(WorldLeagueTeamSelectUI) {
@@ -120,7 +120,7 @@ SAMPLE(WorldLeagueInfoUI) { OpenTeam(0); }
 SAMPLE(FullTeamAbroad) { OpenTeam(4); }
 SAMPLE(WorldLeaguePlayerChangePopupUI) {
   StartAbroad([](LocalServer::Call& call) { ListTeams(call, 4); });
-  Global::Instance()->SelectWorldLeagueTeam = Abroad(4)->teams[0];
+  WorldLeagueChoice::Current().SelectWorldLeagueTeam = Abroad(4)->teams[0];
   const UserData& user = *UserData::Instance();
   const auto cards = user.GetChangeAblePlayers(*user.team->GetHitterData(0), *user.team->GetCurrentDeck(), true);
   Open<WorldLeaguePlayerChangePopupUI>()->listUI->SetCardList(List<Ref<UserPlayerData>>::From(cards), true);

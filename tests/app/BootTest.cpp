@@ -1,4 +1,6 @@
 // From the first scene to the end of the title, and what may stand in the way.
+#include "app/global/LobbyHandover.h"
+#include "app/global/ProgressReports.h"
 #include "app/requests/Indicator.h"
 #include "core/settings/GameConfig.h"
 #include "core/settings/Settings.h"
@@ -87,7 +89,7 @@ TEST(Boot, AGuestWhomThePhoneHasLostIsFoundInTheGamesOwnServerOnly) {
     Launch game(files);
     if (isOwn) {
       game.server = nullptr;
-      Global::Instance()->maintenanceUrl = LocalServer::StartForThisApp();
+      Addresses::Current().maintenanceUrl = LocalServer::StartForThisApp();
       ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
       EXPECT_TRUE(game.player.Sees("Otters"));
       game.player.TapText("Yes");
@@ -270,7 +272,7 @@ TEST(Boot, ALinkIsActedOnAfterTheSignIn) {
     }
     EXPECT_TRUE(game.PlayIn()) << link.query;
     EXPECT_EQ(game.NewestAccount().Kept<LocalServer::Inbox>()->Mails.All.Count(), link.mails);
-    EXPECT_EQ(Global::Instance()->dynamicLinkUrl, "");
+    EXPECT_EQ(LobbyHandover::Current().dynamicLinkUrl, "");
   }
 }
 
@@ -338,7 +340,7 @@ TEST(Boot, NoSecretIsLeftInTheClear) {
   Launch game;
   game.server->faults.Add({.trouble = Trouble::Garbage, .kind = ProtocolId::TermsList, .times = 1});
   ASSERT_TRUE(game.RunUntil([&] { return game.TapIfOffered("OKBtn"), game.AnswerAsNewPlayer(), game.IsSignedIn(); }));
-  Global::Instance()->RequestKeyCount("team_uniform");
+  ProgressReports::RequestKeyCount("team_uniform");
   game.Run(1);
 
   std::string accountId = Vastel::Account::GetAccountId();

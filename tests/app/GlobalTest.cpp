@@ -1,5 +1,6 @@
 // What the global state does for a running game: the ways back to the title, reminders, and its small services.
 #include "app/ads/AdMediationClient.h"
+#include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"

@@ -1,5 +1,5 @@
 // The requests that the lobby's screens share, and the reminders that come of their answers.
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "engine/base/Records.h"
 #include "engine/device/phone/Notifications.h"
 #include "model/account/MoneyManage.h"
@@ -63,7 +63,7 @@ TEST_F(LobbyRequestsTest, WhatFollowsARequestStaysWithIt) {
 TEST_F(LobbyRequestsTest, TheTutorialsStepIsWhatTheServerSays) {
   server->Instead<ZezGame::TutorialStepChangeReq>(
       [](auto&, const auto& asked, auto& answer) { answer.Step = asked.Step + 1; });
-  Global::Instance()->RequestTutorialStepChange(4);
+  ProgressReports::RequestTutorialStepChange(4);
   Settle();
   EXPECT_EQ(User().TutorialStep, 5);
 }

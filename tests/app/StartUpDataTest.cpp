@@ -1,4 +1,5 @@
 // What the title fetches once the account has signed in, and how it gets over a request that fails.
+#include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "core/settings/SaveData.h"
 #include "engine/paint/Image.h"

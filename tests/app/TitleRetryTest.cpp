@@ -1,5 +1,5 @@
 // What the request door does for a title whose game server is silent before the game's own texts are loaded.
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/title/TitleController.h"
 #include "core/text/TextManager.h"
 #include "core/ui/UIManager.h"
@@ -21,7 +21,7 @@ class TitleRetry : public AppTest {
     live->ServerUrl = game.url;
     gate.Will(live);
     Vastel::TextManager::Initialize("English");
-    Global::Instance()->maintenanceUrl = gate.url;
+    Addresses::Current().maintenanceUrl = gate.url;
     SceneObject::Make()->Add<TitleController>();
   }
 

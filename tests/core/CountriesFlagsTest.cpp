@@ -1,5 +1,5 @@
 #include "app/common/Flags.h"
-#include "app/global/Global.h"
+#include "app/global/AccountRegion.h"
 #include "core/CountriesFlags.h"
 #include "engine/paint/Picture.h"
 #include "tests/support/GameTest.h"
@@ -17,7 +17,7 @@ TEST_F(CountriesFlagsTest, EveryCountryHasANameAndAFlag) {
 
 TEST_F(CountriesFlagsTest, OneFlagDependsOnWhereThePlayerIs) {
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("TW")->name, testing::EndsWith("TW"));
-  Global::Instance()->IsChineseIp = true;
+  AccountRegion::Current().IsChineseIp = true;
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("TW")->name, testing::EndsWith("TW2"));
   EXPECT_THAT(CountriesFlags::LoadFlagTexture("KR")->name, testing::EndsWith("KR"));
 }

@@ -1,4 +1,4 @@
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/AlertUI.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -87,7 +87,7 @@ TEST_F(PopupTest, EachPressOfTheBackKeyGoesToTheTopAlone) {
   player.Back();
   dispatcher->PopSystemBackKeyListener();
 
-  Ref<SceneObject> dialog = SceneObject::Make("dialog without a listener", Global::Instance()->canvas);
+  Ref<SceneObject> dialog = SceneObject::Make("dialog without a listener", PhoneDialogs::Current().canvas);
   player.Back();
   dialog->DestroyNow();
 

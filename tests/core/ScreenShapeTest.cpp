@@ -1,5 +1,5 @@
 // The UI on screens that are not 16:9, and in a window that changes its shape.
-#include "app/global/Global.h"
+#include "app/global/ScreenEffects.h"
 #include "core/CameraManager.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/pools/VFXObject.h"
@@ -71,7 +71,7 @@ TEST_F(ScreenShape, APointOfTheSceneIsFoundWhereItIsSeen) {
 
 TEST_F(ScreenShape, EachNewFingerLeavesOneMarkBeneathIt) {
   Ref<GlobalGoPool> pools = ResourceManager::CreateSceneObject("Effect/GlobalGoPool", false)->Get<GlobalGoPool>();
-  Global::Instance()->globalGoPool = pools;
+  ScreenEffects::Current().globalGoPool = pools;
   pools->Init();
   ASSERT_TRUE(RunUntil([&] { return pools->CheckWarmupEnd(); }));
   Reshape(Tablet);

@@ -1,7 +1,7 @@
 // A started client in which the SDK's dialogs are opened, with a scripted server behind it.
 #pragma once
 
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
 #include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "engine/scene/Template.h"
@@ -20,6 +20,6 @@ class DialogTest : public SessionTest {
   // What the callbacks have been told since it was last asked.
   std::string Told() { return Join(std::exchange(told, {}), "; "); }
 
-  const Ref<SceneObject> canvas = Global::Instance()->canvas;
-  const Ref<QuintaroDialogController> controller = Global::Instance()->dialogController;
+  const Ref<SceneObject> canvas = PhoneDialogs::Current().canvas;
+  const Ref<QuintaroDialogController> controller = PhoneDialogs::Current().dialogController;
 };

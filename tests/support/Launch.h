@@ -7,7 +7,7 @@
 
 #include <functional>
 
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "app/start/SceneOBBController.h"
@@ -29,7 +29,7 @@ class Launch {
     server = LocalServer::Server::Start();
     server->heard.Add({Nobody, [this](const ZezGame::ProtocolReq& request) { heard.push_back(request.Protocol); }});
     server->post.delivered.Add({Nobody, [this](const LocalServer::Mail& mail) { mailedCode = mail.code; }});
-    Global::Instance()->maintenanceUrl = server->GateUrl();
+    Addresses::Current().maintenanceUrl = server->GateUrl();
     Onlooker::Attend();
     Scenes::Current().Load(SceneOBBController::SceneName);
   }

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/start/SceneOBBController.h"
 #include "app/start/StartOrExplain.h"
 #include "core/ui/PhoneAdvert.h"
@@ -54,7 +54,7 @@ void ListScreens() {
 void OpenScene(const std::string& name) {
   if (Stage::IsScenery(name)) return Stage::OpenScenery(name);
   StartOrExplain({Nobody, [name] {
-                    std::string& gate = Global::Instance()->maintenanceUrl;
+                    std::string& gate = Addresses::Current().maintenanceUrl;
                     if (gate.empty()) gate = LocalServer::StartForThisApp();
                     Scenes::Current().Load(name);
                   }});
@@ -89,7 +89,7 @@ void Begin(Window& window, const Arguments& arguments) {
   PhoneReminders::Play();
   PhoneToast::Play();
   if (!arguments.language.empty()) Locale::Current().Set(arguments.language);
-  if (arguments.gate) Global::Instance()->maintenanceUrl = arguments.gate->text;
+  if (arguments.gate) Addresses::Current().maintenanceUrl = arguments.gate->text;
 #if __has_feature(address_sanitizer)  // It looks for faults of every kind.
   if (arguments.screen.empty()) Onlooker::Attend();
 #endif

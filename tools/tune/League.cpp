@@ -2,7 +2,6 @@
 // card, and against the rivals of the local server.
 #include <cstdio>
 
-#include "app/global/Global.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Scenes.h"
 #include "localserver/Server.h"

@@ -1,7 +1,7 @@
 #include "ui/common/PhotoUI.h"
 
 #include "app/common/Flags.h"
-#include "app/global/Global.h"
+#include "app/global/WebPictures.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Texture.h"
 #include "model/team/BattleTeamData.h"
@@ -46,7 +46,7 @@ void PhotoUI::Download(const std::string& url, Action<Ref<Picture>> callback) {
     if (picture) photo->picture = picture;
     callback(photo->picture);
   };
-  Global::Instance()->RequsetWebImage({}, url, {}, {this, arrived});
+  WebPictures::RequsetWebImage({}, url, {}, {this, arrived});
 }
 
 void PhotoUI::SetFlag(const std::string& country) {

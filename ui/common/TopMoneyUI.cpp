@@ -2,7 +2,7 @@
 
 #include "app/common/Prices.h"
 #include "app/common/Texts.h"
-#include "app/global/Global.h"
+#include "app/global/ScreenEffects.h"
 #include "core/AudioManager.h"
 #include "core/common/Click.h"
 #include "core/pools/GlobalGoPool.h"
@@ -75,14 +75,15 @@ void TopMoneyUI::OnMoneyChanged(Ref<SceneObject> source) {
     unflown = Balance() > balance ? Rise{balance, frame} : Rise{};
     UpdateUI();
   }
-  if (!source || unflown.frame != frame || Current(type) != Self(this) || !Global::Instance()->globalGoPool) return;
+  if (!source || unflown.frame != frame || Current(type) != Self(this) || !ScreenEffects::Current().globalGoPool)
+    return;
   Restart(gain, Co_Gain(std::exchange(unflown, {}).from, source->WorldPosition()));
 }
 
 Sequence TopMoneyUI::Co_Gain(int64_t from, Vec3 start) {
   Write(from);
   const bool isGold = type == E_MONEYUITYPE::GOLD;
-  const Ref<GlobalGoPool> pools = Global::Instance()->globalGoPool;
+  const Ref<GlobalGoPool> pools = ScreenEffects::Current().globalGoPool;
   const Ref<BoomPool> pool = isGold ? Ref<BoomPool>(pools->goldBooms) : Ref<BoomPool>(pools->jamBooms);
   const int flight = ++flights;
   pool->MakeEffect(start, GetIconPosition(), {this, [this, flight] { landedFlight = std::max(landedFlight, flight); }},

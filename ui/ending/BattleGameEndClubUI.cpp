@@ -1,6 +1,6 @@
 #include "ui/ending/BattleGameEndClubUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
@@ -146,6 +146,6 @@ void BattleGameEndClubUI::SearchAgain() {
 
 void BattleGameEndClubUI::GoLobby() {
   Link().Disconnect();
-  Global::Instance()->homeEnterPopup = HomeEnterPopup::ClubBattle;
+  LobbyHandover::Current().homeEnterPopup = HomeEnterPopup::ClubBattle;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

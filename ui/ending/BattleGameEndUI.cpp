@@ -1,7 +1,7 @@
 #include "ui/ending/BattleGameEndUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "app/lobby/Entries.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -117,7 +117,7 @@ Sequence BattleGameEndUI::WinAni() {
   co_await Seconds(TicketSeconds);
   btnRematch->Show();
   btnRegame->Show();
-  if (!Global::Instance()->battleExistOpponent) ShowOpponentOut();
+  if (!LiveBattle::Current().battleExistOpponent) ShowOpponentOut();
 }
 
 void BattleGameEndUI::ShowVerdict() {
@@ -172,7 +172,7 @@ void BattleGameEndUI::OnClickRematch() {
 }
 
 void BattleGameEndUI::OnRematchAsked(bool byMe) {
-  if (!byMe && !Global::Instance()->battleExistOpponent) return;
+  if (!byMe && !LiveBattle::Current().battleExistOpponent) return;
   matchUser[byMe ? 0 : 1]->Rematch(matchUser[byMe ? 1 : 0]->GetRematch());
 }
 

@@ -1,7 +1,7 @@
 #include "ui/events/EventPopupUI.h"
 
 #include "app/common/Prices.h"
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
@@ -66,7 +66,7 @@ SCREEN(EventPopupUI, Screen, WIDGETS(btnGo, disableChecked, texture, lb_Title) E
 SCREEN_PATH(EventPopupUI, "UI/Prefabs/events/EventPopupUI")
 
 void EventPopupUI::ShowNext() {
-  auto& queue = Global::Instance()->eventPopupDatas;
+  auto& queue = LobbyHandover::Current().eventPopupDatas;
   if (queue.empty()) return;
   const Ref<UserEventPopupData> next = queue.front();
   queue.erase(queue.begin());
@@ -93,7 +93,7 @@ void EventPopupUI::OnClickDisable() {
 
 void EventPopupUI::OnClickGo() {
   AudioManager::Instance()->PlayUINormalClk();
-  Global::Instance()->eventPopupDatas.clear();
+  LobbyHandover::Current().eventPopupDatas.clear();
   goLink = true;
   UIManager::Instance()->ClearPopup();
   if (LeadsSomewhere(data->linkType)) Follow(data->linkType);

@@ -1,6 +1,6 @@
 #include "ui/founding/StadiumSelectPop.h"
 
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/ScrollView.h"
@@ -41,6 +41,6 @@ void StadiumSelectPop::SelectStadium(int idx) {
 
 void StadiumSelectPop::ApplyClk() {
   selectCall(stadiumIdx);
-  if (UserData::Instance()->TutorialStep == 1) Global::Instance()->RequestKeyCount("team_homestadium");
+  if (UserData::Instance()->TutorialStep == 1) ProgressReports::RequestKeyCount("team_homestadium");
   object->Destroy();
 }

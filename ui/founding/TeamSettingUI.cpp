@@ -1,7 +1,7 @@
 #include "ui/founding/TeamSettingUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -133,6 +133,6 @@ void TeamSettingUI::ReportFounding() const {
   };
   Phone::Reports::Attribution("af_team_foundation", choices("af_"));
   Phone::Reports::Analytics("fi_team_foundation", choices("fi_"));
-  Global::Instance()->RequestKeyCount("team_foundation");
-  if (setNickname) Global::Instance()->RequestKeyCount("team_namechange");
+  ProgressReports::RequestKeyCount("team_foundation");
+  if (setNickname) ProgressReports::RequestKeyCount("team_namechange");
 }

@@ -1,7 +1,7 @@
 #include "ui/founding/UniformSelectPop.h"
 
 #include "app/common/Emblems.h"
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "core/AudioManager.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/widgets/Label.h"
@@ -34,6 +34,6 @@ void UniformSelectPop::UniformSetting() {
 void UniformSelectPop::SelectClk() {
   AudioManager::Instance()->PlayUIConfirmClk();
   applyCall(uniformToggle->GetCurrentIdx());
-  if (UserData::Instance()->TutorialStep == 1) Global::Instance()->RequestKeyCount("team_uniform");
+  if (UserData::Instance()->TutorialStep == 1) ProgressReports::RequestKeyCount("team_uniform");
   object->Destroy();
 }

@@ -3,7 +3,8 @@
 #include "app/common/Emblems.h"
 #include "app/common/Grades.h"
 #include "app/common/Texts.h"
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
+#include "app/global/PhoneDialogs.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
 #include "core/ui/UIManager.h"
@@ -120,7 +121,7 @@ void BasicTopUI::UpdateMail() {
   mailAlert->SetActive(count > 0);
 }
 
-void BasicTopUI::UpdateNotice() { noticeAlert->SetActive(Global::Instance()->CheckNoticeUpdated()); }
+void BasicTopUI::UpdateNotice() { noticeAlert->SetActive(Addresses::Current().CheckNoticeUpdated()); }
 
 void BasicTopUI::UpdateTicket() {
   const Ref<MyLessonData> lessons = UserData::Instance()->myLessonData;
@@ -150,12 +151,12 @@ void BasicTopUI::OnClickTrophy() {
 
 void BasicTopUI::OnClickNotice() {
   AudioManager::Instance()->PlayUINormalClk();
-  const Ref<Global> global = Global::Instance();
-  if (global->noticeUrl.empty())
+  Addresses& addresses = Addresses::Current();
+  if (addresses.noticeUrl.empty())
     return UIManager::Instance()->ShowAlert(TextOf(SysMessageType::MainLobby_Inventory_Empty), 2);
-  global->SaveNoticeTime();
+  addresses.SaveNoticeTime();
   UpdateNotice();
-  global->dialogController->ShowHelpWebview(global->noticeUrl, Vastel::Help::HelpItem::None);
+  PhoneDialogs::Current().dialogController->ShowHelpWebview(addresses.noticeUrl, Vastel::Help::HelpItem::None);
 }
 
 void BasicTopUI::OnClickMail() {

@@ -1,7 +1,8 @@
 // The entry sequence of the home page. Its steps take turns: each waits until all popups are closed.
 #include "app/common/Prices.h"
 #include "app/common/Waits.h"
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
+#include "app/global/ProgressReports.h"
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -57,7 +58,7 @@ void OfferKeyPlayers() {
 // Whoever is here has played the first match, even if the server would not hear of it.
 void LeadToKeyPlayer() {
   if (UserData::Instance()->TutorialStep == ChooseKeyPlayer) return OfferKeyPlayers();
-  Global::Instance()->RequestTutorialStepChange(ChooseKeyPlayer);
+  ProgressReports::RequestTutorialStepChange(ChooseKeyPlayer);
 }
 
 Sequence PickKeyPlayer() {
@@ -82,7 +83,7 @@ void CheckTimeGift() {
 
 // What another scene has asked to be opened here.
 void CheckHomeEnterPop() {
-  const HomeEnterPopup asked = std::exchange(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
+  const HomeEnterPopup asked = std::exchange(LobbyHandover::Current().homeEnterPopup, HomeEnterPopup::None);
   if (asked == HomeEnterPopup::OpeningMission) Open<OpeningMissionPopupUI>()->Setting();
   if (asked == HomeEnterPopup::ClubBattle) Common::EnterClub(ClubEntry::Confrontation);
   if (asked == HomeEnterPopup::ClubCooperation) Common::EnterClub(ClubEntry::Cooperation);
@@ -190,7 +191,7 @@ void LobbyHomeUI::OfferDailyPick() {
 void LobbyHomeUI::AdvanceTutorial() {
   const UserData& user = *UserData::Instance();
   if (!HasMetTutorialGoal(user)) return;
-  Global::Instance()->RequestTutorialStepChange(user.TutorialStep + 1);
+  ProgressReports::RequestTutorialStepChange(user.TutorialStep + 1);
   ShowTutorialPointer(user.TutorialStep);
 }
 

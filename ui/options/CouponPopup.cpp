@@ -1,6 +1,6 @@
 #include "ui/options/CouponPopup.h"
 
-#include "app/global/Global.h"
+#include "app/global/SigningIn.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -22,7 +22,7 @@ void CouponRedeemCallback(RedeemResultCode result) {
 
 void OnRedeemResult(RedeemResultCode result, const List<uint8_t>&) {
   Quintaro2WebClient::SetIndiCator(false);
-  Global::Instance()->OnRedeemResult(result, {Nobody, CouponRedeemCallback});
+  SigningIn::OnRedeemResult(result, {Nobody, CouponRedeemCallback});
 }
 
 }  // namespace

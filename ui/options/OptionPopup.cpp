@@ -1,7 +1,10 @@
 #include "ui/options/OptionPopup.h"
 
 #include "app/common/Graphics.h"
-#include "app/global/Global.h"
+#include "app/common/HelpPages.h"
+#include "app/global/AccountRegion.h"
+#include "app/global/Addresses.h"
+#include "app/global/PhoneDialogs.h"
 #include "app/lobby/EnterMatch.h"
 #include "core/AudioManager.h"
 #include "core/common/UserIds.h"
@@ -38,9 +41,9 @@ Ref<Popup> OpenWithClick() {
   return Open<Popup>();
 }
 
-void ShowHelp(HelpItem item, const std::string& url = Global::Instance()->helpUrl) {
+void ShowHelpWithClick(HelpItem item) {
   AudioManager::Instance()->PlayUINormalClk();
-  Global::Instance()->dialogController->ShowHelpWebview(url, item);
+  Common::ShowHelp(item);
 }
 
 }  // namespace
@@ -57,7 +60,7 @@ void OptionPopup::OnCreate() {
   leftTap->Init({this, &OptionPopup::LeftTapClk});
   graphicsTap->Init({this, &OptionPopup::GraphicTapClk});
   frameTap->Init({this, &OptionPopup::FrameTapClk});
-  lb_Ver->text = *Global::version;
+  lb_Ver->text = *Addresses::version;
   SetTap(E_LEFT_TAP::NORMAL);
 }
 
@@ -137,13 +140,16 @@ void OptionPopup::FrameTapClk(int idx) {
 void OptionPopup::SupportTapUpdate() {
   myID = Common::SuidToString(UserData::Instance()->Suid, IdGroup);
   lb_ID->text = Format(TextOf(SysMessageType::Option_Support_ID), myID);
-  currencyObj->SetActive(Global::Instance()->isJapanIP);
+  currencyObj->SetActive(AccountRegion::Current().isJapanIP);
 }
 
-void OptionPopup::SupportClk() { ShowHelp(HelpItem::ZendeskMain); }
-void OptionPopup::TOUClk() { ShowHelp(HelpItem::ZendeskTermsOfService); }
-void OptionPopup::InformationClk() { ShowHelp(HelpItem::ZendeskPrivacyPolicy); }
-void OptionPopup::CommunityClk() { ShowHelp(HelpItem::None, Settings::Get("communityUrl")); }
+void OptionPopup::SupportClk() { ShowHelpWithClick(HelpItem::ZendeskMain); }
+void OptionPopup::TOUClk() { ShowHelpWithClick(HelpItem::ZendeskTermsOfService); }
+void OptionPopup::InformationClk() { ShowHelpWithClick(HelpItem::ZendeskPrivacyPolicy); }
+void OptionPopup::CommunityClk() {
+  AudioManager::Instance()->PlayUINormalClk();
+  PhoneDialogs::Current().dialogController->ShowHelpWebview(Settings::Get("communityUrl"), HelpItem::None);
+}
 
 void OptionPopup::IDCopyClk() {
   AudioManager::Instance()->PlayUINormalClk();

@@ -1,6 +1,7 @@
 // The options that change the account itself. Their answers need no screen: what succeeds leads to the title, which
 // signs in anew.
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
+#include "app/global/SigningIn.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -18,9 +19,9 @@ bool IsGoogleLinked() { return *Vastel::Account::GameServiceAccountType == LinkT
 
 void OnSocialLinkEnd(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid) {
   Quintaro2WebClient::SetIndiCator(false);
-  Global::Instance()->isLoginProcess = false;
+  SigningIn::Current().isLoginProcess = false;
   if (code != Vastel::AuthCode::SUCCESS) {
-    return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {Nobody, OnSocialLinkEnd}, {});
+    return SigningIn::LoginResultFail(code, rTime, blockSuid, {Nobody, OnSocialLinkEnd}, {});
   }
   *QuintaroDialogController::IsSelectLinkedAccount = false;
   ControllerManager::Instance()->ChangeState(GameState::Title);
@@ -28,10 +29,10 @@ void OnSocialLinkEnd(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockS
 
 void StartLink(LinkType type) {
   if (!LoginPopupUI::CanUse(type)) return;
-  if (std::exchange(Global::Instance()->isLoginProcess, true)) return;
+  if (std::exchange(SigningIn::Current().isLoginProcess, true)) return;
   Quintaro2WebClient::SetIndiCator(true);
   Vastel::Account::LoginAccount(type,
-                                {Global::Instance()->dialogController, &QuintaroDialogController::OpenSelectDialog},
+                                {PhoneDialogs::Current().dialogController, &QuintaroDialogController::OpenSelectDialog},
                                 {Nobody, OnSocialLinkEnd});
 }
 
@@ -66,7 +67,7 @@ void OptionPopup::GoogleClk() {
 }
 
 void OptionPopup::AppleClk() {
-  if (Global::Instance()->isLoginProcess) return;
+  if (SigningIn::Current().isLoginProcess) return;
   if (!Vastel::Account::IsLoggedInAppleId()) return StartLink(LinkType::AppleId);
   Vastel::Account::LogoutAppleId();
   LinkUpdate();

@@ -5,16 +5,16 @@
 
 namespace {
 
-using Reminder = Global::LocalNotificationType;
+using Reminder = Reminders::LocalNotificationType;
 
 constexpr Reminder Switched[] = {Reminder::BoxDelivery, Reminder::MyLeagueEnd, Reminder::WorldLeagueDispatchEnd,
                                  Reminder::Club};
 
-bool IsPushOn(Reminder kind) { return Global::Instance()->localPushOnOff->onoff.at(+kind); }
+bool IsPushOn(Reminder kind) { return Reminders::Current().localPushOnOff->onoff.at(+kind); }
 
 // The reminder of a forgotten box follows that of a delivered one, and the master switch is on while any other is.
 void SetPushOn(Reminder kind, bool on) {
-  LocalPushOnOff& switches = *Global::Instance()->localPushOnOff;
+  LocalPushOnOff& switches = *Reminders::Current().localPushOnOff;
   switches.onoff.at(+kind) = on;
   if (kind == Reminder::BoxDelivery) switches.onoff.at(+Reminder::BoxDeliveryForgot) = on;
   SaveData::Instance()->SetPush(std::ranges::any_of(Switched, IsPushOn));
@@ -38,12 +38,12 @@ void PushPopup::UpdateUI() {
 void PushPopup::PushAllClk() {
   const bool on = !SaveData::Instance()->Push();
   for (Kind kind : Switched) SetPushOn(kind, on);
-  Global::Instance()->localPushOnOff->Save();
+  Reminders::Current().localPushOnOff->Save();
   UpdateUI();
 }
 
 void PushPopup::PushClk(Kind kind) {
   SetPushOn(kind, !IsPushOn(kind));
-  Global::Instance()->localPushOnOff->Save();
+  Reminders::Current().localPushOnOff->Save();
   UpdateUI();
 }

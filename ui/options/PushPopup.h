@@ -1,13 +1,13 @@
 // Switches the phone's reminders on and off: each kind alone, or all at once.
 #pragma once
 
-#include "app/global/Global.h"
+#include "app/global/Reminders.h"
 #include "engine/scene/Screen.h"
 #include "ui/options/OnOff.h"
 
 class PushPopup : public Screen {
  private:
-  using Kind = Global::LocalNotificationType;
+  using Kind = Reminders::LocalNotificationType;
 
   void Fill(Layout& layout) override;
   void OnCreate() override { UpdateUI(); }

@@ -1,6 +1,6 @@
 #include "ui/pairing/BattleMatchClubUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "match/Match.h"
 #include "model/team/BattleTeamData.h"
 #include "model/team/ConfrontationTeamManager.h"
@@ -30,6 +30,6 @@ void BattleMatchClubUI::OnBattleMatch(const ZezBattle::BattleMatch& match) {
 
 // After a match, the lobby goes on to the club league. The flag waits until the home page asks for it.
 void BattleMatchClubUI::GoLobby() {
-  if (IsOverAMatch()) Global::Instance()->homeEnterPopup = HomeEnterPopup::ClubBattle;
+  if (IsOverAMatch()) LobbyHandover::Current().homeEnterPopup = HomeEnterPopup::ClubBattle;
   MatchSearchUI::GoLobby();
 }

@@ -2,7 +2,7 @@
 
 #include "app/common/Emblems.h"
 #include "app/common/Texts.h"
-#include "app/global/Global.h"
+#include "app/global/ScreenEffects.h"
 #include "core/pools/GlobalGoPool.h"
 #include "core/ui/UIManager.h"
 #include "engine/widgets/Label.h"
@@ -34,9 +34,9 @@ void BattleMatchRewardMoney::Reward(const std::array<Ref<BattleMatchUser>, 2>& c
   const int64_t total = won[0] + won[1];
   for (size_t side = 0; side < won.size(); ++side) {
     if (won[side] == 0) continue;
-    Global::Instance()->globalGoPool->goldBooms->MakeEffect(object->WorldPosition(), cards[side]->GetGoldPosition(), {},
-                                                            static_cast<int>(won[side] * CoinsOfAMatch / total),
-                                                            UIManager::Instance()->effectTopPanel, CoinScale);
+    ScreenEffects::Current().globalGoPool->goldBooms->MakeEffect(
+        object->WorldPosition(), cards[side]->GetGoldPosition(), {},
+        static_cast<int>(won[side] * CoinsOfAMatch / total), UIManager::Instance()->effectTopPanel, CoinScale);
   }
   if (total > 0) PlayEffect("Effect_Gold");
   myLeague->Hide();

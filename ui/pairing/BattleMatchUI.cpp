@@ -1,7 +1,7 @@
 #include "ui/pairing/BattleMatchUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "engine/widgets/Texture.h"
 #include "match/Match.h"
 #include "model/account/UserData.h"
@@ -66,5 +66,5 @@ void BattleMatchUI::MatchComplete(bool rematch) {
   MatchSearchUI::MatchComplete(rematch);
   ShowStreakOf(Game().GetOpponentTeam()->record, *matchUser[1]);
   const auto games = static_cast<size_t>(UserData::Instance()->record->GameCount());
-  if (games < KeysOfFirstGames.size()) Global::Instance()->RequestKeyCount(KeysOfFirstGames[games]);
+  if (games < KeysOfFirstGames.size()) ProgressReports::RequestKeyCount(KeysOfFirstGames[games]);
 }

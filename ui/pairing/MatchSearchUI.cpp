@@ -1,6 +1,6 @@
 #include "ui/pairing/MatchSearchUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "app/lobby/LobbyController.h"
 #include "app/scenes/ControllerManager.h"
 #include "engine/world/Animator.h"
@@ -54,7 +54,7 @@ void MatchSearchUI::StartSearch(const Ref<BattleTeamData>& mine) {
   Link().RequestConnection();
   Game().GameMode = GameMode::PVP;
   Game().PvPMode = mode;
-  Global::Instance()->PlayMatchBgm();
+  GameMusic::PlayMatchBgm();
 
   for (const Ref<BattleMatchUser>& card : matchUser) card->Init();
   matchUser[0]->ChangeState(BattleMatchUser::State::Idle, mine, true);
@@ -113,7 +113,7 @@ void MatchSearchUI::GoInGame() {
   if (Link().networkfailPopup) return;
   if (!IsOverAMatch()) return Link().GoInGame();
   ControllerManager::Instance()->ReLoadScene();
-  Global::Instance()->PlayMatchBgm();
+  GameMusic::PlayMatchBgm();
 }
 
 void MatchSearchUI::OnClickTryLeave() {

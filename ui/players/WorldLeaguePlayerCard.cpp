@@ -1,6 +1,6 @@
 #include "ui/players/WorldLeaguePlayerCard.h"
 
-#include "app/global/Global.h"
+#include "app/global/WorldLeagueChoice.h"
 #include "model/account/UserData.h"
 #include "model/team/WorldLeagueData.h"
 #include "tables/TableManager.h"
@@ -36,7 +36,7 @@ void WorldLeaguePlayerCard::SetMarks(const UserPlayerData& card) {
   cardUI->SetNewIcon(isNew);
   cardUI->SetRedAlert(!isNew && CanImproveSkills(card));
 
-  const Ref<WorldLeagueTeamData> abroad = Global::Instance()->SelectWorldLeagueTeam;
+  const Ref<WorldLeagueTeamData> abroad = WorldLeagueChoice::Current().SelectWorldLeagueTeam;
   cardUI->SetWorldLeagueOvrLock(abroad && card.IsOwn() &&
                                 card.OVR() < Tables().worldLeagueTeamTable.Get(abroad->info->TeamId)->RequireOvr);
 }

@@ -1,6 +1,6 @@
 #include "ui/scrapbook/Stages.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -79,7 +79,7 @@ void StartGame(const Row<StageMode>& stage) {
   Scrapbook().selectedStage = stage;
   POMModeRule::POMModeDataSetting(POMTeamData::Of(stage, Scrapbook().stagePlayers[stage->StageModeId]));
   ControllerManager::Instance()->ChangeState(GameState::InGame, isAgain);
-  Global::Instance()->PlayMatchBgm();
+  GameMusic::PlayMatchBgm();
   if (!isAgain) ReportStageStart(*stage);
 }
 

@@ -1,9 +1,9 @@
 #include "ui/shop/BoxItemInfoPop.h"
 
+#include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
 #include "app/common/Reports.h"
 #include "app/common/Rewards.h"
-#include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -22,7 +22,6 @@
 #include "ui/common/CurrencyUI.h"
 #include "ui/common/StarGradeUI.h"
 #include "ui/shop/Purchase.h"
-#include "ui/title/QuintaroDialogController.h"
 
 namespace {
 
@@ -176,7 +175,4 @@ void BoxItemInfoPop::OnClickNotice() {
   notice->DisableClose();
 }
 
-void BoxItemInfoPop::OnClickShow() {
-  const Ref<Global> global = Global::Instance();
-  global->dialogController->ShowHelpWebview(global->helpUrl, Vastel::Help::HelpItem::ZendeskAcquirePossibility);
-}
+void BoxItemInfoPop::OnClickShow() { Common::ShowHelp(Vastel::Help::HelpItem::ZendeskAcquirePossibility); }

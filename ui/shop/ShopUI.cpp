@@ -1,7 +1,7 @@
 #include "ui/shop/ShopUI.h"
 
+#include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
-#include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/settings/LanguageSettings.h"
@@ -11,7 +11,6 @@
 #include "services/help/Help.h"
 #include "ui/shop/ShopAdReward.h"
 #include "ui/shop/ShopCategory.h"
-#include "ui/title/QuintaroDialogController.h"
 
 namespace {
 
@@ -33,11 +32,6 @@ Entry EntryFor(E_TYPE_SHOPENTER asked, E_CATEGORY current) {
   if (entry != std::end(Entries)) return *entry;
   const bool stays = asked == E_TYPE_SHOPENTER::DAILYDEAL || asked == E_TYPE_SHOPENTER::MEMBERSHIP;
   return {asked, stays ? current : E_CATEGORY::PACKAGE};
-}
-
-void ShowHelp(Vastel::Help::HelpItem item) {
-  const Ref<Global> global = Global::Instance();
-  global->dialogController->ShowHelpWebview(global->helpUrl, item);
 }
 
 }  // namespace
@@ -94,7 +88,7 @@ void ShopUI::OnClickBack() {
 
 void ShopUI::OnClickDetail() {
   AudioManager::Instance()->PlayUINormalClk();
-  ShowHelp(Vastel::Help::HelpItem::ZendeskTermsOfService);
+  Common::ShowHelp(Vastel::Help::HelpItem::ZendeskTermsOfService);
 }
 
-void ShopUI::OnClickInfo() { ShowHelp(Vastel::Help::HelpItem::ZendeskAcquirePossibility); }
+void ShopUI::OnClickInfo() { Common::ShowHelp(Vastel::Help::HelpItem::ZendeskAcquirePossibility); }

@@ -1,6 +1,7 @@
 #include "ui/title/EULAPopupUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
+#include "app/global/ProgressReports.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
@@ -100,8 +101,8 @@ void EULAPopupUI::OnChangeToggle(size_t idx) {
 
 void EULAPopupUI::OnClickDetail(int idx) {
   AudioManager::Instance()->PlayUINormalClk();
-  Global::Instance()->dialogController->OpenEULADetailDialog(Replace(titles.at(idx), WrittenLineBreak, ""),
-                                                             contents.at(idx));
+  PhoneDialogs::Current().dialogController->OpenEULADetailDialog(Replace(titles.at(idx), WrittenLineBreak, ""),
+                                                                 contents.at(idx));
 }
 
 void EULAPopupUI::OnClickConfirmAll() {
@@ -125,7 +126,7 @@ void EULAPopupUI::Agree(int how) {
   Ref<TitleController> title = TitleController::Instance();
   if (title && title->eulaCheckType == 0) title->eulaCheckType = how;
   if (RequiredAreAccepted()) Confirm();
-  Global::Instance()->RequestKeyCount3("complete_agreement");
+  ProgressReports::RequestKeyCount3("complete_agreement");
 }
 
 void EULAPopupUI::Confirm() {
@@ -137,9 +138,9 @@ void EULAPopupUI::Confirm() {
     object->Destroy();
     Report(email);
   };
-  Ref<Global> global = Global::Instance();
-  parentDialog = Vastel::CanvasCommon::OpenParantalConsentEmailDialog(global->dialogController->vastelIdEmailDialog,
-                                                                      global->canvas, age, {this, onClosed});
+  const PhoneDialogs& dialogs = PhoneDialogs::Current();
+  parentDialog = Vastel::CanvasCommon::OpenParantalConsentEmailDialog(dialogs.dialogController->vastelIdEmailDialog,
+                                                                      dialogs.canvas, age, {this, onClosed});
 }
 
 void EULAPopupUI::Report(const Text& parentalConsentEmail) {

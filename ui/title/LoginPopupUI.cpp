@@ -1,6 +1,8 @@
 #include "ui/title/LoginPopupUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/PhoneDialogs.h"
+#include "app/global/ProgressReports.h"
+#include "app/global/SigningIn.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/title/TitleController.h"
@@ -47,8 +49,8 @@ SCREEN_PATH(LoginPopupUI, "UI/Prefabs/LoginPopupUI")
 void LoginPopupUI::OnCreate() {
   AudioManager::Instance()->PlayUINormalClk();
 
-  Global::Instance()->canvas->DestroyChildren();
-  Global::Instance()->dialogController->DestoryEULAPopup();
+  PhoneDialogs::Current().canvas->DestroyChildren();
+  PhoneDialogs::Current().dialogController->DestoryEULAPopup();
 }
 
 void LoginPopupUI::OnShow() {
@@ -68,25 +70,23 @@ bool LoginPopupUI::CanUse(VastelAccountType type) {
 
 void LoginPopupUI::Choose(VastelAccountType type) {
   if (signedIn || !CanUse(type)) return;
-  Ref<Global> global = Global::Instance();
-  if (ControllerManager::IsOnTitle()) global->RequestKeyCount3("complete_registration");
+  if (ControllerManager::IsOnTitle()) ProgressReports::RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();
   Quintaro2WebClient::SetIndiCator(true);
-  global->loginAccountType = type;
+  SigningIn::Current().loginAccountType = type;
 
   const Method& method = *MethodOf(type);
   if (callback) return callback(method.choice, {});
   std::vector<std::string> permissions;
   if (method.asksForProfile) permissions.push_back("public_profile");
-  LoginAccount(type, {global->dialogController, &QuintaroDialogController::OpenSelectDialog},
+  LoginAccount(type, {PhoneDialogs::Current().dialogController, &QuintaroDialogController::OpenSelectDialog},
                {this, &LoginPopupUI::OnLoggedIn}, std::move(permissions));
 }
 
 // Also runs after the popup has gone: for an account that the player has restored.
 void LoginPopupUI::OnLoggedIn(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid) {
-  Ref<Global> global = Global::Instance();
   if (code != Vastel::AuthCode::SUCCESS) {
-    global->LoginResultFail(code, rTime, blockSuid, {this, &LoginPopupUI::OnLoggedIn}, {});
+    SigningIn::LoginResultFail(code, rTime, blockSuid, {this, &LoginPopupUI::OnLoggedIn}, {});
     return object->Destroy();
   }
   Quintaro2WebClient::SetIndiCator(false);

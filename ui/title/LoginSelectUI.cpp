@@ -1,7 +1,6 @@
 #include "ui/title/LoginSelectUI.h"
 
 #include "app/common/Texts.h"
-#include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "engine/widgets/Label.h"

@@ -1,6 +1,6 @@
 #include "ui/title/QuintaroDialogController.h"
 
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/UserIds.h"
 #include "core/ui/UIManager.h"
@@ -49,7 +49,7 @@ void QuintaroDialogController::ShowHelpWebview(const std::string& url, Help::Hel
                                                const std::string& zendeskPageCode) {
   Ref<UserData> user = UserData::Instance();
   Help::OpenHelpBrowserDirect({item, url, zendeskPageCode},
-                              {Common::SuidToString(user->Suid, UserIdGroup), user->NickName, *Global::version});
+                              {Common::SuidToString(user->Suid, UserIdGroup), user->NickName, *Addresses::version});
 }
 
 void QuintaroDialogController::OnHelpDialog(CanvasCommon::HelpDialogAction action) {

@@ -1,5 +1,4 @@
 // The questions of sign-in and linking, in the game's own boxes and popups.
-#include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/PopupBase.h"

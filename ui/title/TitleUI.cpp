@@ -1,6 +1,6 @@
 #include "ui/title/TitleUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "core/common/Maths.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -14,7 +14,7 @@ SCREEN_PATH(TitleUI, "UI/Prefabs/TitleUI")
 
 void TitleUI::OnCreate() {
   progress->object->Hide();
-  SetVersionLabel(*Global::version);
+  SetVersionLabel(*Addresses::version);
 }
 
 void TitleUI::SetVersionLabel(std::string_view text) { version->text = text; }

@@ -1,6 +1,6 @@
 #include "ui/worldleague/Abroad.h"
 
-#include "app/global/Global.h"
+#include "app/global/WorldLeagueChoice.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
@@ -14,7 +14,7 @@
 namespace Abroad {
 
 Ref<WorldLeagueData> League() {
-  return UserData::Instance()->worldLeagueList.at(Global::Instance()->SelectWorldLeagueIndex);
+  return UserData::Instance()->worldLeagueList.at(WorldLeagueChoice::Current().SelectWorldLeagueIndex);
 }
 
 Row<QuintaroTable::WorldLeagueBasic> RowOf(const WorldLeagueData& league) {

@@ -1,6 +1,6 @@
 #include "ui/worldleague/WorldLeaguePlayerChangePopupUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/WorldLeagueChoice.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -13,7 +13,7 @@ SCREEN(WorldLeaguePlayerChangePopupUI, Screen, WIDGETS(limitOvr, listUI))
 SCREEN_PATH(WorldLeaguePlayerChangePopupUI, "UI/Prefabs/worldleague/WorldLeaguePlayerChangePopUpUI")
 
 void WorldLeaguePlayerChangePopupUI::OnCreate() {
-  const int team = Global::Instance()->SelectWorldLeagueTeam->info->TeamId;
+  const int team = WorldLeagueChoice::Current().SelectWorldLeagueTeam->info->TeamId;
   limitOvr->text = Format("{0} {1}", TextOf(SysMessageType::Management_Own_Sort_1), Abroad::TeamRow(team)->RequireOvr);
   listUI->SetConfrontation(false);
 }

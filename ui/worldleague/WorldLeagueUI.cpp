@@ -1,6 +1,6 @@
 #include "ui/worldleague/WorldLeagueUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/WorldLeagueChoice.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -58,7 +58,7 @@ void WorldLeagueUI::Setting() {
 
 void WorldLeagueUI::OnShow() {
   ModeScrollIPageUI::OnShow();
-  const int wanted = std::exchange(Global::Instance()->WorldLeagueAutoScrollIndex, -1);
+  const int wanted = std::exchange(WorldLeagueChoice::Current().WorldLeagueAutoScrollIndex, -1);
   if (wanted != -1) SetAutoScrollIndex(wanted);
 }
 
@@ -66,7 +66,7 @@ bool WorldLeagueUI::IsLock(int index) { return Leagues().at(index)->State() == Z
 
 void WorldLeagueUI::OnClick(int index) {
   if (IsLock(index)) return;
-  Global::Instance()->SelectWorldLeagueIndex = currentIndex;
+  WorldLeagueChoice::Current().SelectWorldLeagueIndex = currentIndex;
   switch (Abroad::League()->State()) {
     case Zez::WorldLeagueState::Dispatching:
       return Abroad::Ask<ZezGame::WorldLeagueProcessingReq>({this, &WorldLeagueUI::WorldLeagueProcessingInfo});
@@ -103,6 +103,6 @@ void WorldLeagueUI::WorldLeagueComplete(Ref<ZezGame::WorldLeagueCompleteRes> ans
   UserData::Instance()->RewardGet(answer->Reward, true);
   CountDeeds(*league);
   Open<WorldLeagueResultUI>({.back = BackKeyAction::None})->Setting(answer);
-  items.at(Global::Instance()->SelectWorldLeagueIndex).As<WorldLeagueItemUI>()->Setting(league);
+  items.at(WorldLeagueChoice::Current().SelectWorldLeagueIndex).As<WorldLeagueItemUI>()->Setting(league);
   ReportSeason(*league, answer->WorldLeagueTeamId);
 }

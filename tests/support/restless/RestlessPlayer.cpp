@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"

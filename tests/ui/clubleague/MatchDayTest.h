@@ -1,7 +1,7 @@
 // What tests of the club league's matches share: its page, on a day of matches.
 #pragma once
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "app/lobby/Entries.h"
 #include "app/scenes/ControllerManager.h"
 #include "match/link/BattleNetwork.h"
@@ -30,6 +30,6 @@ class MatchDayTest : public RichLobbyTest {
   std::string TextIn(std::string_view label) const { return player.Find<Label>(label)->text; }
   static bool IsGoingTo(GameState scene) { return ControllerManager::Instance()->reserveState == scene; }
   static bool IsGoingToTheClub() {
-    return IsGoingTo(GameState::Lobby) && Global::Instance()->homeEnterPopup == HomeEnterPopup::ClubBattle;
+    return IsGoingTo(GameState::Lobby) && LobbyHandover::Current().homeEnterPopup == HomeEnterPopup::ClubBattle;
   }
 };

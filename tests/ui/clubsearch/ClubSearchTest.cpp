@@ -1,5 +1,5 @@
 // From no club to one of the player's own, by touches.
-#include "app/global/Global.h"
+#include "app/global/Reminders.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Button.h"
@@ -55,7 +55,7 @@ class ClubSearchTest : public RichLobbyTest {
     return *std::ranges::find_if(texts, [](const std::string& text) { return text.starts_with("CPU "); });
   }
 
-  static bool KnowsTheLeaguesDays() { return !Global::Instance()->ClubScheduleStart.empty(); }
+  static bool KnowsTheLeaguesDays() { return !Reminders::Current().ClubScheduleStart.empty(); }
 
   template <class Req>
   const Req& LastRequest() {

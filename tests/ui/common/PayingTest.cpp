@@ -1,4 +1,5 @@
 #include "app/common/Prices.h"
+#include "app/global/LobbyHandover.h"
 #include "app/scenes/ControllerManager.h"
 #include "model/shop/ShopData.h"
 #include "tests/ui/common/PiecesTest.h"
@@ -30,11 +31,11 @@ TEST_F(PayingTest, OnlyShortGoldAndGemsOfferTheShop) {
     EXPECT_TRUE(player.Sees(box));
     player.TapText("No");
   }
-  EXPECT_EQ(Global::Instance()->homeEnterPage, HomeEnterPage::None);
+  EXPECT_EQ(LobbyHandover::Current().homeEnterPage, HomeEnterPage::None);
 
   Common::CheckPrice(Gem, 6);
   player.TapText("Yes");
-  EXPECT_EQ(Global::Instance()->homeEnterPage, HomeEnterPage::Shop_Gem);
+  EXPECT_EQ(LobbyHandover::Current().homeEnterPage, HomeEnterPage::Shop_Gem);
   EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::Lobby);
 }
 

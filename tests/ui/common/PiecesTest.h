@@ -1,7 +1,7 @@
 // A client with an account of 2,000 gold and 2,000 gems, and the pools from which coins fly.
 #pragma once
 
-#include "app/global/Global.h"
+#include "app/global/ScreenEffects.h"
 #include "core/pools/GlobalGoPool.h"
 #include "engine/scene/Template.h"
 #include "model/account/MoneyManage.h"
@@ -12,8 +12,8 @@ class PiecesTest : public ClientTest {
  protected:
   PiecesTest() {
     user->LocalUserDataSet();
-    Global::Instance()->globalGoPool = Make<GlobalGoPool>(Template::Named("Effect/GlobalGoPool"));
-    Global::Instance()->globalGoPool->Init();
+    ScreenEffects::Current().globalGoPool = Make<GlobalGoPool>(Template::Named("Effect/GlobalGoPool"));
+    ScreenEffects::Current().globalGoPool->Init();
     RunSeconds(0.6f);
   }
 

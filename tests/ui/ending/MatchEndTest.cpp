@@ -1,5 +1,5 @@
 // What the league's end screen makes of a result, without a battle server.
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Texture.h"
 #include "match/Match.h"
@@ -105,7 +105,7 @@ TEST_F(MatchEndTest, AModeIsAnnouncedOnlyByTheGameThatOpensIt) {
 
 TEST_F(MatchEndTest, ThereIsNoRematchWhereTheServerAllowsNoneOrTheOpponentHasGone) {
   for (const auto& [allowed, isThere] : {std::pair(true, true), {false, true}, {true, false}}) {
-    Global::Instance()->battleExistOpponent = isThere;
+    LiveBattle::Current().battleExistOpponent = isThere;
     Show({.IsRematchable = allowed});
     RunSeconds(3.3f);
     EXPECT_EQ(player.Find("btnRematchMask")->IsShown(), !allowed || !isThere);

@@ -1,5 +1,5 @@
 // The day's adverts, the week's missions, the timed gift and the announcements, played against the local server.
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "core/ui/Open.h"
 #include "engine/device/Phone.h"
 #include "engine/widgets/Button.h"
@@ -147,7 +147,7 @@ TEST_F(EventsTest, TheWelcomePrizeWaitsForAllThreeTasks) {
 
 TEST_F(EventsTest, AnnouncementsFollowEachOtherUntilOneIsFollowed) {
   auto queue = [](std::vector<Zez::LinkType> links) {
-    auto& events = Global::Instance()->eventPopupDatas;
+    auto& events = LobbyHandover::Current().eventPopupDatas;
     events.clear();
     for (const Zez::LinkType link : links) {
       events.push_back(

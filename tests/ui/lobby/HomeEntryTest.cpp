@@ -1,6 +1,6 @@
 // The home page's entry sequence.
 #include "app/common/Prices.h"
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "core/settings/SaveData.h"
 #include "engine/base/Format.h"
 #include "engine/device/phone/Service.h"
@@ -151,10 +151,10 @@ TEST_F(HomeEntryTest, WhoseMatchHasOpenedTheClubsIsToldOnce) {
 
 TEST_F(HomeEntryTest, AShopPageThatWasAskedForElsewhereIsGoneToOnce) {
   for (const auto page : {HomeEnterPage::Max, HomeEnterPage::Shop_Gem, HomeEnterPage::None}) {
-    Global::Instance()->homeEnterPage = page;
+    LobbyHandover::Current().homeEnterPage = page;
     ShowAgain();
     ClosePopups(0.5f);
-    EXPECT_EQ(Global::Instance()->homeEnterPage, HomeEnterPage::None);
+    EXPECT_EQ(LobbyHandover::Current().homeEnterPage, HomeEnterPage::None);
   }
   EXPECT_EQ(TimesHeard(Id::ShopGoodsList), 1);
   EXPECT_EQ(Lobby().currentPage, LobbyController::Page::Shop);

@@ -1,4 +1,4 @@
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/ProgressBar.h"
 #include "model/account/MyLessonData.h"
@@ -92,7 +92,7 @@ TEST_F(LobbyBarsTest, MailAndNewsAreMarkedUntilTheyAreDealtWith) {
 
   Tap("btn_Notice");
   EXPECT_TRUE(player.Sees("Nothing here yet."));
-  Global::Instance()->noticeUrl = server->FilesUrl() + "notice";
+  Addresses::Current().noticeUrl = server->FilesUrl() + "notice";
   Lobby().topUI->UpdateUI();
   EXPECT_TRUE(Shows("noticeAlert"));
   Tap("btn_Notice");

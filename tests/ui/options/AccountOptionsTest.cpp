@@ -1,5 +1,6 @@
 // The options that ask the server: coupons, the language, linking and deleting the account.
-#include "app/global/Global.h"
+#include "app/global/AccountRegion.h"
+#include "app/global/SigningIn.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/title/TitleController.h"
 #include "core/settings/LanguageSettings.h"
@@ -133,7 +134,7 @@ TEST_F(AccountOptionsTest, ALanguageThatTheServerRefusesIsNotTaken) {
 
 TEST_F(AccountOptionsTest, TheTextsFitInEveryLanguage) {
   User().record->Data->Win = 10;
-  Global::Instance()->isJapanIP = true;
+  AccountRegion::Current().isJapanIP = true;
   for (Zez::Language language : LanguageSettings::LanguageList) {
     SCOPED_TRACE(ToText(language));
     LanguageSettings::SetCurrent(language);
@@ -227,7 +228,7 @@ TEST_F(AccountOptionsTest, ASilentServerLeavesNothingWaiting) {
     return ControllerManager::IsOnTitle();
   };
   ASSERT_TRUE(RunUntil(giveUp, 300));
-  EXPECT_FALSE(Global::Instance()->isLoginProcess);
+  EXPECT_FALSE(SigningIn::Current().isLoginProcess);
 
   RestartAndOpenOptions();
   server->faults.Add({.trouble = Trouble::Silence, .kind = ProtocolId::Withdraw});

@@ -1,5 +1,6 @@
 // The options that are kept on the phone: each takes effect at once, and again after a restart.
-#include "app/global/Global.h"
+#include "app/global/AccountRegion.h"
+#include "app/global/Reminders.h"
 #include "core/AudioManager.h"
 #include "core/common/UserIds.h"
 #include "core/settings/SaveData.h"
@@ -130,9 +131,9 @@ TEST_F(OptionsTest, TheMasterSwitchSetsTheRemindersAndFollowsThem) {
   User().myClub = New<Zez::ClubInfoBasic>(
       Zez::ClubInfoBasic{.ClubGrade = New<Zez::ClubGradeInfo>(Zez::ClubGradeInfo{.GradeId = 1})});
   auto remindsOfTheClub = [this] {
-    Global::Instance()->ClubRosterBuildStart = New<RemainTime>(TimeSpan::FromSeconds(600));
+    Reminders::Current().ClubRosterBuildStart = New<RemainTime>(TimeSpan::FromSeconds(600));
     app.SetPaused(true);
-    const bool reminds = Phone::Notifications::Current().waiting.contains(+Global::LocalNotificationId::Club);
+    const bool reminds = Phone::Notifications::Current().waiting.contains(+Reminders::LocalNotificationId::Club);
     RunSeconds(1);
     app.SetPaused(false);
     return reminds;
@@ -170,7 +171,7 @@ TEST_F(OptionsTest, OnlyPlayersInJapanSeeWhatTheyHaveBoughtAndEarned) {
   TapText("Support");
   EXPECT_FALSE(player.CanTap("btn_Currency"));
 
-  Global::Instance()->isJapanIP = true;
+  AccountRegion::Current().isJapanIP = true;
   User().money->SetMoney(New<Zez::Money>(9'999'999'999, 20, 3000, 4, 0));
   OpenOptions();
   TapText("Support");

@@ -1,5 +1,4 @@
 // The list from which a card is picked: its order, its marks and its taps.
-#include "app/global/Global.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"

@@ -1,4 +1,5 @@
 // The dialogs in the whole game, where the title decides what follows them.
+#include "app/global/PhoneDialogs.h"
 #include "app/requests/Indicator.h"
 #include "protocol/account/SignInMessages.h"
 #include "tests/support/Launch.h"
@@ -28,7 +29,8 @@ TEST(TermsOnTheTitle, RestartAppLeadsThroughTheFirstSceneToTheSameAccount) {
   Launch game;
   ASSERT_TRUE(game.PlayIn());
   game.Run(2);
-  Global::Instance()->dialogController->OpenSelectDialog(Vastel::Account::DialogType::RestartApp, {}, "", "", {}, {});
+  PhoneDialogs::Current().dialogController->OpenSelectDialog(Vastel::Account::DialogType::RestartApp, {}, "", "", {},
+                                                             {});
   ASSERT_TRUE(game.RunUntil([&] { return Scenes::Current().IsLoaded("First"); }, 1));
   ASSERT_TRUE(game.RunUntil([&] { return Scenes::Current().IsLoaded("Title"); }));
   ASSERT_TRUE(game.RunUntil([&] { return game.IsSignedIn(); }));

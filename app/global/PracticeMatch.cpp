@@ -1,22 +1,11 @@
-// The music of matches, and the practice match.
+// The lobby's practice match.
 #include "app/global/Global.h"
-#include "core/AudioManager.h"
 #include "core/common/Chance.h"
 #include "model/account/UserData.h"
 #include "model/match/GameManager.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
-
-void Global::PlayMatchBgm() {
-  const bool ofClubs = GameManager::Instance()->IsClubMatch();
-  AudioManager::Instance()->PlayBGM(ofClubs ? "Sound/BGM/KX_BGM_13" : "Sound/BGM/KX_BGM_04");
-}
-
-void Global::PlayInGameBgm() {
-  const bool ofClubs = GameManager::Instance()->IsClubMatch();
-  AudioManager::Instance()->PlayBGM(ofClubs ? "Sound/BGM/KX_BGM_12" : "Sound/BGM/KX_BGM_05");
-}
 
 void Global::TestSingleTeamSetting() {
   constexpr int PracticeStadiums = 8, PracticeUniforms = 3;

@@ -1,4 +1,5 @@
-// What Global tells a player whose way in is barred: an old version, a refused sign-in. And a coupon's result.
+#include "app/global/SigningIn.h"
+
 #include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -78,10 +79,11 @@ void OnConsentCodeEntered(const std::string& code) {
   EULA::VerifyParentalConsentCode(code, {Nobody, OnConsentVerified});
 }
 
-void AskForConsentCode(Global& global) {
+void AskForConsentCode() {
   WebClient::GetInstance()->PauseSendAlive();
   Quintaro2WebClient::SetIndiCator(true);
-  CanvasCommon::OpenParantalConsentVerifyDialog(global.dialogController->vastelIdEmailDialog, global.canvas,
+  const PhoneDialogs& dialogs = PhoneDialogs::Current();
+  CanvasCommon::OpenParantalConsentVerifyDialog(dialogs.dialogController->vastelIdEmailDialog, dialogs.canvas,
                                                 *EULA::ageYears, {Nobody, OnConsentCodeEntered},
                                                 {Nobody, ControllerManager::RestartTitle});
 }
@@ -102,14 +104,14 @@ void OfferRestoration(TimeSpan timeLeft, Pending<bool, AuthCode, TimeSpan, int64
 
 }  // namespace
 
-void Global::Handshake(Action<> callback) {
+void SigningIn::Handshake(Action<> callback) {
   auto answered = [callback](Vastel::ErrorCode error, VersionCheckCode verdict, const std::string& notes) {
     if (!callback.OwnerExists()) return;
     if (error != Vastel::ErrorCode::SUCCESS) {
       // The game's own texts are not loaded yet.
       CreateDefaultPopup({.title = TextManager::GetString(StringTag::NetworkError),
                           .text = TextManager::GetString(StringTag::NetworkErrorMessage),
-                          .closed = {Instance(), &Global::NetworkErrGoTitle}});
+                          .closed = {Global::Instance(), &Global::NetworkErrGoTitle}});
       return;
     }
     if (verdict == VersionCheckCode::LATEST) return callback();
@@ -119,11 +121,11 @@ void Global::Handshake(Action<> callback) {
                                               {Nobody, answered});
 }
 
-void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, Account::OnLoggedIn onLoggedIn,
-                             Action<> retryLogin) {
+void SigningIn::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, Account::OnLoggedIn onLoggedIn,
+                                Action<> retryLogin) {
   Quintaro2WebClient::SetIndiCator(false);
   if (code == AuthCode::FAILED_NotExist || code == AuthCode::FAILED_NotExistWithdrawn) return OfferNewAccount();
-  if (code == AuthCode::FAILED_WaitParentalConsent) return AskForConsentCode(*this);
+  if (code == AuthCode::FAILED_WaitParentalConsent) return AskForConsentCode();
   if (code == AuthCode::FAILED_Withdrawing) return OfferRestoration(rTime, std::move(onLoggedIn));
 
   Ref<LoginPopupUI> choice = UIManager::Instance()->GetPopupComponent<LoginPopupUI>();
@@ -136,12 +138,12 @@ void Global::LoginResultFail(AuthCode code, TimeSpan rTime, int64_t blockSuid, A
   if (choice) choice->object->Destroy();
 }
 
-void Global::LoginFailProcess(AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid) {
+void SigningIn::LoginFailProcess(AuthCode code, Action<> retryLogin, TimeSpan rTime, int64_t blockSuid) {
   if (AbusingPopupUI::Explains(code)) return Open<AbusingPopupUI>()->Setting(code, rTime, blockSuid);
   CreateDefaultPopup({.text = TextOf(Network_LoginFail) + Format("({0})", +code), .closed = std::move(retryLogin)});
 }
 
-void Global::OnRedeemResult(RedeemResultCode redeemResult, Action<RedeemResultCode> popupDestoryCallback) {
+void SigningIn::OnRedeemResult(RedeemResultCode redeemResult, Action<RedeemResultCode> popupDestoryCallback) {
   auto done = [callback = Pending(std::move(popupDestoryCallback)), redeemResult] { callback(redeemResult); };
   auto notice = std::ranges::find(CouponNotices, redeemResult, &CouponNotice::result);
   if (notice == std::end(CouponNotices)) return done();

@@ -1,4 +1,5 @@
-// The reminders that Global leaves with the phone while the game is in the background.
+#include "app/global/Reminders.h"
+
 #include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
@@ -17,8 +18,8 @@ using enum SysMessageType;
 
 namespace {
 
-using Kind = Global::LocalNotificationType;
-using Number = Global::LocalNotificationId;
+using Kind = Reminders::LocalNotificationType;
+using Number = Reminders::LocalNotificationId;
 
 struct UsualTexts {
   Kind kind;
@@ -50,12 +51,13 @@ bool StandsIdle(const BoxRow& row) {
   return FirstBox(row, Zez::RewardBoxState::Locked) && !FirstBox(row, Zez::RewardBoxState::Processing);
 }
 
-void AddBoxReminders(Global& global, const UserRewardBoxesData& boxes) {
+void AddBoxReminders(Reminders& reminders, const UserRewardBoxesData& boxes) {
   Ref<UserRewardBox> underWay = FirstBox(boxes.NormalBoxes, Zez::RewardBoxState::Processing);
   if (!underWay) underWay = FirstBox(boxes.AttendanceBoxes, Zez::RewardBoxState::Processing);
-  if (underWay) global.SetLocalNotification(Kind::BoxDelivery, +Number::BoxDelivery, SecondsLeft(underWay->RemainTime));
+  if (underWay)
+    reminders.SetLocalNotification(Kind::BoxDelivery, +Number::BoxDelivery, SecondsLeft(underWay->RemainTime));
   if (StandsIdle(boxes.NormalBoxes) || StandsIdle(boxes.AttendanceBoxes)) {
-    global.SetLocalNotification(Kind::BoxDeliveryForgot, +Number::BoxDeliveryForgot, ForgottenBoxSeconds);
+    reminders.SetLocalNotification(Kind::BoxDeliveryForgot, +Number::BoxDeliveryForgot, ForgottenBoxSeconds);
   }
 }
 
@@ -68,36 +70,36 @@ int SecondsToFirstReturn(const UserData& user) {
   return returns.empty() ? 0 : std::ranges::min(returns);
 }
 
-void AddAccountReminders(Global& global, const UserData& user) {
-  if (user.rewardBoxesData) AddBoxReminders(global, *user.rewardBoxesData);
-  global.SetLocalNotification(Kind::WorldLeagueDispatchEnd, +Number::WorldLeagueDispatchEnd,
-                              SecondsToFirstReturn(user));
-  global.SetLocalNotification(Kind::MyLeagueEnd, +Number::MyLeagueEnd,
-                              SecondsLeft(user.rankingInfo->MyLeagueRemainTime));
+void AddAccountReminders(Reminders& reminders, const UserData& user) {
+  if (user.rewardBoxesData) AddBoxReminders(reminders, *user.rewardBoxesData);
+  reminders.SetLocalNotification(Kind::WorldLeagueDispatchEnd, +Number::WorldLeagueDispatchEnd,
+                                 SecondsToFirstReturn(user));
+  reminders.SetLocalNotification(Kind::MyLeagueEnd, +Number::MyLeagueEnd,
+                                 SecondsLeft(user.rankingInfo->MyLeagueRemainTime));
   if (const Ref<UserTimeGiftData>& gift = user.timeGiftData; gift && gift->info) {
-    global.SetLocalNotification(Kind::TimeGift, +Number::TimeGift, SecondsLeft(gift->remainTime),
-                                TextOf(gift->info->PushTitle), TextOf(gift->info->PushDesc));
+    reminders.SetLocalNotification(Kind::TimeGift, +Number::TimeGift, SecondsLeft(gift->remainTime),
+                                   TextOf(gift->info->PushTitle), TextOf(gift->info->PushDesc));
   }
 }
 
 // The times outlast the membership.
-void AddClubReminders(Global& global) {
+void AddClubReminders(Reminders& reminders) {
   if (!UserData::Instance()->myClub) return;
-  global.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(global.ClubRosterBuildStart),
-                              TextOf(Option_Push_ConfrontationRoster_Title),
-                              TextOf(Option_Push_ConfrontationRoster_Desc));
+  reminders.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(reminders.ClubRosterBuildStart),
+                                 TextOf(Option_Push_ConfrontationRoster_Title),
+                                 TextOf(Option_Push_ConfrontationRoster_Desc));
   int day = 0;
-  for (const Ref<RemainTime>& start : global.ClubScheduleStart) {
+  for (const Ref<RemainTime>& start : reminders.ClubScheduleStart) {
     ++day;
-    global.SetLocalNotification(Kind::Club, +Number::Club + day, SecondsLeft(start),
-                                Format(TextOf(Option_Push_ConfrontationSchedule_Title), day),
-                                Format(TextOf(Option_Push_ConfrontationSchedule_Desc), day));
+    reminders.SetLocalNotification(Kind::Club, +Number::Club + day, SecondsLeft(start),
+                                   Format(TextOf(Option_Push_ConfrontationSchedule_Title), day),
+                                   Format(TextOf(Option_Push_ConfrontationSchedule_Desc), day));
   }
 }
 
 }  // namespace
 
-void Global::SettingNotification(bool paused) {
+void Reminders::SettingNotification(bool paused) {
   notifications.clear();
   if (!paused) {
     for (int id = 0; id <= +Number::Club + MostClubRounds; ++id) {
@@ -106,13 +108,15 @@ void Global::SettingNotification(bool paused) {
     return;
   }
   bool onTitle = ControllerManager::Instance()->currentState == GameState::Title;
-  if (onTitle || !lobbyDataLoad || !Quintaro2WebClient::Exists() || isLoginProcess) return;
+  const Global& global = *Global::Instance();
+  if (onTitle || !global.lobbyDataLoad || !Quintaro2WebClient::Exists() || global.isLoginProcess) return;
   AddAccountReminders(*this, *UserData::Instance());
   AddClubReminders(*this);
   ScheduleReminders();
 }
 
-void Global::SetLocalNotification(LocalNotificationType type, int id, int sec, std::string title, std::string content) {
+void Reminders::SetLocalNotification(LocalNotificationType type, int id, int sec, std::string title,
+                                     std::string content) {
   // A time gift has no switch.
   if (sec < 1 || (type != Kind::TimeGift && !localPushOnOff->onoff.at(+type))) return;
   if (auto usual = std::ranges::find(Usual, type, &UsualTexts::kind); usual != std::end(Usual)) {
@@ -123,7 +127,7 @@ void Global::SetLocalNotification(LocalNotificationType type, int id, int sec, s
 }
 
 // One that the phone refuses is dropped.
-void Global::ScheduleReminders() {
+void Reminders::ScheduleReminders() {
   for (const NotificationData& reminder : std::exchange(notifications, {})) {
     Vastel::Notification::ScheduleUserNotification(std::to_string(reminder.id), reminder.title, reminder.content, Badge,
                                                    reminder.sec, Accent, {});
