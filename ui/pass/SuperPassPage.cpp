@@ -34,7 +34,7 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 SCREEN(SuperPassPage, LobbyBaseUI,
   WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
   WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
-  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize)
+  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason, lb_NextSeason)
   SETTINGS(buyRoom)
   EVENTS(OnClickMove, OnClickBack, OnClickBuy, OnClickToolTip))
 
@@ -80,6 +80,8 @@ void SuperPassPage::ShowProgress() {
   const bool isFull = tier >= last, isOver = Pass().seasonRemainTime->NoTime();
   tierFullObj->SetActive(isFull);
   tierTipBtn->object->SetActive(!isFull);
+  reachedObj->SetActive(!isFull);
+  lb_Reached->text = ToText(tier);
   const auto prize = Pass().GetFreeReward(tier + 1);
   nextPrize->object->SetActive(!isFull && !isOver && prize);
   if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
@@ -99,6 +101,7 @@ void SuperPassPage::ShowProgress() {
   }
   const float whole = grid->cell.x * last;
   const int needed = Pass().GetPassPointFromTier(last);
+  nextSeason->position.x = sp_scrollBarBack->object->position.x + whole + grid->cell.x;
   sp_scrollBarBack->size.x = whole;
   sp_scrollBar->size.x = needed > 0 ? whole * std::min(points, needed) / needed : whole;
 }
@@ -111,6 +114,7 @@ void SuperPassPage::ShowTimeLeft() {
               ? Common::Co_RemainTime(lb_RemainTime, Pass().remainTime, twTime, SuperPass_RewardRemainTime, renew)
               : Common::Co_RemainTime(lb_RemainTime, Pass().seasonRemainTime, twTime, SuperPass_RemainTime,
                                       {this, &SuperPassPage::UpdateUI}));
+  Restart(nextSeasonCo, Common::Co_RemainTime(lb_NextSeason, Pass().remainTime, Common_RemainTime));
 }
 
 // An arrow points to the current tier while that is out of sight.
@@ -126,9 +130,24 @@ void SuperPassPage::MoveBtnUpdate() {
 // Into the middle of what the names of the two tracks leave free.
 void SuperPassPage::ScrollToCurrentTier() {
   const float cell = grid->cell.x, room = scrollView->GetPanel()->ViewSize().x - grid->object->position.x + cell / 2;
-  const float before = cell * Pass().state->CurrentTier - (room - cell) / 2;
-  const float most = std::max(cell * std::ssize(rewardList) - room, 0.f);
-  Spring::Begin(scrollView->object, {-std::clamp(before, 0.f, most), 0, 0});
+  ScrollTo(cell * Pass().state->CurrentTier - (room - cell) / 2);
+}
+
+// Behind the last tier stands what comes next.
+void SuperPassPage::ScrollTo(float distance) {
+  const float cell = grid->cell.x, room = scrollView->GetPanel()->ViewSize().x - grid->object->position.x + cell / 2;
+  const float most = std::max(cell * (std::ssize(rewardList) + 1) - room, 0.f);
+  Spring::Begin(scrollView->object, {-std::clamp(distance, 0.f, most), 0, 0});
+}
+
+void SuperPassPage::BringNextPrize(int claimedTier, bool isPremium) {
+  const int count = int(rewardList.size());
+  for (int step = 1; step < count; ++step) {
+    for (const int tier : {claimedTier + step, claimedTier - step}) {
+      if (tier < 0 || tier >= count || !rewardList[tier]->IsClaimable(isPremium)) continue;
+      return ScrollTo(grid->cell.x * float(tier - claimedTier) - scrollView->object->position.x);
+    }
+  }
 }
 
 void SuperPassPage::OnClickMove() {

@@ -18,6 +18,10 @@ class Texture;
 class TooltipButton;
 
 class SuperPassPage : public LobbyBaseUI {
+ public:
+  // To where the one that has just been claimed was, so that the finger can go on tapping.
+  void BringNextPrize(int claimedTier, bool isPremium);
+
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
@@ -30,14 +34,15 @@ class SuperPassPage : public LobbyBaseUI {
   void ShowTimeLeft();
   void MoveBtnUpdate();
   void ScrollToCurrentTier();
+  void ScrollTo(float distance);
 
   void OnClickMove();
   void OnClickBack();
   void OnClickBuy();
   void OnClickToolTip();
 
-  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj;
-  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime;
+  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, reachedObj, nextSeason;
+  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime, lb_Reached, lb_NextSeason;
   Ref<Texture> tx_PassLogo;
   Ref<ProgressBar> sp_Bar;
   Ref<TooltipButton> tierTipBtn;
@@ -51,5 +56,5 @@ class SuperPassPage : public LobbyBaseUI {
   float buyRoom = 40;  // By which the premium track's icon makes room for the button below it.
 
   std::vector<Ref<SuperPassRewardUI>> rewardList;
-  Running timeCo;
+  Running timeCo, nextSeasonCo;
 };

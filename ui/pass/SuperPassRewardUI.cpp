@@ -15,6 +15,7 @@
 #include "tables/SysMessageTable.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"
+#include "ui/pass/SuperPassPage.h"
 
 SCREEN(SuperPassRewardUI, Screen,
   WIDGETS(free, special, tierObjs, lb_Tiers, btn_Skip, backObj, LockObj, tierEffObj, lb_SkipValue, lockAni)
@@ -68,6 +69,11 @@ void SuperPassRewardUI::SetReward(int tier) {
   lockAni->Play(isLocked ? "Locked" : wasLocked ? "Unlock" : "Open");
 }
 
+bool SuperPassRewardUI::IsClaimable(bool isPremium) const {
+  const Side& side = isPremium ? special : free;
+  return side.item && side.state == E_REWARDSTATE::REWARDABLE;
+}
+
 void SuperPassRewardUI::FreeRewardClk() {
   if (free.state == E_REWARDSTATE::REWARDABLE) RequestSuperPassRewardGet(false);
 }
@@ -89,6 +95,7 @@ void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;
   NotifyLobby(&LobbyController::superPassUpdate);
+  if (const auto page = object->GetAbove<SuperPassPage>()) page->BringNextPrize(request->Tier, request->IsSpecial);
 }
 
 void SuperPassRewardUI::SkipButtonClk() {

@@ -17,6 +17,7 @@ struct SuperPassTierBuyRes;
 class SuperPassRewardUI : public Screen {
  public:
   void SetReward(int tier);
+  bool IsClaimable(bool isPremium) const;
 
  private:
   ENUM_IN_CLASS(E_REWARDSTATE, int32_t, DEFAULT, REWARDABLE, REWARDEND, LOCK, MAX)

@@ -61,9 +61,12 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   EXPECT_TRUE(player.Sees("Next: Tier 2"));
 
   const int64_t gold = User().money->GetTotalGold();
+  const float finger = At(0, "free/Plate")->WorldPosition().x;
   Tap(At(0, "free/Plate"));
   ClosePopups();
+  RunSeconds(1);
   EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
+  EXPECT_NEAR(At(1, "free/Plate")->WorldPosition().x, finger, 0.01f) << "The next prize comes to the finger";
   for (const char* out : {"free/Plate", "special/Plate"}) Tap(At(0, out));
   Tap(At(2, "free/Plate"));
   EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
