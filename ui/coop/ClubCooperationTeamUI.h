@@ -24,6 +24,8 @@ class ClubCooperationTeamUI : public Screen {
   void SetPhase(int phase);
   void SetGauge(int current, int most);
 
+  // Its phase is the nearest to its end, and to the gold for it.
+  void SetClosest(bool isClosest) { closest->SetActive(isClosest); }
   void SetSelect(bool isSelected) { cursor->SetActive(isSelected); }
   bool IsChance() const { return check->IsActive(); }
 
@@ -35,7 +37,7 @@ class ClubCooperationTeamUI : public Screen {
   void OnClickCheck();
   void OnClickTeam() { onClick(index); }
 
-  Ref<SceneObject> playable, idle, cursor, chanceObj, check;
+  Ref<SceneObject> playable, idle, cursor, chanceObj, check, closest;
   Ref<Label> lb_Phase, lb_TeamName, lb_Gauge, lb_ChanceMultiple, lb_ChanceCount;
   Ref<NumberUI> ovr;
   Ref<Texture> teamTexture;

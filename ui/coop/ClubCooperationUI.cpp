@@ -71,6 +71,7 @@ void ClubCooperationUI::CountDown(const Ref<Label>& label, TimeSpan left) {
 
 void ClubCooperationUI::FillCards(bool arePlayable) {
   const auto& shown = res->ClubCooperationInfo->Teams;
+  const auto closest = std::ranges::min_element(shown, {}, [](const auto& team) { return team->CurPoint; });
   select = 0;
   for (int i = 0; i < std::ssize(teams); ++i) {
     if (!arePlayable || i >= shown.Count()) {
@@ -79,6 +80,7 @@ void ClubCooperationUI::FillCards(bool arePlayable) {
     }
     teams[i]->Set(*shown[i], i, {this, &ClubCooperationUI::OnClickTeam});
     teams[i]->SetSelect(i == select);
+    teams[i]->SetClosest(shown[i] == *closest);
   }
   if (arePlayable) SetOn();
 }

@@ -2,7 +2,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/CooperationMessages.h"
 #include "protocol/economy/MailMessages.h"
-#include "tables/SysMessageType.h"
+#include "tables/SysMessageTable.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 using testing::ElementsAre;
@@ -139,6 +139,8 @@ TEST_F(ServerCoopTest, TheClubsPlacePaysWhoHasPlayedOnceTheWeekIsOver) {
 }
 
 TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
+  EXPECT_THAT(TextOf(SysMessageType::Club_Cooperation_Goal),
+              testing::HasSubstr(ToText(LocalServer::Coop().GoldPerPhase)));
   const auto mailsWithGold = [this] {
     const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
     return std::ranges::count(mails, MailTitle::CooperationPhaseClear,
