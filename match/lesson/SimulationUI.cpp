@@ -17,6 +17,8 @@
 #include "match/modes/LessonRule.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
+#include "model/account/MyLessonData.h"
+#include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
@@ -47,10 +49,18 @@ std::string_view SoundOf(HitResult result) {
 }  // namespace
 
 SCREEN(SimulationUI, Screen,
-  WIDGETS(scoreBoard, stadiumTexture, away, home, messageBox, runnerIcon, Homerun, PlayBallObject))
+  WIDGETS(scoreBoard, stadiumTexture, away, home, messageBox, runnerIcon, Homerun, PlayBallObject)
+  WIDGETS(gain, gainedXp, earnedXp, hurried)
+  EVENTS(OnClickHurry))
 SCREEN_PATH(SimulationUI, "UI/Prefabs/match/lesson/PrivateLessonLineUpUI")
 
 void SimulationUI::Team::Fill(Layout& layout) { WIDGETS(me, teamName, teamLogo, batterBars, pitcherBar, GridAni) }
+
+void SimulationUI::OnCreate() {
+  SetInfo();
+  hurried->SetActive(UserData::LessonHurried.Get());
+  Events().halfIsOver.Add({this, &SimulationUI::ClearBatterResult});
+}
 
 void SimulationUI::SetInfo() {
   const auto stadium = Tables().stadiumResourceTable.GetBasic(Game().m_data.m_currentStadium->StadiumResourceId);
@@ -70,7 +80,20 @@ void SimulationUI::SetInfo() {
 
 // The course of it.
 
-void SimulationUI::Play() { Restart(playing, Co_Play()); }
+void SimulationUI::Play() {
+  ShowEarnedXp();
+  Restart(playing, Co_Play());
+}
+
+void SimulationUI::OnClickHurry() {
+  hurried->SetActive(!hurried->IsActive());
+  UserData::LessonHurried.Set(hurried->IsActive());
+}
+
+Wait SimulationUI::Pause(float seconds) const {
+  constexpr float Haste = 4;
+  return Seconds(hurried->IsActive() ? seconds / Haste : seconds);
+}
 
 Sequence SimulationUI::Co_Play() {
   TakeRunners();
@@ -79,7 +102,7 @@ Sequence SimulationUI::Co_Play() {
   if (!std::exchange(startPlayBall, true)) co_await Co_PlayBall();
   SetRunnerIcon();
   ChangeSides();
-  co_await Seconds(BetweenTurns);
+  co_await Pause(BetweenTurns);
   while (!LessonRule::IsLessonBatterUp()) {
     co_await Co_AtBat();
     if (status == Simulation::Status::GameEnd) co_return InGame().Rule->SetGameEnd();
@@ -102,26 +125,26 @@ Sequence SimulationUI::Co_AtBat() {
   const HomeAway attack = Game().GetHomeAwayAttack();
   messageBox->AddMessage(
       Format(TextOf(SysMessageType::PrivateLessons_Broadcast_Batter), order + 1, Game().GetNowHitter()->name()));
-  co_await Seconds(BeforeAtBat);
+  co_await Pause(BeforeAtBat);
 
   const HitResult result = Simulation::CalcSimulation();
   status = sm.ProcHitResult(result);
   SetBatterBarResult(order, attack, result);
-  if (result == HitResult::HR) co_await Seconds(BetweenTurns);
+  if (result == HitResult::HR) co_await Pause(BetweenTurns);
   for (const std::string& line : sm.texts) {
     messageBox->AddMessage(line);
-    co_await Seconds(BetweenLines);
+    co_await Pause(BetweenLines);
   }
   if (status == Simulation::Status::AttackRotation) {
     Start(Co_ClearResults());
     ChangeSides();
   }
-  co_await Seconds(BetweenTurns);
+  co_await Pause(BetweenTurns);
   SetAll();
 }
 
 Sequence SimulationUI::Co_ClearResults() {
-  co_await Seconds(BetweenTurns);
+  co_await Pause(BetweenTurns);
   ClearBatterResult();
 }
 
@@ -161,6 +184,14 @@ void SimulationUI::SetAll() {
   scoreBoard->Setting();
 }
 
+void SimulationUI::ShowEarnedXp() {
+  const int earned = UserData::Instance()->myLessonData->EarnedXp(), before = std::exchange(shownXp, earned);
+  earnedXp->text = Format("+{0}", earned);
+  gainedXp->text = Format("+{0}", earned - before);
+  gain->Hide();
+  gain->SetActive(earned > before);
+}
+
 void SimulationUI::SetRunnerIcon() {
   constexpr std::string_view Entrances[] = {"PLPlayerIcon_On", "PLPlayerIcon_3B", "PLPlayerIcon_2B", "PLPlayerIcon_1B"};
   const BattleTeamData& team = *Game().GetAttackTeam();
@@ -190,11 +221,6 @@ void SimulationUI::SetBatterBarResult(int index, HomeAway attack, HitResult resu
 void SimulationUI::MarkPlayedTurn(HitResult result) {
   const Ref<SimulationUI>& boards = DefenceHud().simulationUI;
   if (boards) boards->SetBatterBarResult(Game().GetNowHitterIndex(), Game().GetHomeAwayAttack(), result);
-}
-
-void SimulationUI::OnCreate() {
-  SetInfo();
-  Events().halfIsOver.Add({this, &SimulationUI::ClearBatterResult});
 }
 
 void SimulationUI::ClearBatterResult() {

@@ -48,6 +48,12 @@ class SimulationUI : public Screen {
   void TakeRunners();
   void GoPlay();
 
+  // What he has earned since the boards were last seen.
+  void ShowEarnedXp();
+  // Whoever is in a hurry stays so, also in the next lesson.
+  void OnClickHurry();
+  Wait Pause(float seconds) const;
+
   void SetAll();
   void SetRunnerIcon();
   void ChangeSides();
@@ -57,10 +63,12 @@ class SimulationUI : public Screen {
   Team away, home;
   Ref<SimulationMessageBox> messageBox;
   std::array<Ref<SimulationRunnerIcon>, BaseCount> runnerIcon;  // By base. At home stands the batter.
-  Ref<SceneObject> Homerun, PlayBallObject;
+  Ref<SceneObject> Homerun, PlayBallObject, gain, hurried;
+  Ref<Label> gainedXp, earnedXp;
 
   Simulation sm;
   Simulation::Status status = Simulation::Status::None;
   bool startPlayBall = false;
+  int shownXp = 0;
   Running playing;
 };

@@ -92,7 +92,9 @@ void LessonRule::SetGameEnd() {
 void LessonRule::RcvLessonGameEnd(Ref<ZezGame::LessonGameEndReq> request, Ref<ZezGame::LessonGameEndRes> answer) {
   UserData& user = *UserData::Instance();
   user.RewardGet(answer->RewardData, true);
+  const int lessonId = user.myLessonData->selectLessonBasicId;
   user.myLessonData = New<MyLessonData>(answer->LessonData);
+  user.myLessonData->selectLessonBasicId = lessonId;  // Also of a course that has ended.
   user.myLessonData->res = answer;
   user.myLessonData->SpecialTicket = request->SpecialTicket;
   ShowResult();

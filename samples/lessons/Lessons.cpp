@@ -30,7 +30,7 @@ Ref<Zez::LessonRecord> SomeRecord() {
   for (int kind = +LessonXpGetType::H1b; kind <= +LessonXpGetType::RBI; ++kind) {
     record->XpGetCount.Add(LessonXpGetType(kind), New<Zez::LessonXp>(Zez::LessonXp{9 - kind, 120 + 7 * kind, 24}));
   }
-  record->GoldGetCount.Add(WinLoseType::Win, New<Zez::LessonGold>(Zez::LessonGold{4, 520, 130}));
+  record->GoldGetCount.Add(WinLoseType::Win, New<Zez::LessonGold>(Zez::LessonGold{2, 520, 130}));
   record->GoldGetCount.Add(WinLoseType::Lose, New<Zez::LessonGold>(Zez::LessonGold{1, 50, 0}));
   return record;
 }
@@ -47,6 +47,7 @@ void EnterLessons(int clearedTeam) {
   lesson.SelectedBatterBasicId = Pupil;
   lesson.SelectedBatterPositionType = Zez::PositionType::B2;
   lesson.LessonTeamId = clearedTeam;
+  user.myLessonData->selectLessonBasicId = 2;
   lesson.LessonRecord = clearedTeam ? SomeRecord() : New<Zez::LessonRecord>();
   if (clearedTeam) user.myLessonData->SetLessonTicket(0);
   lesson.RewardXp = clearedTeam ? 1011 : 0;
@@ -79,7 +80,7 @@ SAMPLE(LessonGameEnd) {
   EnterLessons(22);
   MyLessonData& lessons = *UserData::Instance()->myLessonData;
   lessons.res = New<ZezGame::LessonGameEndRes>();
-  lessons.res->CurrentRecord = SomeRecord();
+  lessons.res->CurrentRecord = lessons.res->TotalRecord = SomeRecord();
   lessons.SpecialTicket = true;
   Stage::EnterMatch({.mode = GameMode::Lesson});
   Stage::LeaveBoards();

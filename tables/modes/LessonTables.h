@@ -39,6 +39,13 @@ struct LessonXp {
 
 }  // namespace QuintaroTable
 
+// What one thing of that kind earns the batter of a lesson.
+inline int WorthInLesson(const ListDataBase<QuintaroTable::LessonXp>& worths, int lessonId, Zez::LessonXpGetType kind) {
+  using QuintaroTable::LessonXp;
+  const auto worth = worths.First(&LessonXp::LessonBasicId, lessonId, &LessonXp::XpgetType, kind);
+  return worth ? worth->XpgetValue : 0;
+}
+
 class LessonBasicTable : public ListDataBase<QuintaroTable::LessonBasic> {
  public:
   Row<Record> Get(int basicId) const { return First(&Record::LessonBasicId, basicId); }

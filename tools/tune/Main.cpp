@@ -69,6 +69,7 @@ constexpr Command Commands[] = {
     {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
     {"league", PrintLeague, 64, "how a new account's first league games go"},
     {"weeks", PrintWeeks, 200, "whether each week's rule of the club league makes a game"},
+    {"lessons", PrintLessons, 400, "where the minutes of a lesson go, and what they bring"},
     {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
     {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
     {"match", PrintMatch, PinnedSeed, "each turn of one match, which ./test compares with tests/match/Pinned.txt"},

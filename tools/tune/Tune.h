@@ -19,6 +19,8 @@ int PrintModes(int tries);
 int PrintLeague(int players);
 // That each week of the club league makes a game.
 int PrintWeeks(int games);
+// How long a lesson takes, and what it brings.
+int PrintLessons(int games);
 
 // Figures of the user's side: at bat, and of the opponent whom it pitches and fields against.
 template <BattingLine::Mean BattingLine::*Mean, int Scale = 1>

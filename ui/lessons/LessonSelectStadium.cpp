@@ -17,10 +17,11 @@
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/LessonTables.h"
 #include "ui/lessons/LessonSelectPage.h"
+#include "ui/lessons/LessonWorths.h"
 
 SCREEN(LessonStadiumItem, ModeScrollItem, WIDGETS(texture))
 SCREEN(LessonSelectStadium, ModeScrollIPageUI,
-  WIDGETS(item, stadiumName, xp, winGold, defeatGold, btnNext, anim, deco, StadiumBgIn, StadiumBgOut)
+  WIDGETS(item, stadiumName, xp, winGold, defeatGold, worths, btnNext, anim, deco, StadiumBgIn, StadiumBgOut)
   EVENTS(OnClickNext, OnFaded))
 
 void LessonSelectStadium::OnCreate() {
@@ -54,6 +55,7 @@ void LessonSelectStadium::OnCentre(int index) {
   xp->text = Common::GetNumberFormat(lesson.GetXpMin) + "~";
   winGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldWin);
   defeatGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldLoss);
+  worths->Set(lesson.LessonBasicId);
   btnNext->SetActive(!IsLock(index));
   anim->Play("PrivateLessonStadiumAni");
   deco->Play(Replace(stadium->StadiumIcon, "Thu_", "PrivateLesson"));

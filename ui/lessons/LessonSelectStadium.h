@@ -8,6 +8,7 @@
 
 class Animator;
 class Label;
+class LessonWorths;
 class Template;
 class Texture;
 
@@ -38,6 +39,7 @@ class LessonSelectStadium : public ModeScrollIPageUI {
 
   Ref<Template> item;
   Ref<Label> stadiumName, xp, winGold, defeatGold;
+  Ref<LessonWorths> worths;
   Ref<SceneObject> btnNext;
   Ref<Animator> anim, deco;
   Ref<Texture> StadiumBgIn, StadiumBgOut;  // The new picture fades in over the old one.

@@ -10,6 +10,7 @@
 
 class Animator;
 class Label;
+class LessonWorths;
 class NumberUI;
 class Template;
 class Texture;
@@ -59,6 +60,7 @@ class LessonSelectTeam : public ModeScrollIPageUI {
   Ref<UIColorChanger> btnStart;
   Ref<SceneObject> btnSpecialStart;
   Ref<Animator> anim;
+  Ref<LessonWorths> worths;
   std::vector<Ref<SceneObject>> currentProcess;  // The mark of the next team, at the place of each.
 
   List<Row<QuintaroTable::LessonTeam>> teams;

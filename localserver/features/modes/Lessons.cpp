@@ -100,12 +100,24 @@ Ref<LessonData> LessonStateOf(Call& call) {
                                     .LessonRecord = course->Record});
 }
 
-void TellLessons(Call& call, const LessonDataGetReq&, LessonDataGetRes& answer) {
-  answer.LessonData = LessonStateOf(call);
-}
-
 auto TeamsOfLesson(int32_t lessonId) {
   return Tables().lessonTeamTable.All(&QuintaroTable::LessonTeam::LessonBasicId, lessonId);
+}
+
+// One that was begun when lessons had other teams may have no next one. Then it is over, and paid for.
+Ref<LessonCourse> CourseOf(Call& call) {
+  const auto course = call.account->Kept<LessonCourse>();
+  if (course->BeatenTeam == 0) return course;
+  const auto beaten = Tables().lessonTeamTable.Get(course->BeatenTeam);
+  if (beaten && TeamsOfLesson(beaten->LessonBasicId).Last() != beaten) return course;
+  GrantXp(call, course->Batter, XpOf(*course->Record));
+  *course = {};
+  return course;
+}
+
+void TellLessons(Call& call, const LessonDataGetReq&, LessonDataGetRes& answer) {
+  CourseOf(call);
+  answer.LessonData = LessonStateOf(call);
 }
 
 void CheckLessonIsOpen(Call& call, const QuintaroTable::LessonBasic& lesson) {
@@ -129,7 +141,7 @@ void CheckTeamIsNext(const LessonCourse& course, const QuintaroTable::LessonTeam
 void StartLesson(Call& call, const LessonGameStartReq& request, LessonGameStartRes& answer) {
   const auto team = Tables().lessonTeamTable.Get(request.LessonTeamId);
   if (!team) Refuse(Result::LessonDataNotExists);
-  const auto course = call.account->Kept<LessonCourse>();
+  const auto course = CourseOf(call);
   CheckLessonIsOpen(call, *Tables().lessonBasicTable.Get(team->LessonBasicId));
   CheckTeamIsNext(*course, *team);
   if (request.SpecialTicket) {
@@ -156,8 +168,12 @@ Ref<LessonRecord> Valued(const LessonRecord& counted, const QuintaroTable::Lesso
     if (count < 0 || count > MostInAGame) Refuse(Result::InvalidParameter);
     valued->XpGetCount.Add(row->XpgetType, New<Zez::LessonXp>(Zez::LessonXp{count, count * row->XpgetValue}));
   }
-  // Who was mostly walked has learned something too.
-  valued->XpGetCount[LessonXpGetType::Out]->Xp += std::max(lesson.GetXpMin - XpOf(*valued), 0);
+  // Walks are not counted. Whoever had little else gets the least of a game as turns without a hit.
+  Zez::LessonXp& hitless = *valued->XpGetCount[LessonXpGetType::Out];
+  const int32_t perTurn = WorthInLesson(Tables().lessonXpTable, lesson.LessonBasicId, LessonXpGetType::Out);
+  const int32_t missing = std::max(lesson.GetXpMin - XpOf(*valued), 0);
+  hitless.Count += (missing + perTurn - 1) / perTurn;
+  hitless.Xp = hitless.Count * perTurn;
   for (const WinLoseType kind : {WinLoseType::Win, WinLoseType::Lose, WinLoseType::Draw}) {
     const int32_t gold = kind == WinLoseType::Win ? lesson.GetGoldWin : lesson.GetGoldLoss;
     valued->GoldGetCount.Add(kind, kind == outcome ? New<LessonGold>(LessonGold{1, gold}) : New<LessonGold>());

@@ -62,13 +62,13 @@ TEST_F(ServerLessonsTest, ACourseRunsThroughTheTeamsAndPaysTheBatterAtItsEnd) {
   EXPECT_EQ(State()->RewardXp, 2 * perHomeRun);
   EXPECT_EQ(State()->RewardGold, lesson.GetGoldWin + lesson.GetGoldLoss);
 
-  for (const int32_t team : {12, 13, 14}) Play(team, WinLoseType::Win);
+  Play(12, WinLoseType::Win);
   DaysPass(1);
-  const auto last = Play(15, WinLoseType::Win);
-  EXPECT_EQ(last->TotalRecord->GoldGetCount[WinLoseType::Win]->Count, 5);
+  const auto last = Play(13, WinLoseType::Win);
+  EXPECT_EQ(last->TotalRecord->GoldGetCount[WinLoseType::Win]->Count, 3);
   EXPECT_EQ(last->LessonData->SelectedBatterBasicId, Batter);
-  EXPECT_EQ(last->PlayerXp->AddXp, 6 * perHomeRun);
-  EXPECT_EQ(last->PlayerXp->Count, copies + 6 * perHomeRun / 100);
+  EXPECT_EQ(last->PlayerXp->AddXp, 4 * perHomeRun);
+  EXPECT_EQ(last->PlayerXp->Count, copies + 4 * perHomeRun / 100);
   EXPECT_EQ(State()->LessonTeamId, 0);
   EXPECT_EQ(State()->RewardXp, 0);
 }
@@ -77,6 +77,7 @@ TEST_F(ServerLessonsTest, ALossAgainstTheFirstTeamEndsTheCourseWithTheLeastXp) {
   Begin(11);
   const auto answer = End(11, WinLoseType::Draw, 0);
   EXPECT_EQ(answer->PlayerXp->AddXp, lesson.GetXpMin);
+  EXPECT_EQ(answer->CurrentRecord->XpGetCount[LessonXpGetType::Out]->Count, 3) << "Walks count as turns without a hit";
   EXPECT_EQ(answer->CurrentRecord->GoldGetCount[WinLoseType::Draw]->Gold, lesson.GetGoldLoss);
   EXPECT_EQ(State()->SelectedBatterBasicId, 0);
 }

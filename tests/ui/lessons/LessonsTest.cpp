@@ -1,6 +1,7 @@
 // The way into a lesson, played by touches against the local server.
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
+#include "engine/widgets/Label.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
@@ -13,6 +14,8 @@
 #include "protocol/modes/LessonMessages.h"
 #include "samples/match/MatchStage.h"
 #include "samples/match/trials/Person.h"
+#include "tables/TableManager.h"
+#include "tables/cards/GrowthTables.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/lessons/LessonSeasonEnd.h"
 
@@ -75,20 +78,20 @@ TEST_F(LessonsTest, ABatterAStadiumAndATeamAreChosen) {
   EXPECT_EQ(Lessons().data->SelectedBatterBasicId, User().team->CurrentHitterDefence(DefencePosition::B1)->basicId);
 
   // Class 2 has the first stadium. The second is still locked.
-  EXPECT_TRUE(player.Sees("60~"));
+  EXPECT_TRUE(player.Sees("150~"));
   Tap("SelectStadium/rightArrow");
   RunSeconds(1);
-  EXPECT_TRUE(player.Sees("90~"));
+  EXPECT_TRUE(player.Sees("240~"));
   EXPECT_FALSE(player.Find("btnNext")->IsShown());
   Tap("SelectStadium/leftArrow");
   RunSeconds(1);
   Tap("btnNext");
   EXPECT_TRUE(player.Sees("Lunch Break Nine"));
-  EXPECT_TRUE(player.Sees("0/5"));
+  EXPECT_TRUE(player.Sees("0/3"));
 
   Tap("SelectTeam/rightArrow");
   RunSeconds(1);
-  EXPECT_TRUE(player.Sees("Mailroom Movers"));
+  EXPECT_TRUE(player.Sees("Crossing Guards"));
   EXPECT_FALSE(player.Find("btnStart")->IsShown());
 
   player.Back();
@@ -114,9 +117,9 @@ TEST_F(LessonsTest, ACourseThatHasBegunGoesOnWithItsNextTeam) {
   });
   RestartGame();
   EnterLessons();
-  EXPECT_TRUE(player.Sees("Mailroom Movers"));
-  EXPECT_TRUE(player.Sees("1/5"));
-  EXPECT_TRUE(player.Sees("+124"));
+  EXPECT_TRUE(player.Sees("Crossing Guards"));
+  EXPECT_TRUE(player.Sees("1/3"));
+  EXPECT_TRUE(player.Sees("+600"));
   Tap("btnDetail");
   EXPECT_TRUE(player.Sees("x2"));
   EXPECT_FALSE(player.Find("btnDetail")->IsShown());
@@ -195,10 +198,11 @@ TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
 
   AwaitResult();
   const int xp = Lessons().data->RewardXp;
-  EXPECT_GE(xp, 30);
+  EXPECT_GE(xp, 150);
+  EXPECT_EQ(player.Find<Label>("earnedXp")->text, Format("+{0}", xp)) << "The boards count as the server does";
   EXPECT_TRUE(player.Sees("Victory"));
   LeaveMatch("btnNext");
-  EXPECT_TRUE(player.Sees("Mailroom Movers"));
+  EXPECT_TRUE(player.Sees("Crossing Guards"));
   EXPECT_TRUE(player.Sees(Format("+{0}", xp)));
 
   RestartGame();
@@ -208,7 +212,13 @@ TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
 
 TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
   ReachTheTeams(2);
-  const int pupil = Lessons().data->SelectedBatterBasicId, xpBefore = User().team->GetPlayerData(pupil)->xp;
+  const int pupil = Lessons().data->SelectedBatterBasicId;
+  // A full bar has become another card.
+  const auto xp = [pupil] {
+    const UserPlayerData& card = *User().team->GetPlayerData(pupil);
+    return card.xp + card.count * Tables().playerXpTable.GetMaxXP(+card.rarity);
+  };
+  const int xpBefore = xp();
   StartMatch();
   Game().m_data.m_score[1] = 3;
   RunSeconds(1);
@@ -219,13 +229,13 @@ TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("Lesson Complete"));
   EXPECT_FALSE(player.Find("graduation")->IsShown());
-  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 60);
+  EXPECT_EQ(xp(), xpBefore + 150);
   LeaveMatch("btnClose");
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
   Tap("btn_Lesson");
   EXPECT_EQ(Lobby().currentPage, Page::LessonBatterSelect);
   RestartGame();
-  EXPECT_EQ(User().team->GetPlayerData(pupil)->xp, xpBefore + 60);
+  EXPECT_EQ(xp(), xpBefore + 150);
 }
 
 // A course ends when nothing is cleared any more.
