@@ -50,15 +50,13 @@ std::string_view SoundOf(HitResult result) {
 
 SCREEN(SimulationUI, Screen,
   WIDGETS(scoreBoard, stadiumTexture, away, home, messageBox, runnerIcon, Homerun, PlayBallObject)
-  WIDGETS(gain, gainedXp, earnedXp, hurried)
-  EVENTS(OnClickHurry))
+  WIDGETS(gain, gainedXp, earnedXp))
 SCREEN_PATH(SimulationUI, "UI/Prefabs/match/lesson/PrivateLessonLineUpUI")
 
 void SimulationUI::Team::Fill(Layout& layout) { WIDGETS(me, teamName, teamLogo, batterBars, pitcherBar, GridAni) }
 
 void SimulationUI::OnCreate() {
   SetInfo();
-  hurried->SetActive(UserData::LessonHurried.Get());
   Events().halfIsOver.Add({this, &SimulationUI::ClearBatterResult});
 }
 
@@ -85,16 +83,6 @@ void SimulationUI::Play() {
   Restart(playing, Co_Play());
 }
 
-void SimulationUI::OnClickHurry() {
-  hurried->SetActive(!hurried->IsActive());
-  UserData::LessonHurried.Set(hurried->IsActive());
-}
-
-Wait SimulationUI::Pause(float seconds) const {
-  constexpr float Haste = 4;
-  return Seconds(hurried->IsActive() ? seconds / Haste : seconds);
-}
-
 Sequence SimulationUI::Co_Play() {
   TakeRunners();
   PlayBallObject->Hide();
@@ -102,7 +90,7 @@ Sequence SimulationUI::Co_Play() {
   if (!std::exchange(startPlayBall, true)) co_await Co_PlayBall();
   SetRunnerIcon();
   ChangeSides();
-  co_await Pause(BetweenTurns);
+  co_await Seconds(BetweenTurns);
   while (!LessonRule::IsLessonBatterUp()) {
     co_await Co_AtBat();
     if (status == Simulation::Status::GameEnd) co_return InGame().Rule->SetGameEnd();
@@ -125,26 +113,26 @@ Sequence SimulationUI::Co_AtBat() {
   const HomeAway attack = Game().GetHomeAwayAttack();
   messageBox->AddMessage(
       Format(TextOf(SysMessageType::PrivateLessons_Broadcast_Batter), order + 1, Game().GetNowHitter()->name()));
-  co_await Pause(BeforeAtBat);
+  co_await Seconds(BeforeAtBat);
 
   const HitResult result = Simulation::CalcSimulation();
   status = sm.ProcHitResult(result);
   SetBatterBarResult(order, attack, result);
-  if (result == HitResult::HR) co_await Pause(BetweenTurns);
+  if (result == HitResult::HR) co_await Seconds(BetweenTurns);
   for (const std::string& line : sm.texts) {
     messageBox->AddMessage(line);
-    co_await Pause(BetweenLines);
+    co_await Seconds(BetweenLines);
   }
   if (status == Simulation::Status::AttackRotation) {
     Start(Co_ClearResults());
     ChangeSides();
   }
-  co_await Pause(BetweenTurns);
+  co_await Seconds(BetweenTurns);
   SetAll();
 }
 
 Sequence SimulationUI::Co_ClearResults() {
-  co_await Pause(BetweenTurns);
+  co_await Seconds(BetweenTurns);
   ClearBatterResult();
 }
 

@@ -50,9 +50,6 @@ class SimulationUI : public Screen {
 
   // What he has earned since the boards were last seen.
   void ShowEarnedXp();
-  // Whoever is in a hurry stays so, also in the next lesson.
-  void OnClickHurry();
-  Wait Pause(float seconds) const;
 
   void SetAll();
   void SetRunnerIcon();
@@ -63,7 +60,7 @@ class SimulationUI : public Screen {
   Team away, home;
   Ref<SimulationMessageBox> messageBox;
   std::array<Ref<SimulationRunnerIcon>, BaseCount> runnerIcon;  // By base. At home stands the batter.
-  Ref<SceneObject> Homerun, PlayBallObject, gain, hurried;
+  Ref<SceneObject> Homerun, PlayBallObject, gain;
   Ref<Label> gainedXp, earnedXp;
 
   Simulation sm;

@@ -1,4 +1,4 @@
-// How long a game of a lesson takes, where the time goes, and what it earns, with and without the boards hurried.
+// How long a game of a lesson takes, where the time goes, and what it earns.
 #include <cstdio>
 
 #include "engine/base/Log.h"
@@ -70,23 +70,17 @@ void PlayLesson(int seed, LessonBook& book) {
 }  // namespace
 
 int PrintLessons(int games) {
-  double errors = 0;
-  std::printf("%8s %8s %8s %8s %8s %8s %8s\n", "", "boards", "at bat", "in play", "seconds", "XP/min", "gold/min");
-  for (const bool isHurried : {false, true}) {
-    const LessonBook book = OnAllCores<LessonBook>([=](int core, int cores) {
-      UserData::Instance()->LocalUserDataSet();
-      UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
-      UserData::LessonHurried.Set(isHurried);
-      LessonBook mine;
-      for (int game = core; game < games; game += cores) Guard([&] { PlayLesson(game, mine); });
-      mine.errors = Log::ErrorCount();
-      return mine;
-    });
-    const double minutes = book.Seconds() / 60;
-    std::printf("%8s %8.1f %8.1f %8.1f %8.1f %8.0f %8.0f\n", isHurried ? "hurried" : "usual", book.boards / book.games,
-                book.atBat / book.games, book.inPlay / book.games, book.Seconds() / book.games, book.xp / minutes,
-                book.gold / minutes);
-    errors += book.errors;
-  }
-  return int(errors);
+  const LessonBook book = OnAllCores<LessonBook>([=](int core, int cores) {
+    UserData::Instance()->LocalUserDataSet();
+    UserData::Instance()->myLessonData = New<MyLessonData>(New<Zez::LessonData>());
+    LessonBook mine;
+    for (int game = core; game < games; game += cores) Guard([&] { PlayLesson(game, mine); });
+    mine.errors = Log::ErrorCount();
+    return mine;
+  });
+  std::printf("%8s %8s %8s %8s %8s %8s\n", "boards", "at bat", "in play", "seconds", "XP/min", "gold/min");
+  std::printf("%8.1f %8.1f %8.1f %8.1f %8.0f %8.0f\n", book.boards / book.games, book.atBat / book.games,
+              book.inPlay / book.games, book.Seconds() / book.games, 60 * book.xp / book.Seconds(),
+              60 * book.gold / book.Seconds());
+  return int(book.errors);
 }

@@ -84,21 +84,6 @@ TEST_F(LessonMatchTest, WhatHeDoesOnTheFieldComesBackToTheBoards) {
   EXPECT_EQ(player.Find<Sprite>("away/pitcherBar/Lit")->alpha, 0);
 }
 
-TEST_F(LessonMatchTest, WhoIsInAHurryWaitsLessAlsoInTheNextLesson) {
-  const auto secondsToHisTurn = [this] {
-    app.random = Random(1);
-    Stage::EnterLesson(8);
-    const TimeSpan start = app.clock.gameTime;
-    Stage::RunToNextTurn();
-    return (app.clock.gameTime - start).TotalSeconds();
-  };
-  const double usual = secondsToHisTurn();
-  Stage::EnterLesson(8);
-  RunSeconds(1);  // The scene fades in.
-  player.Tap("Hurry");
-  EXPECT_LT(secondsToHisTurn(), usual / 2);
-}
-
 TEST_F(LessonMatchTest, TheBoardHasRoomForNineInnings) {
   const auto line = [this](std::string_view side) {
     std::string runs;
