@@ -7,7 +7,7 @@ if(NOT CMAKE_CXX_COMPILER_LAUNCHER)
   find_program(CMAKE_CXX_COMPILER_LAUNCHER ccache)
 endif()
 
-include_directories(${CMAKE_SOURCE_DIR})
+include_directories(${CMAKE_BINARY_DIR}/lists ${CMAKE_SOURCE_DIR})  # For the lists see long_enums.
 add_compile_options(-Wall -Wextra -Werror -Wno-unused-parameter -Wno-missing-field-initializers -pthread)
 # Two phones replay the same play, so arithmetic must not depend on the processor or the optimiser.
 add_compile_options(-ffp-contract=off -fwrapv)

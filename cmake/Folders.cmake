@@ -1,10 +1,32 @@
 # Sources are found by folder: nobody lists a file.
 
+# long_enums(FILE...)
+# Enumerations whose members stand in an .inc file, one `Name = number,` a line, as half the game includes them. A new
+# member changes nothing that was compiled before it. So sources find a copy of the file first, and the copy keeps its
+# time while members are only added: only who uses the new one is compiled. A member that changes or goes still reaches
+# all. The names are taken in by the assembler, of which the build hears nothing, so they have a source of their own
+# beside the list.
+function(long_enums)
+  foreach(list ${ARGN})
+    set(copy ${CMAKE_BINARY_DIR}/lists/${list})
+    get_filename_component(folder ${copy} DIRECTORY)
+    file(MAKE_DIRECTORY ${folder})
+    add_custom_command(OUTPUT ${copy} DEPENDS ${list} tools/copy-list COMMENT "Copying ${list}"
+                       COMMAND ${CMAKE_SOURCE_DIR}/tools/copy-list ${CMAKE_SOURCE_DIR}/${list} ${copy})
+    list(APPEND copies ${copy})
+    string(REPLACE .inc .cpp names ${list})
+    set_source_files_properties(${names} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON
+                                OBJECT_DEPENDS ${CMAKE_SOURCE_DIR}/${list})
+  endforeach()
+  add_custom_target(lists DEPENDS ${copies})
+endfunction()
+
 function(precompiled_header name header)
   file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "")
   add_library(${name} OBJECT ${CMAKE_BINARY_DIR}/${name}.cpp)
   target_precompile_headers(${name} PRIVATE ${header})
   target_compile_options(${name} PRIVATE ${ARGN})
+  add_dependencies(${name} lists)  # Every target uses a precompiled header, and so waits for the lists.
 endfunction()
 
 # Compiles the sources of each subfolder joined, ten at most to a unit: that is about three times as fast. So the names

@@ -6,8 +6,6 @@
 #include "engine/base/Log.h"
 #include "tables/TableManager.h"
 
-LONG_ENUM_NAMES(SysMessageType, "tables/SysMessageType.inc");
-
 std::string SysMessageTable::GetSysMessage(SysMessageType id) {
   const SysMessageTable& texts = TableManager::Instance()->sysMessageTable;
   auto row = texts[id];
