@@ -101,8 +101,6 @@ int64_t Decimal::RoundHalfToEven() const {
   return DecimalDigits::FitOrThrow(number).Truncate();
 }
 
-double Decimal::ToDouble() const { return *ParseDouble(ToText(*this)); }
-
 Decimal operator+(const Decimal& a, const Decimal& b) {
   const int scale = std::max(a.scale, b.scale);
   Columns sum = ColumnsOf(DecimalDigits::Of(a), scale);

@@ -22,7 +22,6 @@ class Decimal {
   // Both stop at the ends of int64_t.
   int64_t Truncate() const;
   int64_t RoundHalfToEven() const;
-  double ToDouble() const;
 
   // Digits behind the point that do not fit are rounded half to even; a whole part that does not fit throws
   // std::overflow_error.

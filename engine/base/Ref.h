@@ -84,7 +84,7 @@ class Ref {
   T& operator*() const { return *operator->(); }
   T* operator->() const {
     if (!life || life->ended) [[unlikely]] {
-      FailAbsent();
+      Absent();
     }
     return thing;
   }
@@ -108,6 +108,9 @@ class Ref {
   Life* GetLife() const { return life; }
 
  private:
+  // The optimiser would merge the calls of a function's accesses into one, and so lose their lines.
+  [[noreturn, gnu::cold, gnu::noinline, clang::nomerge]] static void Absent() { FailAbsent(__PRETTY_FUNCTION__); }
+
   T* thing = nullptr;
   Life* life = nullptr;
 };

@@ -8,6 +8,8 @@ template <class T>
 class Set {
  public:
   using value_type = T;
+  using iterator = typename List<T>::iterator;
+  using const_iterator = iterator;
 
   Set() = default;
   Set(std::initializer_list<T> values) : Set(From(values)) {}
@@ -22,8 +24,8 @@ class Set {
   bool IsAbsent() const { return members.IsAbsent(); }
   bool empty() const { return members.empty(); }
   size_t size() const { return members.size(); }
-  auto begin() const { return members.begin(); }
-  auto end() const { return members.end(); }
+  iterator begin() const { return members.begin(); }
+  iterator end() const { return members.end(); }
 
   bool Contains(const T& value) const { return members.Contains(value); }
   void Add(T value) {

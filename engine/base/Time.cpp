@@ -211,15 +211,6 @@ int64_t DateTime::UnixSeconds() const {
   return ticks / TimeSpan::TicksPerSecond - UnixEpoch().ticks / TimeSpan::TicksPerSecond;
 }
 
-DateTime DateTime::AddMonths(int months) const {
-  const int64_t allMonths = int64_t(Year()) * 12 + (Month() - 1) + months;
-  if (allMonths / 12 < 1) return Min();
-  if (allMonths / 12 > LastYear) return Max();
-  const int year = int(allMonths / 12);
-  const int month = int(allMonths % 12) + 1;
-  return FromParts(year, month, std::min(Day(), DaysInMonth(year, month))) + TimeOfDay();
-}
-
 DateTime DateTime::operator+(TimeSpan span) const { return TimeOf(Int128(ticks) + span.ticks); }
 
 DateTime DateTime::operator-(TimeSpan span) const { return TimeOf(Int128(ticks) - span.ticks); }

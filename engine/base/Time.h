@@ -83,7 +83,6 @@ struct DateTime {
   // Rounded down, before 1970 too.
   int64_t UnixSeconds() const;
 
-  DateTime AddMonths(int months) const;  // a day that the new month lacks becomes its last day
   DateTime operator+(TimeSpan span) const;
   DateTime operator-(TimeSpan span) const;
   TimeSpan operator-(DateTime other) const;

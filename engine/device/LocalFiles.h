@@ -9,7 +9,7 @@
 #include "engine/base/Bytes.h"
 
 // What damaged files have cost the player.
-enum class DataLoss { None, Recent, All };
+ENUM(DataLoss, int32_t, None, Recent, All)
 
 class LocalFiles {
  public:

@@ -23,8 +23,6 @@ void Tween::ReplayAllBelow(const Ref<SceneObject>& object) {
 
 void Tween::PlayForward() { Play(1); }
 
-void Tween::PlayBackward() { Play(-1); }
-
 void Tween::Rewind() {
   factor = waited = 0;
   direction = 1;

@@ -18,13 +18,11 @@ class Tween : public Component {
 
   // Both switch it on and go on from where it stands.
   void PlayForward();
-  void PlayBackward();
   void Stop() { playing = false; }
   // Shows the beginning, and neither starts nor stops it.
   void Rewind();
   void Replay();
   bool IsPlaying() const { return playing && IsEnabled(); }
-  float Factor() const { return factor; }  // 0 to 1, before easing.
 
   void OnShow() override;
   void OnAnimate() override;

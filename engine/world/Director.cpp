@@ -72,10 +72,6 @@ Sequence Director::Co_SwitchAfter(int id, float seconds) {
   Switch(id);
 }
 
-void Director::SwitchBack() {
-  if (previous) Switch(previous->id);
-}
-
 void Director::OnFixedAnimate() {
   if (byFixedSteps) Advance(Clock::FixedStepSeconds);
 }

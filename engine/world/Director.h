@@ -17,7 +17,6 @@ class Director : public Component {
   void Switch(int id);
   // In game time. It takes the place of one that is still waiting.
   void SwitchAfter(int id, float seconds);
-  void SwitchBack();
 
   bool IsBlending() const { return blended < blendSeconds; }
 

@@ -1,3 +1,4 @@
+// Not called by the game: SetFielderObjectsReplay.
 // One step of a fielder on his feet, and the animations that go with what he does. Speeds are metres a step.
 #pragma once
 
@@ -7,7 +8,7 @@
 
 struct FielderAniData;
 
-enum class RunStep { Running, Walking, Standing, Breaking, StandPlay };
+ENUM(RunStep, int32_t, Running, Walking, Standing, Breaking, StandPlay)
 
 constexpr bool HasArrived(RunStep step) { return step == RunStep::Standing || step == RunStep::StandPlay; }
 

@@ -3,6 +3,6 @@
 
 #include "engine/scene/App.h"
 
-enum class AccountChange { Cards, Inventory, Mail, Achievements };
+ENUM(AccountChange, int32_t, Cards, Inventory, Mail, Achievements)
 
 inline PerApp<Event<AccountChange>> accountChanged;

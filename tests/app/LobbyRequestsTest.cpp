@@ -42,7 +42,7 @@ TEST_F(LobbyRequestsTest, TheEntryBringsWhatTheServerHas) {
   EXPECT_EQ(User().userMailData->mailDatas.size(), 12);
   EXPECT_EQ(User().ResetTicket(), 6);
   EXPECT_TRUE(User().rankingInfo->MyLeagueRankData);
-  EXPECT_TRUE(Same(*User().money->currentMoney, *server->accounts.BySuid(User().Suid)->Wallet));
+  EXPECT_THAT(*User().money->currentMoney, SameAs(*server->accounts.BySuid(User().Suid)->Wallet));
 }
 
 TEST_F(LobbyRequestsTest, WhatFollowsARequestStaysWithIt) {

@@ -73,7 +73,7 @@ TEST(StartUp, ARefusalLeadsToANewSignInOnceItsBoxHasClosed) {
 TEST(StartUp, AnAccountThatCannotBeReadIsNotPlayed) {
   Launch game;
   game.server->Instead<ZezGame::UserDataLoadReq>([](auto&, const auto&, auto&) {});
-  ExpectError("Something absent");
+  ExpectError("An absent ");
   ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
   EXPECT_FALSE(game.IsSignedIn());
 }

@@ -70,7 +70,6 @@ TEST(Decimal, BecomesAWholeNumber) {
     EXPECT_EQ(Number(text).Truncate(), truncated) << text;
     EXPECT_EQ(Number(text).RoundHalfToEven(), rounded) << text;
   }
-  EXPECT_EQ(Number("-4.99").ToDouble(), -4.99);
 }
 
 }  // namespace

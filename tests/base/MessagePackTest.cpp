@@ -120,7 +120,7 @@ TEST(MessagePack, HeadersGrowWithTheLength) {
   const auto expectHeader = [](const auto& value, std::string_view header) {
     const Bytes packed = Pack(value);
     EXPECT_THAT(ToHex(packed).substr(0, 10), testing::StartsWith(ToHex(Hex(header))));
-    EXPECT_TRUE(Same(Unpack<std::decay_t<decltype(value)>>(packed), value)) << header;
+    EXPECT_THAT(Unpack<std::decay_t<decltype(value)>>(packed), SameAs(value)) << header;
   };
   using Cases = std::initializer_list<std::pair<size_t, const char*>>;
   for (auto [length, header] :

@@ -76,7 +76,7 @@ TEST(Records, PrintNamesEveryMemberOfWhatARecordReallyIs) {
 TEST(Records, ACloneIsWholeAndSharesNothing) {
   const Ref<Locker> original = FullLocker();
   const Ref<Locker> copy = Clone(original);
-  EXPECT_TRUE(Same(copy, original));
+  EXPECT_THAT(copy, SameAs(original));
   EXPECT_EQ(copy->Favourite.As<SignedBat>()->unlisted, 7);
 
   copy->Favourite.As<SignedBat>()->Years[0] = 0;

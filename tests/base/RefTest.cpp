@@ -104,10 +104,19 @@ TEST(Event, ChangesDuringACallCountAfterwards) {
   EXPECT_EQ(counter->count, 12);
 }
 
-TEST(Guard, LogsTheLinesThatAnErrorCameThrough) {
-  ExpectError("absent");
-  EXPECT_FALSE(Guard([] { Ref<Team>()->bonus = 1; }));
-  EXPECT_THAT(CallStack::Describe(CallStack::OfLastThrow()), testing::HasSubstr("RefTest.cpp:"));
+// Optimised too, where the compiler would like to make one of such accesses.
+TEST(Guard, AnErrorNamesWhatWasAbsentAndItsLine) {
+  Ref<Counter> first = New<Counter>(), second, third;
+  ExpectError("An absent (anonymous namespace)::Counter was used");
+  int line = 0;
+  const auto use = [&] {
+    first->count = 1;
+    line = __LINE__ + 1;
+    second->count = 2;
+    third->count = 3;
+  };
+  EXPECT_FALSE(Guard(use));
+  EXPECT_THAT(CallStack::Describe(CallStack::OfLastThrow()), HasSubstr("RefTest.cpp:" + std::to_string(line)));
 }
 
 }  // namespace

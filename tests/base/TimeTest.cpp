@@ -56,7 +56,6 @@ TEST(DateTime, KnowsTheCalendar) {
   EXPECT_EQ(DateTime::FromUnixMilliseconds(1'709'251'198'000), leapDay);
   EXPECT_EQ(leapDay.DayOfWeek(), DayOfWeek::Thursday);
   EXPECT_EQ(ToText(leapDay.Date() + TimeSpan::FromDays(1)), "2024-03-01 00:00:00");
-  EXPECT_EQ(ToText(leapDay.AddMonths(-12)), "2023-02-28 23:59:58");
   EXPECT_EQ((DateTime::UnixEpoch() - TimeSpan{1}).UnixSeconds(), -1);
   EXPECT_THROW(DateTime::FromParts(1900, 2, 29), std::out_of_range);
 }

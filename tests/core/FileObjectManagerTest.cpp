@@ -61,7 +61,7 @@ TEST_F(FileObjectManagerTest, GivesBackWhatWasSaved) {
                          .anyItem = New<Zez::Shift>()};
   Objects().SaveData("all", saved);
   EXPECT_EQ(Print(*Objects().LoadData<Everything>("all")), Print(saved));
-  EXPECT_TRUE(Same(*Objects().LoadData<Everything>("all"), saved));
+  EXPECT_THAT(*Objects().LoadData<Everything>("all"), SameAs(saved));
 }
 
 TEST_F(FileObjectManagerTest, TheSwitchesHaveTheirFormAndAShortListIsCompleted) {

@@ -130,7 +130,7 @@ TEST_F(ServerTest, AnswersARepeatedRequestFromStore) {
   const auto first = phone.Send(purchase);
   phone.Ask(MoveTo("US"));
   const int64_t gems = MyAccount()->Wallet->AllGem();
-  for (purchase.Retry = 0; purchase.Retry < 2; ++purchase.Retry) EXPECT_TRUE(Same(phone.Send(purchase), first));
+  for (purchase.Retry = 0; purchase.Retry < 2; ++purchase.Retry) EXPECT_THAT(phone.Send(purchase), SameAs(first));
   EXPECT_EQ(MyAccount()->Wallet->AllGem(), gems);
 }
 
@@ -154,7 +154,7 @@ TEST_F(ServerTest, AResentSignInMakesNoSecondAccountButATwinPhoneGetsItsOwn) {
   const auto first = phone.Send(envelope);
   for (int i = 0; i < 100; ++i) phone.ShakeHands();
   envelope.Retry = 1;
-  EXPECT_TRUE(Same(phone.Send(envelope), first));
+  EXPECT_THAT(phone.Send(envelope), SameAs(first));
   envelope.Retry = 0;
   EXPECT_NE(phone.Send(envelope).As<AuthRes>()->Suid, first.As<AuthRes>()->Suid);
 }

@@ -47,7 +47,7 @@ TEST(Body, IsLevelHashAndPayloadUnderTheLevelsKey) {
     const Bytes request = Framed(levelByte + "10 00 00 F0", EnvelopeBytes, key);
     EXPECT_EQ(ToHex(Body::WriteRequest({level, 0xF0000010}, Envelope(), SignedInKeys())), ToHex(request));
     EXPECT_EQ(Body::ReadHead(request).hash, 0xF0000010);
-    EXPECT_TRUE(Same(Body::ReadRequest(request, SignedInKeys()), Envelope()));
+    EXPECT_THAT(Body::ReadRequest(request, SignedInKeys()), SameAs(Envelope()));
 
     const Bytes answer = Framed(levelByte, AnswerBytes, key);
     Ref<ProtocolRes> read = Body::ReadAnswer(answer, SignedInKeys());

@@ -34,7 +34,7 @@ TEST(Envelope, StampsOfOneInstantDifferAndAreNeverNegative) {
 TEST(MessageUnions, TheKindComesFromTheClassAndTheMemberIsPlainData) {
   const Ref<Protocol> request = New<BattleConnectReq>();
   ExpectWire(request, "92 D2 00 00 03 21 91 CD 03 21");
-  EXPECT_TRUE(Same(Decode<Ref<Protocol>>("92 CD 03 21 91 CE 00 00 03 21"), request));
+  EXPECT_THAT(Decode<Ref<Protocol>>("92 CD 03 21 91 CE 00 00 03 21"), SameAs(request));
 
   request->ProtocolId = ProtocolId(7);
   ExpectWire(request, "92 D2 00 00 03 21 91 07");

@@ -35,7 +35,7 @@ class EveryMessage : public testing::Test {
   static void ExpectReadAs(const Bytes& bytes, const Ref<Base>& expected) {
     MessagePack::Reader reader(bytes);
     const auto read = MessagePack::Unpack<Ref<Base>>(reader);
-    EXPECT_TRUE(Same(read, expected)) << Print(read) << "\nis not\n" << Print(expected);
+    EXPECT_THAT(read, SameAs(expected));
     EXPECT_EQ(reader.Left(), 0u);
   }
 
@@ -72,7 +72,7 @@ TYPED_TEST(EveryMessage, ComesBackAsItWasSentAndClonesWhole) {
   for (int32_t kind : this->cases.Tags()) {
     const Ref<TypeParam> message = SampleOf<TypeParam>(kind);
     this->ExpectReadAs(MessagePack::Pack(message), message);
-    EXPECT_TRUE(Same(Clone(message), message)) << Print(message);
+    EXPECT_THAT(Clone(message), SameAs(message));
   }
 }
 

@@ -91,7 +91,7 @@ TEST(HostileAnswers, AreReadOrRefusedAndWhatWasReadCanBeSentOn) {
       continue;
     }
     if (answer) ++accepted;
-    ASSERT_TRUE(Same(MessagePack::Unpack<Ref<ProtocolRes>>(MessagePack::Pack(answer)), answer)) << ToHex(bytes);
+    ASSERT_THAT(MessagePack::Unpack<Ref<ProtocolRes>>(MessagePack::Pack(answer)), SameAs(answer)) << ToHex(bytes);
   }
   // Otherwise the changes are too mild or too wild to try both roads.
   EXPECT_GT(accepted, rounds / 20);

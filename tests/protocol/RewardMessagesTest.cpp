@@ -95,12 +95,12 @@ TEST(TimeGiftMessages, Layouts) {
       "94 CD 0C E6 00 09 C0",
       "TimeGiftRewardGetRes{ProtocolId: TimeGiftRewardGet, Result: OK, TimeGiftId: 9, Reward: nil}");
   const Ref<Item> gift = Decode<TimeGiftItem>("99 01 02 C0 C0 01 00 06 CD 01 F4 08").ToItem();
-  EXPECT_TRUE(Same(*gift, Item(ItemType::Gold, 0, 500)));
+  EXPECT_THAT(*gift, SameAs(Item(ItemType::Gold, 0, 500)));
 }
 
 TEST(TimeGiftMessages, OnlyTheBasicRecordDropsItsPushTexts) {
   const char* hex = "99 01 02 03 04 07 A1 'i' A1 'b' 05 06";
   EXPECT_EQ(MessagePack::Pack(TimeGiftBasic{1, 2, 3, 4, 7, "i", "b", 5, 6}), Hex(hex));
-  EXPECT_TRUE(Same(Decode<TimeGiftBasic>(hex), TimeGiftBasic{1, 2, 3, 4, 7, "i", "b", 0, 0}));
+  EXPECT_THAT(Decode<TimeGiftBasic>(hex), SameAs(TimeGiftBasic{1, 2, 3, 4, 7, "i", "b", 0, 0}));
   ExpectWire(TimeGiftData{.PushTitle = 5, .PushDesc = 6}, "9C 00 00 00 00 00 00 00 C0 C0 C0 05 06");
 }

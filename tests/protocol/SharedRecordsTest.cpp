@@ -115,7 +115,7 @@ TEST(SharedRecords, UnionsTagTheExactClass) {
   for (const auto& [item, tag] : tags) {
     const Bytes bytes = MessagePack::Pack(item);
     EXPECT_THAT(std::span(bytes).first(6), testing::ElementsAre(0x92, 0xD2, 0, 0, 0, tag));
-    EXPECT_TRUE(Same(MessagePack::Unpack<Ref<IItem>>(bytes), item));
+    EXPECT_THAT(MessagePack::Unpack<Ref<IItem>>(bytes), SameAs(item));
   }
   EXPECT_EQ(MessagePack::Pack(Ref<Item>(New<Batter>())), Hex("94 00 00 00 C2"));
   EXPECT_FALSE(Decode<Ref<IItem>>("92 02 90"));
@@ -129,11 +129,11 @@ TEST(SharedRecords, UnionsTagTheExactClass) {
 
 TEST(SharedRecords, StatusesAddIntoANewRecordAndWrap) {
   const auto batter = New<BatterStatus>(INT32_MAX, 20, 30, 40, 50);
-  EXPECT_TRUE(Same(batter + New<BatterStatus>(1, 2, 3, 4, 5), New<BatterStatus>(INT32_MIN, 22, 33, 44, 55)));
+  EXPECT_THAT(batter + New<BatterStatus>(1, 2, 3, 4, 5), SameAs(New<BatterStatus>(INT32_MIN, 22, 33, 44, 55)));
   EXPECT_EQ(batter->Contact, 20);
   EXPECT_EQ(+batter, batter);
   const auto pitcher = New<PitcherStatus>(10, 20, 30, 40, 50);
-  EXPECT_TRUE(Same(pitcher + New<PitcherStatus>(1, 2, 3, 4, 5), New<PitcherStatus>(11, 22, 33, 44, 55)));
+  EXPECT_THAT(pitcher + New<PitcherStatus>(1, 2, 3, 4, 5), SameAs(New<PitcherStatus>(11, 22, 33, 44, 55)));
 }
 
 TEST(SharedRecords, TeamsAndUsers) {
@@ -154,20 +154,20 @@ TEST(SharedRecords, AProfilesGapIsWrittenAsNilAndSkippedWhateverItHolds) {
   const ProfileInfo profile{.Nickname = "A", .LeagueGrade = LeagueGrade::Gold1, .Country = "US"};
   const std::string fifteenNils = "C0 C0 C0 C0 C0 C0 C0 C0 C0 C0 C0 C0 C0 C0 C0";
   ExpectWire(profile, "DC 00 16 A1 'A' C0 07 00 C0 C0" + fifteenNils + "A2 'US'");
-  EXPECT_TRUE(Same(Decode<ProfileInfo>("DC 00 16 A1 'A' C0 07 00 91 01 A1 'x'" + fifteenNils + "A2 'US'"), profile));
+  EXPECT_THAT(Decode<ProfileInfo>("DC 00 16 A1 'A' C0 07 00 91 01 A1 'x'" + fifteenNils + "A2 'US'"), SameAs(profile));
 }
 
 TEST(SharedRecords, SessionRecords) {
   ExpectWire(AliveInfo{42, true, TimeSpan::FromSeconds(3)}, "93 2A C3 CE 01 C9 C3 80");
   const AliveInfo alive{5, true};
   ExpectWire(alive, "93 05 C3 00");
-  for (const char* hex : {"92 05 C3", "94 05 C3 00 01"}) EXPECT_TRUE(Same(Decode<AliveInfo>(hex), alive)) << hex;
+  for (const char* hex : {"92 05 C3", "94 05 C3 00 01"}) EXPECT_THAT(Decode<AliveInfo>(hex), SameAs(alive)) << hex;
   ExpectWire(GameCenterPlayer{.Id = "G", .Alias = "Bo"}, "93 A1 'G' A2 'Bo' C0");
 
   const auto remote = New<AuthInfo>(AuthInfo{AccountType::GooglePlay, "Bo", 1000, 0, 5});
   const List<uint8_t> bytes = AuthInfos::GetBytes(nullptr, remote);
   EXPECT_EQ(bytes.ToVector(), Hex("92 C0 95 02 A2 'Bo' CD 03 E8 00 05"));
-  EXPECT_TRUE(Same(AuthInfos::GetAuthInfos(bytes)->Remote, remote));
+  EXPECT_THAT(AuthInfos::GetAuthInfos(bytes)->Remote, SameAs(remote));
   EXPECT_EQ(AuthInfos::GetBytes(nullptr, nullptr).ToVector(), Hex("92 C0 C0"));
   EXPECT_FALSE(AuthInfos::GetAuthInfos({0xC0}));
   EXPECT_THROW(AuthInfos::GetAuthInfos({}), MessagePack::Error);

@@ -143,8 +143,8 @@ TEST(SuperPassMessages, Layouts) {
 TEST(SuperPassMessages, RewardsOfBothTracksBecomeItems) {
   const char* reward = "96 09 08 04 CD 03 E9 02 03";
   const Item expected(ItemType::Batter, 1001, 3);
-  EXPECT_TRUE(Same(*Decode<SuperPassFreeReward>(reward).GetItem(), expected));
-  EXPECT_TRUE(Same(*Decode<SuperPassReward>(reward).GetItem(), expected));
+  EXPECT_THAT(*Decode<SuperPassFreeReward>(reward).GetItem(), SameAs(expected));
+  EXPECT_THAT(*Decode<SuperPassReward>(reward).GetItem(), SameAs(expected));
 }
 
 TEST(ConsumableMessages, Layouts) {

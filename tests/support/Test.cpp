@@ -5,6 +5,8 @@
 #include <filesystem>
 #include <mutex>
 
+#include "engine/base/CallStack.h"
+
 namespace {
 
 struct Announcement {
@@ -46,12 +48,16 @@ void Hear(const Log::Entry& entry) {
     announced = true;
   }
   if (announced) return;
-  // Finding the lines is slow, and what follows a first failure seldom needs them.
-  std::string where = testing::Test::HasFailure() ? "" : entry.Where();
-  ADD_FAILURE() << "An error was logged: " << entry.text << where;
+  ADD_FAILURE() << "An error was logged: " << entry.text << entry.Where();
 }
 
 class LogWatch : public testing::EmptyTestEventListener {
+  // Of an exception that ends a test GoogleTest knows no place.
+  void OnTestPartResult(const testing::TestPartResult& result) override {
+    if (result.file_name()) return;
+    std::printf("It was thrown here:%s\n", CallStack::Describe(CallStack::OfLastThrow()).c_str());
+  }
+
   void OnTestEnd(const testing::TestInfo&) override {
     std::lock_guard lock(mutex);
     for (const auto& [part, stillAwaited] : std::exchange(announcements, {})) {

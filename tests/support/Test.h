@@ -4,12 +4,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <ostream>
 #include <string>
 #include <vector>
 
 #include "engine/base/Base.h"
 #include "tests/support/LongRun.h"
+#include "tests/support/Showing.h"
 
 // The everyday matchers.
 using testing::AllOf, testing::Contains, testing::ContainsRegex, testing::Each, testing::ElementsAre, testing::Eq,
@@ -36,6 +36,5 @@ class ScratchFolder {
 };
 
 MATCHER_P(IsNear, expected, "") { return Distance(arg, expected) < 0.002f; }
-
-inline void PrintTo(Vec2 v, std::ostream* out) { *out << "(" << v.x << ", " << v.y << ")"; }
-inline void PrintTo(Vec3 v, std::ostream* out) { *out << "(" << v.x << ", " << v.y << ", " << v.z << ")"; }
+// For records. On failure it shows both with all their members.
+MATCHER_P(SameAs, expected, "") { return Same(arg, expected); }

@@ -32,7 +32,7 @@ template <class T>
 void ExpectWire(const T& value, std::string_view hex) {
   EXPECT_EQ(ToHex(MessagePack::Pack(value)), ToHex(Hex(hex))) << Print(value);
   const T read = Decode<T>(hex);
-  EXPECT_TRUE(Same(read, value)) << Print(read) << " is not " << Print(value);
+  EXPECT_THAT(read, SameAs(value));
 }
 
 // The same for a record that is easier to show than to build: its printout names the member of each value.

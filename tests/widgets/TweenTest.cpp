@@ -48,12 +48,6 @@ TEST_F(TweenTest, OneFromALayoutPlaysAgainWhenShownOrAsked) {
   };
   restarts([&] { page->Reshow(); });
   restarts([&] { Tween::ReplayAllBelow(page); });
-  restarts([&] {
-    tween->SetEnabled(false);
-    tween->PlayBackward();
-    EXPECT_EQ(tween->Factor(), 1) << "it goes on from where it stands";
-    RunSeconds(0.1f);
-  });
 }
 
 }  // namespace

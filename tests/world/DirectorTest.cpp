@@ -34,7 +34,7 @@ TEST_F(DirectorTest, BlendsByGameTimeFromWhereverTheCameraIs) {
   EXPECT_THAT(Place(), IsNear(Vec3{5, 0, 0}));
   EXPECT_NEAR(camera->fieldOfView, 40, 0.01);
 
-  director->SwitchBack();
+  director->Switch(1);
   RunSeconds(1);
   EXPECT_THAT(Place(), IsNear(Vec3{2.5f, 0, 0}));
   RunSeconds(1.1f);

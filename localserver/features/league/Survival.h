@@ -12,11 +12,10 @@ namespace LocalServer {
 
 Ref<SuperSurvivalInfo> SurvivalOf(Call& call);
 
-enum class SurvivalGame {
-  Apart,     // Outside a contest, before the first win, or after a loss.
-  OfTheRun,  // Of one that was unbroken before it.
-  TooLate,   // The contest has ended during the match.
-};
+ENUM(SurvivalGame, int32_t,
+     Apart,     // Outside a contest, before the first win, or after a loss.
+     OfTheRun,  // Of one that was unbroken before it.
+     TooLate)   // The contest has ended during the match.
 
 // A league match of the call's account. It counts if it has begun and ended in one contest, and not before a new run
 // was bought.

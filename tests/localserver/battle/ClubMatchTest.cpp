@@ -38,7 +38,7 @@ TEST_F(ClubMatchTest, OneAloneMeetsTheNextClubInRankWithTheTeamOfHisOwn) {
   EXPECT_EQ(own.ClubName, ClubNameFor(me));
   EXPECT_THAT(std::string(other.ClubName), StartsWith("CPU "));
   EXPECT_NE(own.UniformId, other.UniformId);
-  EXPECT_TRUE(Same(own.ConfrontationTeam->Deck, me->phone.Ask(ConfrontationInfoReq())->Info->Team->Deck));
+  EXPECT_THAT(own.ConfrontationTeam->Deck, SameAs(me->phone.Ask(ConfrontationInfoReq())->Info->Team->Deck));
   std::set<int64_t> owners;
   for (const auto& card : other.ConfrontationTeam->Batters) owners.insert(card->Suid);
   EXPECT_EQ(owners.size(), 9);

@@ -229,7 +229,7 @@ TEST_F(GameTest, TwoPlayAMatchOverTheMachinesOwnNetwork) {
   EXPECT_FALSE(first->Await<BattleMatch>(20)->IsAiMatch);
   ASSERT_TRUE(first->Await<TurnEndAll>(20));
   ASSERT_TRUE(RunUntil([&] { return !first->results.empty() && !second->results.empty(); }));
-  EXPECT_TRUE(Same(first->results[0]->Score, second->results[0]->Score));
+  EXPECT_THAT(first->results[0]->Score, SameAs(second->results[0]->Score));
   first->Hang();
   EXPECT_TRUE(second->Await<GameOutA>(20));
 }

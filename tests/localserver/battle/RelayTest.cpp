@@ -20,7 +20,7 @@ TEST_F(BattleTest, TwoWhoWaitMeetAndNeitherGoesOnAlone) {
   const auto match = first->Await<BattleMatch>(1.2f);
   ASSERT_TRUE(match);
   EXPECT_FALSE(match->IsAiMatch);
-  EXPECT_TRUE(Same(*match, *second->Await<BattleMatch>()));
+  EXPECT_THAT(*match, SameAs(*second->Await<BattleMatch>()));
   EXPECT_NE(first->side, second->side);
   Forget({first, second});
 
@@ -49,7 +49,7 @@ TEST_F(PairTest, APitchGoesToTheOtherPhoneOnceAndChoicesToBoth) {
   const auto opened = away->Await<TurnStartAll>();
   EXPECT_FALSE(opened->IsBotPlay);
   EXPECT_THAT(opened->HomeApplySkills, ElementsAre(start.ApplySkills[0]));
-  EXPECT_TRUE(Same(*opened, *home->Await<TurnStartAll>()));
+  EXPECT_THAT(*opened, SameAs(*home->Await<TurnStartAll>()));
 
   const auto sayTwice = [](const Ref<Peer>& peer, const auto& message) {
     peer->Say(message);

@@ -137,7 +137,7 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
     c.change(changed);
     EXPECT_EQ(Send(changed), ConfrontationResult::UnknownError) << c.what;
   }
-  EXPECT_TRUE(Same(*Info()->Team->Deck, deck));
+  EXPECT_THAT(*Info()->Team->Deck, SameAs(deck));
 
   ConfrontationDeck changed = Clone(deck);
   put(changed, shortstop);
@@ -154,11 +154,11 @@ TEST_F(ClubLeagueTest, TheTeamIsLockedWhenRosterDayEnds) {
       chosen->DefenderIds[0]->Suid == phone.suid ? chosen->DefenderIds[1]->Suid : chosen->DefenderIds[0]->Suid;
   GoTo(1);
   const auto team = Info()->Team;
-  EXPECT_TRUE(Same(team->Deck, chosen));
+  EXPECT_THAT(team->Deck, SameAs(chosen));
   EXPECT_EQ(team->Batters.Count() + team->Pitchers.Count(), 13);
   EXPECT_EQ(Send(*chosen), ConfrontationResult::NotRosterBuildTime);
   Behind([&](Call& call) { LeaveClub(call, *ClubOf(call), leaver); });
-  EXPECT_TRUE(Same(Info()->Team, team));
+  EXPECT_THAT(Info()->Team, SameAs(team));
 
   GoTo(7);
   EXPECT_FALSE(Info()->Team->Batters.Find([=](const auto& card) { return card->Suid == leaver; }));

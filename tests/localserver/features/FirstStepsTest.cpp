@@ -76,7 +76,7 @@ TEST_F(FirstStepsTest, ATeamIsFoundedOnceAndFromWhatIsOnOffer) {
   EXPECT_EQ(after->CurrentUniformLogoId, 4);
   EXPECT_EQ(after->StadiumBasicId, 3);
   EXPECT_EQ(after->Uniforms.size(), 1);
-  EXPECT_TRUE(Same(after->Money, before->Money));
+  EXPECT_THAT(after->Money, SameAs(before->Money));
 }
 
 TEST_F(FirstStepsTest, StepsOnlyRiseAndNoneCanBeSkipped) {
@@ -111,7 +111,7 @@ TEST_F(FirstStepsTest, AKeyBatterTakesTheirPositionAsCaptainAndThereIsNoSecond) 
   EXPECT_THAT(IdsIn(chosen->Deck->BatterIds), testing::UnorderedElementsAreArray(IdsIn(chosen->Deck->DefenderIds)));
   EXPECT_EQ(Choose(100051)->Result, Result::InvalidTime);
   Restart();
-  EXPECT_TRUE(Same(Load()->Team->Decks[0], chosen->Deck));
+  EXPECT_THAT(Load()->Team->Decks[0], SameAs(chosen->Deck));
 }
 
 TEST_F(FirstStepsTest, AKeyPitcherStartsTheNextGame) {

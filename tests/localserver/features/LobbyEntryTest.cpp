@@ -110,7 +110,7 @@ TEST_F(ServerLobbyTest, DrillsFollowTheWeekdayAndAchievementsTheDeeds) {
   app.clock.utc = DateTime::FromParts(2030, 1, 6);  // A Sunday.
   const auto sunday = phone.Ask(SituationTrainingInfoGetReq());
   EXPECT_EQ(sunday->SituationTrainingBasicId, 7);
-  EXPECT_TRUE(Same(phone.Ask(SituationTrainingInfoGetReq())->Teams, sunday->Teams));
+  EXPECT_THAT(phone.Ask(SituationTrainingInfoGetReq())->Teams, SameAs(sunday->Teams));
   DaysPass(1);
   EXPECT_EQ(phone.Ask(SituationTrainingInfoGetReq())->SituationTrainingBasicId, 1);
 

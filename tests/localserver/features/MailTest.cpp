@@ -33,7 +33,7 @@ TEST_F(ServerMailTest, TakingAllPutsEachThingWhereItBelongs) {
   EXPECT_TRUE(Mails().empty());
 
   const auto storage = phone.Ask(StorageListGetReq());
-  EXPECT_TRUE(Same(storage->MailItems, reward->StorageItems));
+  EXPECT_THAT(storage->MailItems, SameAs(reward->StorageItems));
   EXPECT_EQ(storage->Items.size(), 1);
   EXPECT_EQ(Load()->Team->Batters.Last()->BasicId, 100060);
   const auto slots = phone.Ask(ConsumableItemSaleInfoGetReq())->ConsumableItemSlots;

@@ -15,7 +15,7 @@ TEST_F(SettledPlayerTest, AMissionThatWasDoneAndNotClaimedPaysByMailWhenItsWeekE
   const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
   ASSERT_EQ(mails.Count(), 1);
   EXPECT_EQ(mails[0]->MailTitle, MailTitle::UnPaidReward);
-  EXPECT_TRUE(Same(*mails[0]->Item, *missions[0]->Item));
+  EXPECT_THAT(*mails[0]->Item, SameAs(*missions[0]->Item));
   DaysPass(7);
   EXPECT_EQ(phone.Ask(MailBoxListGetReq())->Mails.Count(), 1);
 }

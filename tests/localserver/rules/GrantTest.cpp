@@ -182,7 +182,7 @@ TEST_F(GrantTest, APackKeepsItsClassAndItsPlayersThroughMailAndStorage) {
   const auto mail = GrantByMail(call, MailTitle::Gift, {{ItemType::RewardCard, 2, 10, 2}})->MailItems[0];
   Kept<Career>()->Class = UserClass::Champ;
   const int64_t seq = Grant(call, {TakeMail(call, mail->Seq)})->StorageItems[0]->Seq;
-  EXPECT_TRUE(Same(TakeFromStorage(call, seq), Prize{ItemType::RewardCard, 2, 10, 2, UserClass::Pro1}));
+  EXPECT_THAT(TakeFromStorage(call, seq), SameAs(Prize{ItemType::RewardCard, 2, 10, 2, UserClass::Pro1}));
   EXPECT_EQ(RefusalOf([&] { TakeFromStorage(call, seq); }), Result::InvalidItem);
 }
 

@@ -89,7 +89,7 @@ TEST_F(RivalsTest, AComputerTeamOfAnyRatingIsWholeAndOnTheNearestRung) {
     EXPECT_GT(team->Pitchers.Last()->PitchingCount, 0);
     EXPECT_EQ(ComputerTeam(RatingOfRung(rung), Dice::For("test", 0))->Batters[0]->BotStatusId, rung);
   }
-  EXPECT_TRUE(Same(ComputerTeam(70, Dice::For("test", 1)), ComputerTeam(70, Dice::For("test", 1))));
+  EXPECT_THAT(ComputerTeam(70, Dice::For("test", 1)), SameAs(ComputerTeam(70, Dice::For("test", 1))));
   EXPECT_FALSE(Same(ComputerTeam(70, Dice::For("test", 1)), ComputerTeam(70, Dice::For("test", 2))));
 }
 

@@ -90,7 +90,7 @@ TEST_F(FilmTest, OutsideTheTutorialItOffersOkAtOnceAndLeavesTheClockAlone) {
 
 TEST_F(FilmTest, AFilmThatCannotBeLoadedLetsThePlayerGoAfterTenSeconds) {
   const Assets::Temporary broken("Match/tutorial/ZEZ_Tutorial_A.xml", "<object/>");
-  ExpectError("Something absent was used");
+  ExpectError("An absent ");
   Open<TutorialVideoPop>()->SetVideoPop(Type::HITTING, true);
   RunSeconds(9.5f);
   EXPECT_FALSE(player.CanTap("btn_Ok"));
