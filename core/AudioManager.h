@@ -1,3 +1,5 @@
+// Not called by the game: StopBGM, PlayBGMNotLoop, IsBGMPlaying, StopLoop, GetClipLength, PrepareDestroyClips,
+// DestroyUnnecessaryClips, ReleaseAll.
 // Plays every sound of the client: music that changes with a fade, effects from a cache, a voice, and loops.
 #pragma once
 

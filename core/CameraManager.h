@@ -1,3 +1,4 @@
+// Not called by the game: MainCameraSetActive.
 // Holds the camera that films the current scene, and finds the place in the UI at which it shows a point.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: DestroyAll, OnStarted.
 // The bases of the client's managers. Each has one instance in the current App, made when it is first asked for.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Vectors and prices as text. Placeholders are filled by Format of engine/base/Format.h.
 #pragma once
 

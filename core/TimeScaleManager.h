@@ -1,3 +1,4 @@
+// Not called by the game.
 // Lets one effect at a time own the time scale, on top of a game speed. A claim of a higher band (its thousands)
 // cannot be taken over by a lower one.
 #pragma once

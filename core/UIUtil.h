@@ -1,3 +1,4 @@
+// Not called by the game: ChangeLayerSelf, ChildAnchorRecalculate, GetTouchValue.
 // Work on scene objects that may be absent, and searches by name. Destroying, copying and adding components are
 // SceneObject's own (Destroy, DestroyAfter, DestroyNow, GetOrAdd, SetLayerBelow) and Template.h's (Copy).
 #pragma once

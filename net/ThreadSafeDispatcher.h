@@ -1,3 +1,4 @@
+// Not called by the game: SendWebRequestJSON.
 // Runs things a frame or a while later, and carries the small services that the SDK's dialogs and sign-ins share.
 #pragma once
 

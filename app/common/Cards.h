@@ -1,3 +1,4 @@
+// Not called by the game: PlayerNextLevelUpAble.
 // What screens show about a card: the icons and limits of its stats, and its position, hands and style in words.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetOvrColor, SetOvrColor.
 // How good a rating, a stat, a card or a skill is, and the colour that says so.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: IsKorean.
 // Checks on what players type, and numbers as they read them.
 #pragma once
 

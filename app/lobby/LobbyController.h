@@ -1,3 +1,5 @@
+// Not called by the game: RequestMyLeagueEndCheck, RequestGlobalRankEndCheck, RequestNationRankEndCheck,
+// RequestStorageListGet, RequestTimeGiftGet, RequestNoticeGet, RequsetClubAlarmGet, RequestAchievement.
 // The controller of the lobby scene: one page at a time between two bars. Its notifications tell the lobby's screens
 // that the account has changed.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: GoTitle.
 // The one door through which screens talk to the game server:
 //
 //   Quintaro2WebClient::Request(message, true, {this, &Shop::RcvBuy}, {this, &Shop::BuyFailed});

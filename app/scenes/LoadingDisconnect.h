@@ -1,3 +1,4 @@
+// Not called by the game.
 // A sign on the loading screen that the connection is gone. It starts hidden, and slides in each time it is shown.
 #pragma once
 

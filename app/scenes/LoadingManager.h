@@ -1,3 +1,4 @@
+// Not called by the game: SetWorkName.
 // The loading screen: it covers a change of scene, runs the new scene's steps, and then starts its controller.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Tears every singleton down and asks for the title.
 #pragma once
 

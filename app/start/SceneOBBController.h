@@ -1,3 +1,4 @@
+// Not called by the game: PermissionCheck.
 // The first scene: prepares the language and the SDK's texts, shows the maker's splash, and loads the title.
 #pragma once
 

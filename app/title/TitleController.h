@@ -1,3 +1,4 @@
+// Not called by the game: Patch, LoadBundleData, DataLoad, MaintenanceErrorCallback, OnCheckEULA, LoadResourceData.
 // The controller of the title scene: it leads the client from the gate to the lobby, anew on every visit.
 #pragma once
 

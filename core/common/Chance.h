@@ -1,3 +1,4 @@
+// Not called by the game: GetRandomNotRepetition, GetRandList.
 // Draws from the App's generator.
 #pragma once
 

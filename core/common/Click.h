@@ -1,3 +1,4 @@
+// Not called by the game: GetBoneTrans.
 // Clicks that no layout can name, and small jobs on a tree of objects.
 #pragma once
 

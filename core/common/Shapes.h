@@ -1,3 +1,5 @@
+// Not called by the game: PolygonInsidePointCheckerXY, PolygonIntersectPoint, IsInEllipse, CheckAreaEllipse,
+// GetRotation.
 // Lines, polygons and ellipses on the field. The ground is the plane of x and z; angles are degrees.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Where the player's finger is.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // The App's pools of plain objects, one for each kind. They outlast scenes.
 #pragma once
 

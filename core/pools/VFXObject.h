@@ -1,3 +1,4 @@
+// Not called by the game: CalculateParticleLength.
 // An effect that goes back to its pool after its play time. Hiding it before then keeps it out.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetAssetBundle, LoadCutScene.
 // Turns a path into an asset: one that is built in, or one of the pack "bundlefile", where only its last name counts.
 // An asset type has `static constexpr AssetKind Kind` and `static Ref<T> Load(const Asset&)`.
 #pragma once

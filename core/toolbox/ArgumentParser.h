@@ -1,3 +1,4 @@
+// Not called by the game.
 // A command line of positional arguments and options, --name or --name=value. The case of a name does not count.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // The resources that a code module has linked into the program. A module announces itself from one of its sources:
 //
 //   static const CodeModule Module{.name = "Tools", .types = {typeid(Packer)}, .resources = {{"Tools.help", "..."}}};

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Builds source text, indented with tabs.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Reads little-endian numbers, and texts that a 16-bit length precedes. Reading past the end throws.
 #pragma once
 

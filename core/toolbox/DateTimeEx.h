@@ -1,3 +1,4 @@
+// Not called by the game.
 // Cutting, comparing, writing and reading points of time. Weeks begin on Sunday.
 #pragma once
 

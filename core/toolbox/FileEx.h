@@ -1,3 +1,4 @@
+// Not called by the game.
 // Paths, files and directories. Errors of the file system pass to the caller unless a comment says otherwise.
 #pragma once
 

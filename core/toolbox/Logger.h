@@ -1,3 +1,4 @@
+// Not called by the game.
 // The utility library's log, for tools: one for the process, for any thread, stamped by the machine's own clock. The
 // game writes to engine/base/Log.h.
 #pragma once

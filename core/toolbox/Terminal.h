@@ -1,3 +1,4 @@
+// Not called by the game.
 // Control sequences of ECMA-48, written to the console.
 #pragma once
 

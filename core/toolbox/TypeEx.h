@@ -1,3 +1,4 @@
+// Not called by the game.
 // The built-in types and their short keywords, for tools that write source text: int32_t is "int", and its optional
 // form "int?".
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A button that raises an event and destroys an object. Where closing is all, a button's `closes` is enough.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: SetExplainColor, EnableClose.
 // The message box: a title, a text, and one or two buttons.
 //
 //   CreateDefaultPopup({.text = TextOf(Shop_BuyConfirm), .buttons = ButtonType::YesNo, .ok = {this, &Shop::Buy}});

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Keeps a cover on the popup stack for as long as its object is shown.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: TouchUICamera.
 // Where every screen is made: it hangs them on their layers (Open.h), keeps the stack of popups, and offers the toast.
 // Its object is the canvas of the game's UI.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Title lines, lists with a separator, and the case of identifiers.
 #pragma once
 

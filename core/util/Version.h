@@ -1,3 +1,4 @@
+// Not called by the game.
 // A version number of four parts. Two versions go together when their first two parts do.
 #pragma once
 

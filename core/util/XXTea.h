@@ -1,3 +1,4 @@
+// Not called by the game: DecryptString, EncryptToFile, DecryptFromFile.
 // The XXTEA cipher, with the framing that table files, requests and stored accounts share: the payload's length as a
 // word, the payload, and zeros up to a whole word, enciphered as one block.
 #pragma once

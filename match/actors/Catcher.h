@@ -1,3 +1,4 @@
+// Not called by the game: CatchBack.
 // The catcher behind the plate, until the ball is in play: then he is a fielder.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: SetTargetAngle, SetBallAngle.
 // The umpire behind the plate.
 #pragma once
 

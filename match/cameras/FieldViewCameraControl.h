@@ -1,3 +1,4 @@
+// Not called by the game.
 // Stands on a camera of its own, and follows something on the field in one of several ways. The match itself is filmed
 // by MainCamera.
 #pragma once

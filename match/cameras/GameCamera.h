@@ -1,3 +1,4 @@
+// Not called by the game.
 // A further camera that draws into a picture, and one that holds on to the main camera's view, to fade from.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Co_LobbyLoopAni.
 // On every figure of a card: whose it is, the role that it plays, and its poses in the lobby.
 #pragma once
 

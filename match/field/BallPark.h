@@ -1,3 +1,4 @@
+// Not called by the game: SetFenceHigh, DestroyFenceBlock.
 // The field that every play is measured against, in metres: home plate at the origin, +z to centre field, +x to the
 // first-base side. A heading is in degrees from +x toward +z, so the foul lines lie at 45 and 135.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: FenceCollisionCheck, Raised.
 // A fence as its posts, clockwise from above, each with the fence's height in y. Segment k joins post k to the next.
 #pragma once
 

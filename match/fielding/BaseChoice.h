@@ -1,3 +1,4 @@
+// Not called by the game: CheckOverRunThrowBase.
 // The race to each base between the ball and the runners, and the base that is worth playing.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Pause, Resume, Restore.
 // Plays a fielder's clips, and tells how many steps they take. What plays is part of the match: the jobs read it back.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetBallFrameDetail.
 // A throw in numbers: how hard and how high a fielder throws, how long it takes, how true it is and where it is taken.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // For sketching a pitch as a list of points, through which a smooth line is drawn. Play does not use it.
 #pragma once
 

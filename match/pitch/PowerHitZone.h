@@ -1,3 +1,4 @@
+// Not called by the game: SetSize, StratOperation, EndOperation, CheckPowerHitZone, TouchStart, TouchDrag.
 // A part of the zone that the batter drags to where he expects the pitch. No mode uses it.
 #pragma once
 

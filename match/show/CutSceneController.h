@@ -1,3 +1,4 @@
+// Not called by the game.
 // A short scene played by the people of the match. Its layout holds a timeline, a track for each actor and a camera;
 // content/Samples/CutSceneCatch.xml is one to copy. The match itself starts none.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: LocalUserDataSet.
 // The client's picture of the signed-in account. Only the server's answers change it, and the title starts it anew.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetBallStatFromIDInGame, GetBallStatFromIndexInGame, GetBadStepFromIndex.
 // A pitcher's card, with its pitches and its stamina.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: IsSkillDirectOpen.
 // A player card: one batter or pitcher of a team, with how far it has grown, its skills and its stats.
 #pragma once
 

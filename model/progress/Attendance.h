@@ -1,3 +1,4 @@
+// Not called by the game: GetRewardList.
 // The two calendars of check-ins: the daily one, and the long campaign with a prize for missing few days.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetItem.
 // The consumables that a match offers, and their sales.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: RemoveMailData.
 // The mailbox.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetPieceList.
 // The inventory: what stacks, and the boxes, packs and choices that wait to be opened.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Clone, teamName.
 // One side of a match: a team with its owner's profile, the pitcher on the mound and the shift in force. Its cards are
 // its own, so nothing that a match does to them reaches the account.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: CurrentBatOrderFromDefencePos.
 // A team: its cards by basic id, its line-ups and its uniform. Looking for a card that it lacks gives an absent one.
 #pragma once
 

@@ -1,3 +1,5 @@
+// Not called by the game: SetAppleIdLoginStarted, IsSupportedAppleId, IsFacebookOnlyUser, IsRegisteredTester,
+// SuidToString, StringToSuid.
 // Which account this phone plays, and the one way to sign it in.
 #pragma once
 

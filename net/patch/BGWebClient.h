@@ -1,3 +1,4 @@
+// Not called by the game: GetWritableOBBDir, GetAppBuildId.
 // The SDK's file downloader. It hands downloads to the native module's background service, watches whether the internet
 // can be reached, and passes on what the module knows of the expansion file. Files are among the LocalFiles.
 #pragma once

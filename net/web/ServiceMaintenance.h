@@ -1,3 +1,4 @@
+// Not called by the game: CheckStatusV2.
 // Asks the gate whether the service is live, and where. It shows nothing itself.
 #pragma once
 

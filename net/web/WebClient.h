@@ -1,3 +1,4 @@
+// Not called by the game: RequestMaintenanceCheckV2, RequestAuthApple, RequestSteamAuth, RequestEventsList.
 // The SDK's front for one server: drives its transport, makes the SDK's own requests, keeps a session alive, and passes
 // every other answer on.
 //

@@ -1,3 +1,5 @@
+// Not called by the game: ShowTextInputDialog, ShowRegisterEmailDialog, ShowLinkTransferCoderDialog,
+// ShowVersionUpWindow, ShowServiceCheckDialog, CloseServiceCheckDialog, ShowHelpWindow, FindObject.
 // The SDK's kit of common dialogs. Each is a copy of the caller's template on the caller's canvas; the templates are
 // in content/UI/Sdk. A message breaks into paragraphs at every '|'. Answers come after the dialog has closed.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Shows one of the SDK's texts in the label on its object. A label gets one by naming it: text="@Sdk.Quit".
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Value.
 // Fills the sprite on its object by percent.
 #pragma once
 

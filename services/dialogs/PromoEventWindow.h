@@ -1,3 +1,4 @@
+// Not called by the game.
 // The window of the SDK's kit that shows one promotion.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: OpenHelpWebView, OpenWebView, OnPause, OnResume, SendSupportMail, LanugageToLocale.
 // Opens the game's help pages and those of the help desk: in a web view over the game, or in the browser.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Shows the server's promotions one after the other, in the caller's window. The player may hide them until midnight.
 #pragma once
 

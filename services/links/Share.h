@@ -1,3 +1,4 @@
+// Not called by the game.
 // Hands a text, with or without a file, to the phone's share sheet.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // An application's page in the store.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Tells the advert network how it may process the player's data.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // The phone's language as an ISO 639 code.
 #pragma once
 

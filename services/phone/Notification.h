@@ -1,3 +1,4 @@
+// Not called by the game: SendRepeatingNotification, ClearNotifications, CreateChannel.
 // Reminders that the phone shows while the game is away, and the registration for the server's push messages.
 #pragma once
 

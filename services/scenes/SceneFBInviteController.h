@@ -1,3 +1,4 @@
+// Not called by the game.
 // A sample scene of the SDK: the Facebook friends who can be invited.
 #pragma once
 

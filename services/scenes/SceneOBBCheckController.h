@@ -1,3 +1,4 @@
+// Not called by the game.
 // The SDK's start scene for a build whose content lies in an expansion file: the splash, the platform's services, then
 // the storage permissions, which it asks for until it has them. It runs only where a build starts with "SceneStart".
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A sample scene of the SDK: chooses which of two accounts on this phone plays.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // What the SDK's own scenes share: a canvas for dialogs, and a back key that asks whether to quit.
 #pragma once
 

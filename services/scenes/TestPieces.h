@@ -1,3 +1,4 @@
+// Not called by the game.
 // Small components for trying things out in a layout. The game has none of them.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Phone numbers in their international form, and the permission for the address book.
 #pragma once
 

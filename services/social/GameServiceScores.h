@@ -1,3 +1,4 @@
+// Not called by the game.
 // The achievements and leaderboards of the platform's game service. For a player who is not signed in to it nothing
 // happens and no callback runs. A callback does not tell success from failure.
 #pragma once

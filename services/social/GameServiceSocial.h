@@ -1,3 +1,4 @@
+// Not called by the game.
 // Who the player is on Facebook or in the platform's game service, and who their friends are.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: OpenEULADialog.
 // The dialogs of the SDK's kit that belong to the terms of service.
 #pragma once
 

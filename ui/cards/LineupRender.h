@@ -1,3 +1,4 @@
+// Not called by the game: SetActiveModels, GetTexture.
 // The figures of a line-up in one picture, each in a place of its own. No screen shows one yet.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: SetTap.
 // The inventory: what waits to be opened, the star pieces by position, and all other things that the account has.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Setting.
 // A note on what a match item does. The screen below stays lit, and a tap beside the note closes it.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: ShowDirect.
 // The base of the lobby's pages: each fades in and out together with the two bars, and takes no touches meanwhile.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: Setting.
 // Small accounts of what a league match has brought.
 #pragma once
 

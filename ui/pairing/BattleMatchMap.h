@@ -1,3 +1,4 @@
+// Not called by the game: Setting.
 // The journey to a match: planes carry the sides across a map to its stadium, and then the match is entered.
 #pragma once
 

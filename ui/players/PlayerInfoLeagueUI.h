@@ -1,3 +1,4 @@
+// Not called by the game: SetInfo.
 // The awards that a player has won abroad. No message tells of any.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: SetInfo.
 // The essentials of a card on a small panel: stats or pitches, and skills. No screen opens it.
 #pragma once
 

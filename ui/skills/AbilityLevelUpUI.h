@@ -1,3 +1,4 @@
+// Not called by the game: SetUI.
 // Raises a card's ability by one level for gold, and shows what it does then. Nothing opens it: the details of a player
 // have a panel that does the same.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: GetDirectSkillOpenAbleCount.
 // The skills that a slot of a card can draw: what each does, when it opens, and the next one at once for gems.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A batter's picture alone. Nothing shows it.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: OnHelpDialog, ShowServiceCheckDialog.
 // The game's answers to the SDK's dialog hooks, and the templates that it hands to the SDK's kit. There is one,
 // Global::dialogController.
 #pragma once

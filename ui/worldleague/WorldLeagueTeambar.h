@@ -1,3 +1,4 @@
+// Not called by the game: Setting.
 // A team abroad in one line, in a bright and a dark form. No screen shows one.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Holds a still of the screen in the texture of its object, and fades it away over what goes on below.
 #pragma once
 

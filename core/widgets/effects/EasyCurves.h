@@ -1,3 +1,4 @@
+// Not called by the game.
 // Ways from a start to an end while `value` goes from 0 to 1. Only `linear` and `spring` hold it to that range.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Components that layouts may carry for their settings alone: nothing acts on them.
 #pragma once
 

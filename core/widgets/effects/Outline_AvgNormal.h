@@ -1,3 +1,4 @@
+// Not called by the game.
 // Works out the directions in which to push a model's vertices for an outline that stays closed at hard edges.
 #pragma once
 

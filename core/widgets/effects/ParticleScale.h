@@ -1,3 +1,4 @@
+// Not called by the game.
 // Makes a particle effect larger or smaller.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A flat fan of triangles whose corners are each pulled in or out: the shape of a radar chart.
 #pragma once
 

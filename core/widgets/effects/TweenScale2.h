@@ -1,3 +1,4 @@
+// Not called by the game.
 // A second scale tween for an object, which can also keep the table above it in order.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A picture for a camera to draw into, shown in a texture.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // These choose a picture by the language, once, when they start.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // These darken or grey other widgets for as long as their own object is shown.
 #pragma once
 

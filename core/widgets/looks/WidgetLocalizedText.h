@@ -1,3 +1,4 @@
+// Not called by the game: SetParams.
 // These make the label on their object follow the language, whenever it is shown.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: StopCount.
 // Counts a label or a sprite number from one value to another, in game time. While the widget is hidden, it waits.
 //
 //   NumberCounter::Begin(lb_Gold, before, after, 0.5f, "{0:n0}");

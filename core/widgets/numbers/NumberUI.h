@@ -1,3 +1,4 @@
+// Not called by the game: PlayAni, GetWidth, SetAlpha.
 // A number, or a short text of digits and signs, drawn with one sprite for each character.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // A label that writes a share as "45%", or as "Loading (45%)".
 #pragma once
 

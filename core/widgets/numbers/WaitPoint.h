@@ -1,3 +1,4 @@
+// Not called by the game.
 // Writes ".", "..", "..." into a label, over and over.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // Moves its object out of the way of a notch, when asked to. An <anchor within="Safe"> needs no asking.
 #pragma once
 

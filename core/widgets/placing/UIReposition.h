@@ -1,3 +1,4 @@
+// Not called by the game.
 // Stacks its items, and closes the gap when one is hidden.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // These stretch what is on their object across, by how much wider than 16:9 the screen is, and follow its size.
 // One that finds nothing to stretch takes itself off.
 #pragma once

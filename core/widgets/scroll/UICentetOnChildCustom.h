@@ -1,3 +1,4 @@
+// Not called by the game.
 // Centres like its base, but jumps instead of gliding when it starts.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game.
 // The base of a cell that its scroll view hands the data of a row, and the base of that data.
 #pragma once
 

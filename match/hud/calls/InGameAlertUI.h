@@ -1,3 +1,4 @@
+// Not called by the game: Setting, Hide.
 // A line of text over the match. It starts hidden.
 #pragma once
 

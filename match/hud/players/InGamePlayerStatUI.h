@@ -1,3 +1,4 @@
+// Not called by the game: Setting.
 // One stat of a card as it counts in a match, with its name.
 #pragma once
 
