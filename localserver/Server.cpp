@@ -173,11 +173,12 @@ Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
 
 Bytes Server::Muddle(ProtocolId kind, Bytes answer, Trouble trouble) {
   Bytes given = answer;
-  if (std::exchange(repeatsLastAnswer, trouble == Trouble::Twice)) {
+  if (repeatsLastAnswer) {
     given = lastAnswer;
   } else if (trouble == Trouble::OutOfDate && !lastAnswer.empty()) {
     given = lastAnswerTo.contains(kind) ? lastAnswerTo[kind] : lastAnswer;
   }
+  repeatsLastAnswer = trouble == Trouble::Twice;
   lastAnswerTo[kind] = lastAnswer = std::move(answer);
   return given;
 }

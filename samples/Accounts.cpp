@@ -73,7 +73,11 @@ class Coach {
       card.StarGrade = dice.Between(0, mostStars);
     }
     LearnUniqueSkill();
-    card.Type == ItemType::Batter ? TrainBatter(static_cast<Batter&>(card)) : TrainPitcher(static_cast<Pitcher&>(card));
+    if (card.Type == ItemType::Batter) {
+      TrainBatter(static_cast<Batter&>(card));
+    } else {
+      TrainPitcher(static_cast<Pitcher&>(card));
+    }
   }
 
  private:

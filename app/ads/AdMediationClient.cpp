@@ -18,7 +18,8 @@ std::string AdUnit() { return Settings::Get("adUnitId"); }
 }  // namespace
 
 void AdMediationClient::Init() {
-  if (std::exchange(initFlag, true)) return;
+  if (initFlag) return;
+  initFlag = true;
   Phone::Adverts::Current().happened.Add({this, &AdMediationClient::OnAdvertEvent});
   Phone::Adverts::Current().Initialise(Settings::Get("adSdkKey"), std::to_string(UserData::Instance()->Suid));
 }
@@ -59,6 +60,9 @@ void AdMediationClient::OnLoadFailed() {
 void AdMediationClient::OnClosed() {
   Load();
   Display::Current().keepsSide = false;
-  if (std::exchange(adShowing, false)) GameMusic::ResumeBGM();
+  if (adShowing) {
+    adShowing = false;
+    GameMusic::ResumeBGM();
+  }
   hidden = true;
 }

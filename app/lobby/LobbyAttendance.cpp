@@ -40,10 +40,16 @@ void HandOutCheckIn(const Ref<Zez::RewardData>& reward, CheckIn kind) {
 
 void LobbyController::AttendanceRewardGet() {
   UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
-  if (std::exchange(attendance.isRewardGet, false)) HandOutCheckIn(attendance.AttendanceData->Reward, CheckIn::Daily);
+  if (attendance.isRewardGet) {
+    attendance.isRewardGet = false;
+    HandOutCheckIn(attendance.AttendanceData->Reward, CheckIn::Daily);
+  }
 }
 
 void LobbyController::LongTermAttendanceRewardGet() {
   LongTermAttendanceData& run = *UserData::Instance()->longtermAttendance;
-  if (std::exchange(run.isRewardGet, false)) HandOutCheckIn(run.AttendanceData->Reward, CheckIn::LongTerm);
+  if (run.isRewardGet) {
+    run.isRewardGet = false;
+    HandOutCheckIn(run.AttendanceData->Reward, CheckIn::LongTerm);
+  }
 }

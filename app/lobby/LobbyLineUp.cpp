@@ -66,7 +66,8 @@ void LobbyController::RequestBatterLineUpChange(std::array<int, 9> order, std::a
 }
 
 void LobbyController::OnLineUpChanged(UserDeckInfo& deck, int captain) {
-  if (std::exchange(deck.CaptainPlayerBasicID, captain) != captain) {
+  if (deck.CaptainPlayerBasicID != captain) {
+    deck.CaptainPlayerBasicID = captain;
     const std::string name = UserData::Instance()->team->GetPlayerData(captain)->name();
     CreateDefaultPopup({.title = TextOf(SysMessageType::Card_Captain),
                         .text = Format(TextOf(SysMessageType::Card_CaptainInfo), name)});

@@ -168,7 +168,11 @@ template <class Req>
 void Fetch(LobbyController* lobby, LobbyController::Then then, bool showIndicator = true) {
   auto answered = [lobby, call = Pending(then.call), failed = Pending(then.failed)](Ref<typename Req::Answer> answer) {
     // An answer that cannot be used is as bad as none.
-    Guard([&] { Take(*lobby, *UserData::Instance(), answer); }) ? call() : failed();
+    if (Guard([&] { Take(*lobby, *UserData::Instance(), answer); })) {
+      call();
+    } else {
+      failed();
+    }
   };
   Quintaro2WebClient::Request(NewRequest<Req>(), showIndicator, {lobby, answered}, then.failed);
 }

@@ -35,7 +35,11 @@ void ControllerManager::ReLoadScene() {
 
 void ControllerManager::OnFadeOutCallback() {
   Ref<LoadingManager> loading = LoadingManager::Instance();
-  NeedsLoadingScreen(prevState, reserveState) ? loading->LoadingStart() : loading->LoadingSkip();
+  if (NeedsLoadingScreen(prevState, reserveState)) {
+    loading->LoadingStart();
+  } else {
+    loading->LoadingSkip();
+  }
   Scenes::Current().Load(ToText(reserveState));
 }
 

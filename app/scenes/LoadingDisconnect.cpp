@@ -7,5 +7,9 @@ SCREEN(LoadingDisconnect, Screen, WIDGETS(tweenPosition))
 void LoadingDisconnect::Disconnect(bool show) {
   if (object->IsActive() == show) return;
   object->SetActive(show);
-  show ? tweenPosition->Replay() : tweenPosition->Stop();
+  if (show) {
+    tweenPosition->Replay();
+  } else {
+    tweenPosition->Stop();
+  }
 }

@@ -102,7 +102,11 @@ void SceneOBBController::AskPermission(size_t index) {
   toBeRestart |= required;
   auto answered = [this, index, required](Phone::Permission answer) {
     if (!required || answer == Phone::Permission::Granted) return AskPermission(index + 1);
-    answer == Phone::Permission::Denied ? ExplainPermissions() : LeadToSettings();
+    if (answer == Phone::Permission::Denied) {
+      ExplainPermissions();
+    } else {
+      LeadToSettings();
+    }
   };
   Phone::Permissions::Current().Request(std::string(Permissions[index]), {this, answered});
 }

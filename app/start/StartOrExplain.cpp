@@ -39,7 +39,11 @@ void ExplainFailedStart(Vastel::StringTag message, const std::string& detail, Ac
   const Ref<SceneObject> canvas = Make(Template::Named("UI/Sdk/SceneCanvas"));
   auto answered = [canvas, again](CanvasCommon::ButtonType button) {
     canvas->Destroy();
-    button == CanvasCommon::ButtonType::Yes ? again() : App::Current().Quit();
+    if (button == CanvasCommon::ButtonType::Yes) {
+      again();
+    } else {
+      App::Current().Quit();
+    }
   };
   CanvasCommon::ShowYesNoDialog(Template::Named("UI/Sdk/SystemDialog"), Template::Named("UI/Sdk/Paragraph"), canvas,
                                 GetString(StringTag::CannotStart), text, {Nobody, answered},

@@ -169,7 +169,8 @@ void TitleController::ShowServerMaintenanceWin(bool isError, std::string content
   }
   // An error box that has come before the notice lies below it, out of reach.
   if (ServiceCheckDialogWin) ServiceCheckDialogWin->SetOKButton(true);
-  if (std::exchange(maintenanceErrPop, true)) return;
+  if (maintenanceErrPop) return;
+  maintenanceErrPop = true;
   auto closed = [this, onRetry] {
     maintenanceErrPop = false;
     onRetry();
@@ -264,7 +265,10 @@ void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t bl
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
                                                {this, &TitleController::RetryWithNewKey});
   }
-  if (std::exchange(*QuintaroDialogController::IsSelectLinkedAccount, false)) return ControllerManager::RestartTitle();
+  if (*QuintaroDialogController::IsSelectLinkedAccount) {
+    *QuintaroDialogController::IsSelectLinkedAccount = false;
+    return ControllerManager::RestartTitle();
+  }
   if (const auto choice = UIManager::Instance()->GetPopupComponent<LoginPopupUI>()) choice->signedIn = true;
   titleUI->HideProgress();
   CheckTerms(true, {this, &TitleController::OnTermsAfterLogin});
@@ -312,7 +316,11 @@ Sequence TitleController::LoadData() {
 
   Global::Instance()->userDataLoad = true;
   if (data->battle) co_return BattleServerConnect(*data->battle);
-  TutorialRule::IsFirstMatch() && UserData::Instance()->IsTeamCreated() ? EnterTutorial() : GoLobby();
+  if (TutorialRule::IsFirstMatch() && UserData::Instance()->IsTeamCreated()) {
+    EnterTutorial();
+  } else {
+    GoLobby();
+  }
 }
 
 // The session leaves the title: for the match, or for the lobby if that is over.
@@ -324,9 +332,10 @@ void TitleController::BattleServerConnect(const ZezGame::GameReconnectRes& battl
 // A coupon is the only thing that a link can bring; any other link has done its work by opening the game.
 void TitleController::CheckUrlScheme() {
   Ref<Global> global = Global::Instance();
+  const std::string url = std::exchange(global->dynamicLinkUrl, {});
   Map<std::string, std::string> parameters = std::exchange(global->dynamicLinkParameters, {});
   checkUrlScheme = true;
-  if (std::exchange(global->dynamicLinkUrl, {}).empty()) return;
+  if (url.empty()) return;
   URLScheme::ClearUrlScheme();
   if (!parameters.Contains("coupon_id") || parameters["coupon_id"].empty()) return;
 

@@ -11,13 +11,17 @@ CodeBuilder::Scope::Scope(CodeBuilder& codeBuilder, std::string_view closingLine
 }
 
 void CodeBuilder::Scope::Dispose() {
-  if (std::exchange(disposed, true)) return;
+  if (disposed) return;
+  disposed = true;
   --codeBuilder.tab;
   if (!closingLine.empty()) codeBuilder.AppendLine(closingLine);
 }
 
 CodeBuilder& CodeBuilder::Append(std::string_view code) {
-  if (std::exchange(isNewLine, false)) sb += GetTabs();
+  if (isNewLine) {
+    isNewLine = false;
+    sb += GetTabs();
+  }
   sb += code;
   return *this;
 }

@@ -14,7 +14,13 @@ inline void Up(int n) { Send({n}, "A"); }
 inline void Down(int n) { Send({n}, "B"); }
 inline void Forward(int n) { Send({n}, "C"); }
 inline void Back(int n) { Send({n}, "D"); }
-inline void MoveLine(int n) { n >= 0 ? Send({n}, "E") : Send({-n}, "F"); }
+inline void MoveLine(int n) {
+  if (n >= 0) {
+    Send({n}, "E");
+  } else {
+    Send({-n}, "F");
+  }
+}
 inline void MoveHorizontal(int n) { Send({n}, "G"); }
 inline void Position(int row, int col) { Send({row, col}, "H"); }
 inline void Move(int row, int col) { Send({row, col}, "f"); }

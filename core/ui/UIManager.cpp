@@ -67,7 +67,10 @@ void UIManager::OnCreate() {
 
 void UIManager::OnFrame() {
   const Vec2 screen = Display::Current().nativeSize;
-  if (std::exchange(measuredScreen, screen) != screen) SetUICustomeRate();
+  if (measuredScreen != screen) {
+    measuredScreen = screen;
+    SetUICustomeRate();
+  }
 }
 
 bool UIManager::OnBackKey() {

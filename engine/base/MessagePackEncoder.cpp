@@ -61,7 +61,11 @@ class Encoder {
  private:
   void Integer(const Type& type, const void* value) {
     const int64_t number = GetInteger(type, value);
-    type.kind == TypeKind::UInt64 ? writer.UInt(uint64_t(number)) : writer.Int(number);
+    if (type.kind == TypeKind::UInt64) {
+      writer.UInt(uint64_t(number));
+    } else {
+      writer.Int(number);
+    }
   }
 
   void Holder(const Type& type, const void* value) {

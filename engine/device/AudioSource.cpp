@@ -19,13 +19,19 @@ void AudioSource::PlayOneShot(Ref<SoundClip> shot, float volumeScale) { Begin(st
 
 void AudioSource::Pause() {
   for (Playing& sound : playing) {
-    if (!std::exchange(sound.playback->paused, true)) sound.pausedAt = Now();
+    if (!sound.playback->paused) {
+      sound.playback->paused = true;
+      sound.pausedAt = Now();
+    }
   }
 }
 
 void AudioSource::Resume() {
   for (Playing& sound : playing) {
-    if (std::exchange(sound.playback->paused, false)) sound.start += Now() - sound.pausedAt;
+    if (sound.playback->paused) {
+      sound.playback->paused = false;
+      sound.start += Now() - sound.pausedAt;
+    }
   }
 }
 

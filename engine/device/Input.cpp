@@ -43,5 +43,8 @@ void Input::Deliver(Touch touch) {
 void Input::Deliver(Key key) {
   if (key != Key::Back) return keyPressed(key);
   // What a press closes is still there until the frame ends, and would hear a second press as well.
-  if (!std::exchange(backKeyOffered, true)) App::Current().hierarchy->OfferBackKey();
+  if (!backKeyOffered) {
+    backKeyOffered = true;
+    App::Current().hierarchy->OfferBackKey();
+  }
 }

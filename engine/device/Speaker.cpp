@@ -43,7 +43,11 @@ class Speaker::Channel {
     if (!Mix_Playing(number) || Mix_GetChunk(number) != chunk) return false;
     if (looping != playback->loop) return FollowLoop();
     Mix_VolumeChunk(chunk, Volume());
-    paused ? Mix_Pause(number) : Mix_Resume(number);
+    if (paused) {
+      Mix_Pause(number);
+    } else {
+      Mix_Resume(number);
+    }
     return true;
   }
 

@@ -113,11 +113,24 @@ TimeSpan Window::Present() {
 void Window::Obey() {
   const Display& display = Display::Current();
   int interval = display.verticalSync ? 1 : 0;
-  if (std::exchange(swapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
-  display.staysAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+  if (swapInterval != interval) {
+    swapInterval = interval;
+    SDL_GL_SetSwapInterval(interval);
+  }
+  if (display.staysAwake) {
+    SDL_DisableScreenSaver();
+  } else {
+    SDL_EnableScreenSaver();
+  }
 
   bool wantsText = Input::Current().wantsText;
-  if (wantsText != bool(SDL_IsTextInputActive())) wantsText ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (wantsText != bool(SDL_IsTextInputActive())) {
+    if (wantsText) {
+      SDL_StartTextInput();
+    } else {
+      SDL_StopTextInput();
+    }
+  }
 }
 
 void Window::Handle(const SDL_Event& event) {

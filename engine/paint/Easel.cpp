@@ -45,7 +45,8 @@ bool Easel::HasReady(const Picture& picture) {
 }
 
 void Easel::Hand(const std::shared_ptr<Picture::Job>& job) {
-  if (std::exchange(job->easel, this) == this) return;
+  if (job->easel == this) return;
+  job->easel = this;
   // One core is left to the frames.
   const unsigned wanted = std::clamp(std::thread::hardware_concurrency(), 2u, MostWorkers + 1) - 1;
   if (workers.size() < wanted) workers.emplace_back(&Easel::Work, this);

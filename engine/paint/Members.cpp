@@ -38,7 +38,11 @@ void SpellOut(const std::string& word, std::vector<std::string>& members) {
   auto spellOutEach = [&](const auto& choices) {
     for (std::string_view one : choices) SpellOut(word.substr(0, open).append(one) + word.substr(close + 1), members);
   };
-  word[open] == '[' ? spellOutEach(NumbersOfRange(inside)) : spellOutEach(Pieces(inside, '|'));
+  if (word[open] == '[') {
+    spellOutEach(NumbersOfRange(inside));
+  } else {
+    spellOutEach(Pieces(inside, '|'));
+  }
 }
 
 }  // namespace

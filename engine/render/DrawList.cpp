@@ -59,7 +59,8 @@ void DrawList::Add(const Quad& quad, const Ref<Picture>& picture, const QuadStyl
 void DrawList::Add(const Letter& letter, const QuadStyle& style) { Add(Flat{letter, {}, style}); }
 
 void DrawList::Add(Flat flat) {
-  if (!std::exchange(runIsOpen, true)) {
+  if (!runIsOpen) {
+    runIsOpen = true;
     entries.push_back({Run{flats.size()}, sortingOrder, Pass::SeeThrough, QuadQueue, distance});
   }
   flats.push_back(std::move(flat));

@@ -55,7 +55,8 @@ void App::Frame(TimeSpan elapsed) {
 }
 
 void App::SetPaused(bool nowPaused) {
-  if (std::exchange(paused, nowPaused) == nowPaused) return;
+  if (paused == nowPaused) return;
+  paused = nowPaused;
   Enter in(*this);
   hierarchy->TellPause(nowPaused);
   pauseChanged(nowPaused);

@@ -111,7 +111,8 @@ void Hierarchy::StartNewcomers() {
 
 void Hierarchy::Run(Phase phase) {
   PhaseList& list = phaseLists[static_cast<int>(phase)];
-  if (!std::exchange(list.sorted, true)) {
+  if (!list.sorted) {
+    list.sorted = true;
     std::ranges::sort(list.components, {}, [](Component* one) { return std::pair(one->frameOrder, one->serial); });
   }
   // By position: a hook may show further components, which then have their turn next time.
@@ -242,7 +243,9 @@ bool Hierarchy::TellOfEnd(Component& component) {
   component.ending = true;
   component.StopAll();
   component.ShowOrHideIfDue();
-  if (!std::exchange(component.toldOfEnd, true) && component.created) Guard([&] { component.OnDestroy(); });
+  if (component.toldOfEnd) return true;  // By a hook of the hiding.
+  component.toldOfEnd = true;
+  if (component.created) Guard([&] { component.OnDestroy(); });
   return true;
 }
 

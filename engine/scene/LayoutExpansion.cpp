@@ -53,7 +53,11 @@ void PutInParameters(XmlNode& node, const XmlNode& user, std::set<std::string>& 
     if (!IsParameter(value)) continue;
     const std::string* given = user.Find(value.substr(1));
     taken.insert(value.substr(1));
-    given ? node.Set(name, *given) : node.Remove(name);
+    if (given) {
+      node.Set(name, *given);
+    } else {
+      node.Remove(name);
+    }
   }
   for (XmlNode& child : node.children) PutInParameters(child, user, taken);
 }

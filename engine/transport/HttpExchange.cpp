@@ -23,7 +23,10 @@ void HttpExchange::Poll() {
   if (Clock::Current().realTime > deadline) delivery->Finish({HttpOutcome::TimedOut});
   std::optional<HttpResult> result = delivery->TakeResult();
   HttpProgress progress = delivery->Progress();
-  if (!aborted && std::exchange(told, progress) != progress) Guard([&] { progressed(progress); });
+  if (!aborted && told != progress) {
+    told = progress;
+    Guard([&] { progressed(progress); });
+  }
   if (!result) return;
 
   if (aborted) result = HttpResult{HttpOutcome::Cancelled};

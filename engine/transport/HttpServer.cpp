@@ -25,7 +25,11 @@ class HttpVisit : public std::enable_shared_from_this<HttpVisit> {
     asio::async_read_until(socket, asio::dynamic_buffer(buffer, HttpHead::Longest), HttpHead::End,
                            [self = shared_from_this()](std::error_code error, size_t size) {
                              if (error == asio::error::not_found) return self->Send(HttpHead::Write({.status = 431}));
-                             error ? self->Drop() : self->ReadBody(size);
+                             if (error) {
+                               self->Drop();
+                             } else {
+                               self->ReadBody(size);
+                             }
                            });
   }
 
@@ -56,9 +60,14 @@ class HttpVisit : public std::enable_shared_from_this<HttpVisit> {
     head = HttpHead::Parse(std::string_view(buffer).substr(0, headSize));
     if (head.refusal) return Send(HttpHead::Write({.status = head.refusal}));
     buffer = buffer.substr(headSize, head.bodySize);
-    asio::async_read(
-        socket, asio::dynamic_buffer(buffer), asio::transfer_exactly(head.bodySize - buffer.size()),
-        [self = shared_from_this()](std::error_code error, size_t) { error ? self->Drop() : self->Ask(); });
+    asio::async_read(socket, asio::dynamic_buffer(buffer), asio::transfer_exactly(head.bodySize - buffer.size()),
+                     [self = shared_from_this()](std::error_code error, size_t) {
+                       if (error) {
+                         self->Drop();
+                       } else {
+                         self->Ask();
+                       }
+                     });
   }
 
   void Ask() {
@@ -95,7 +104,11 @@ class HttpVisit : public std::enable_shared_from_this<HttpVisit> {
   void Discard() {
     buffer.resize(HttpHead::Longest);
     socket.async_read_some(asio::buffer(buffer), [self = shared_from_this()](std::error_code error, size_t) {
-      error ? self->Drop() : self->Discard();
+      if (error) {
+        self->Drop();
+      } else {
+        self->Discard();
+      }
     });
   }
 

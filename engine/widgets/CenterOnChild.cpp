@@ -38,7 +38,11 @@ void CenterOnChild::OnStart() {
                               if (IsLive()) Recenter();
                             }});
   // Its opener may have chosen a child already.
-  centered ? CenterOn(centered) : Recenter();
+  if (centered) {
+    CenterOn(centered);
+  } else {
+    Recenter();
+  }
 }
 
 void CenterOnChild::Release() {

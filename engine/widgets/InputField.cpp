@@ -48,7 +48,8 @@ void InputField::BeginEditing() {
 }
 
 void InputField::EndEditing() {
-  if (!std::exchange(editing, false)) return;
+  if (!editing) return;
+  editing = false;
   *beingEdited = {};
   if (label) label->caret.reset();
 
@@ -124,7 +125,10 @@ void InputField::Submit() {
 // The text becomes the two parts, with the caret between them.
 void InputField::Edit(const std::string& before, const std::string& after) {
   if (editing) label->caret = before.size();
-  if (std::exchange(label->text, before + after) != before + after) changed(Text());
+  const std::string text = before + after;
+  if (label->text == text) return;
+  label->text = text;
+  changed(Text());
 }
 
 // The label may have been given another text since it was placed.

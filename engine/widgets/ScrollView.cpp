@@ -52,7 +52,8 @@ void ScrollView::StopMoving() {
 int ScrollView::Depth() const { return INT_MIN; }
 
 bool ScrollView::Grab() {
-  if (std::exchange(held, true)) return false;
+  if (held) return false;
+  held = true;
   moving |= IsSpringing();
   StopMoving();
   return true;
@@ -64,7 +65,10 @@ void ScrollView::Drag(Vec2 pixels) {
   Vec2 shift = (PointAt(pixels) - PointAt({})) * FreeAxes(contents), overshoot = Overshoot(contents);
   if (shift == Vec2()) return;
   moving = true;
-  if (!std::exchange(dragging, true)) dragStarted();
+  if (!dragging) {
+    dragging = true;
+    dragStarted();
+  }
   for (auto axis : BothAxes) {
     if (overshoot.*axis * shift.*axis < 0) shift.*axis *= GivePastEnd;
   }
@@ -75,7 +79,10 @@ void ScrollView::Drag(Vec2 pixels) {
 void ScrollView::LetGo() {
   dragging = false;
   draggedThisFrame = {};
-  if (std::exchange(held, false)) dragFinished();
+  if (held) {
+    held = false;
+    dragFinished();
+  }
 }
 
 bool ScrollView::Turn(float turns) {

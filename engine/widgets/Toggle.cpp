@@ -7,7 +7,8 @@ COMPONENT("toggle", Toggle, Button,
   if (layout.Element()) { OPTIONAL(whenOn, whenOff) })
 
 void Toggle::SetOn(bool value) {
-  if (std::exchange(on, value) == value) return;
+  if (on == value) return;
+  on = value;
   ShowState();
   if (on && !group.empty() && object->Parent()) TurnOthersOff();
   changed(value);

@@ -86,7 +86,9 @@ void TouchRouter::HearKey(Key key) {
   if (key != Key::Enter) return;
   // What a press closes is still there until the frame ends, and would hear a second press as well.
   const int64_t frame = Clock::Current().frame;
-  if (std::exchange(lastEnterFrame, frame) == frame || Input::Current().wantsText) return;
+  if (lastEnterFrame == frame) return;
+  lastEnterFrame = frame;
+  if (Input::Current().wantsText) return;
   for (const Ref<TouchArea>& area : Scenes::Current().FindAll<TouchArea>()) {
     const Ref<Canvas> canvas = area->takesEnter && area->interactable ? Canvas::Of(*area->object) : nullptr;
     if (canvas && Pick(canvas->ToPixel(area->object->ToWorld(ToVec3(area->Bounds().Centre())))) == area)

@@ -163,7 +163,8 @@ StateMachine::Parameter* Animator::FindParameter(std::string_view name) {
 
 void Animator::SetFloat(std::string_view name, float value) {
   StateMachine::Parameter* parameter = FindParameter(name);
-  if (!parameter || std::exchange(parameter->value, value) == value) return;
+  if (!parameter || parameter->value == value) return;
+  parameter->value = value;
   ++revision;
   ++settingsRevision;
 }
@@ -190,7 +191,8 @@ void Animator::SetMirrored(bool on) {
 }
 
 void Animator::Remix(Playback& playback) const {
-  if (std::exchange(playback.mixedAt, settingsRevision) == settingsRevision) return;
+  if (playback.mixedAt == settingsRevision) return;
+  playback.mixedAt = settingsRevision;
   playback.mirrored = IsMirrored(*playback.state);
   playback.shares.clear();
   playback.state->motion.AddShares(parameters, playback.mirrored, 1, playback.shares);
@@ -205,7 +207,8 @@ bool Animator::IsMirrored(const StateMachine::State& state) const {
 
 const std::vector<ClipSample>& Animator::Samples() {
   RestartIfDue();
-  if (restartDue || std::exchange(sampledRevision, revision) == revision) return samples;
+  if (restartDue || sampledRevision == revision) return samples;
+  sampledRevision = revision;
   samples.clear();
   for (Layer& layer : layers) {
     if (layer.weight == 0) continue;
@@ -328,7 +331,8 @@ void Animator::TakeTransition(int index) {
 void Animator::ApplyIfDue() {
   if (!driven) return;
   RestartIfDue();
-  if (std::exchange(appliedRevision, revision) == revision) return;
+  if (appliedRevision == revision) return;
+  appliedRevision = revision;
   // Showing an object runs hooks, which may even change the machine.
   auto keptMachine = machine;
   auto keptDriven = driven;

@@ -31,7 +31,9 @@ void DrivenProperties::Apply(const std::vector<ClipSample>& samples, const Ref<S
     }
   }
   for (Property& property : properties) {
-    if (std::exchange(property.touched, false) && property.object) property.Write();
+    if (!property.touched) continue;
+    property.touched = false;
+    if (property.object) property.Write();
   }
 }
 
@@ -64,7 +66,8 @@ int DrivenProperties::Bind(const Track& track, const Ref<SceneObject>& root) {
 }
 
 void DrivenProperties::Lay(const Track& track, const ClipSample& sample, Property& property) {
-  if (!std::exchange(property.touched, true)) {
+  if (!property.touched) {
+    property.touched = true;
     property.value = property.held;
     property.key = nullptr;
   }

@@ -147,7 +147,8 @@ bool Figure::Animate() {
   if (!animator && object.Get()) animator = object->Get<Animator>();
   if (!animator) return false;
   const std::vector<ClipSample>& samples = animator->Samples();
-  if (std::exchange(animatedRevision, animator->Revision()) == animator->Revision()) return false;
+  if (animatedRevision == animator->Revision()) return false;
+  animatedRevision = animator->Revision();
   if (std::ranges::all_of(samples, [](const ClipSample& sample) { return sample.clip->poses.empty(); })) return false;
   animated = skeleton->restPose;
   skeleton->Blend(animated, samples);

@@ -196,7 +196,8 @@ class Payday {
       const int32_t left = own.HavePitched.Contains(card->BasicId)
                                ? own.PitchesLeft[card->BasicId]
                                : std::min(card->PitchingCount + (full + games - 1) / games, full);
-      if (std::exchange(card->PitchingCount, left) == left) continue;
+      if (card->PitchingCount == left) continue;
+      card->PitchingCount = left;
       result->PitchingCounts.Add(New<PitcherPitchingCount>(card->BasicId, left));
     }
     const auto lineUp = call.account->Kept<LineUp>();

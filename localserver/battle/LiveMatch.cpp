@@ -112,7 +112,8 @@ void LiveMatch::Hear(Line& line, const Ref<BattleMessage>& message) {
 
 // A client that was loading has not acted on a Disconnected.
 void LiveMatch::On(HomeAway side, const LoadingEndQ&) {
-  if (std::exchange(chairs[side].hasLoaded, true)) return;
+  if (chairs[side].hasLoaded) return;
+  chairs[side].hasLoaded = true;
   Tell(side, About<LoadingEndA>(SuidOf(side)));
   if (stage != Stage::Loading) return;
   chairs[side].asked.toGoOn = true;
@@ -120,11 +121,15 @@ void LiveMatch::On(HomeAway side, const LoadingEndQ&) {
 }
 
 void LiveMatch::On(HomeAway side, const ReconnectLoadingEndQ&) {
-  if (!std::exchange(chairs[side].hasLoaded, true)) chairs[side].line->Say(About<ReconnectLoadingEndA>(SuidOf(side)));
+  if (!chairs[side].hasLoaded) {
+    chairs[side].hasLoaded = true;
+    chairs[side].line->Say(About<ReconnectLoadingEndA>(SuidOf(side)));
+  }
 }
 
 void LiveMatch::On(HomeAway side, const GameStartQ&) {
-  if (stage != Stage::Starting || std::exchange(chairs[side].asked.toGoOn, true)) return;
+  if (stage != Stage::Starting || chairs[side].asked.toGoOn) return;
+  chairs[side].asked.toGoOn = true;
   Tell(side, About<GameStartA>(SuidOf(side)));
 }
 
@@ -171,7 +176,11 @@ void LiveMatch::Advance() {
   if (Players().empty()) Enter(Stage::BetweenTurns);
   if (stage > Stage::Starting) return AdvanceTurn();
   if (!AllHaveAsked(&Asked::toGoOn)) return;
-  stage == Stage::Loading ? TellAll(New<LoadingEndAll>()) : TellAll(New<GameStartAll>());
+  if (stage == Stage::Loading) {
+    TellAll(New<LoadingEndAll>());
+  } else {
+    TellAll(New<GameStartAll>());
+  }
   Enter(stage == Stage::Loading ? Stage::Starting : Stage::BetweenTurns);
 }
 
@@ -179,7 +188,8 @@ void LiveMatch::Advance() {
 void LiveMatch::TellTheEnd() {
   for (const HomeAway side : AwayAndHome) {
     Chair& chair = chairs[side];
-    if (!chair.hasLoaded || std::exchange(chair.knowsTheEnd, true)) continue;
+    if (!chair.hasLoaded || chair.knowsTheEnd) continue;
+    chair.knowsTheEnd = true;
     chair.plays = true;
     chair.line->SayEnd(*battle.server.accounts.BySuid(SuidOf(side))->Kept<Seat>());
   }

@@ -136,7 +136,8 @@ bool LiveMatch::MayPlay(HomeAway side, Stage during, bool asFielder) const {
 }
 
 void LiveMatch::On(HomeAway side, const ReadyQ&) {
-  if (stage != Stage::Choosing || std::exchange(chairs[side].asked.toGoOn, true)) return;
+  if (stage != Stage::Choosing || chairs[side].asked.toGoOn) return;
+  chairs[side].asked.toGoOn = true;
   lastStepAt = battle.time;
   TellAll(About<ReadyA>(SuidOf(side)));
 }
@@ -199,24 +200,30 @@ void LiveMatch::On(HomeAway side, const PitchingStartQ& thrown) {
 }
 
 void LiveMatch::On(HomeAway side, const PitchingCopyQ&) {
-  if (!MayPlay(side, Stage::Playing, false) || !pitch.isThrown || std::exchange(pitch.isCopied, true)) return;
+  if (!MayPlay(side, Stage::Playing, false) || !pitch.isThrown || pitch.isCopied) return;
+  pitch.isCopied = true;
   lastStepAt = battle.time;
   Tell(Opposite(side), New<PitchingCopyA>());
 }
 
 void LiveMatch::On(HomeAway side, const SwingStartQ&) {
-  if (!MayPlay(side, Stage::Playing, false) || !pitch.isCopied || std::exchange(pitch.isSwungAt, true)) return;
+  if (!MayPlay(side, Stage::Playing, false) || !pitch.isCopied || pitch.isSwungAt) return;
+  pitch.isSwungAt = true;
   Tell(Opposite(side), New<SwingStartA>());
 }
 
 // Without it the other phone sees a miss, and the summary sets it right.
 void LiveMatch::On(HomeAway side, const HittingDataQ& swing) {
   if (!MayPlay(side, Stage::Playing, false) || !pitch.isCopied || !CanBeSwung(swing)) return;
-  if (!std::exchange(pitch.isHit, true)) Tell(Opposite(side), RelayOf<HittingDataA, Swing>(swing));
+  if (!pitch.isHit) {
+    pitch.isHit = true;
+    Tell(Opposite(side), RelayOf<HittingDataA, Swing>(swing));
+  }
 }
 
 void LiveMatch::On(HomeAway side, const CatcherBallQ&) {
-  if (stage != Stage::Playing || !pitch.isCopied || std::exchange(pitch.isCaughtBy[side], true)) return;
+  if (stage != Stage::Playing || !pitch.isCopied || pitch.isCaughtBy[side]) return;
+  pitch.isCaughtBy[side] = true;
   lastStepAt = battle.time;
   Tell(Opposite(side), New<CatcherBallA>());
 }
@@ -305,7 +312,11 @@ void LiveMatch::AnswerSummary(HomeAway side, Ref<BattleTurnInfo> binding, List<R
     answer->BattleTurnInfo = binding;
     Tell(side, answer);
   };
-  asked.isSequel ? tell(New<TurnEnd2All>()) : tell(Saying<TurnEndAll>(&TurnEndAll::ConsumableItems, stacks));
+  if (asked.isSequel) {
+    tell(New<TurnEnd2All>());
+  } else {
+    tell(Saying<TurnEndAll>(&TurnEndAll::ConsumableItems, stacks));
+  }
 }
 
 }  // namespace LocalServer

@@ -63,7 +63,11 @@ SideBook SideBook::Of(Ref<UserSlimInfo> team) {
     addSkills(lineUp.Batters);
     addSkills(lineUp.Pitchers);
   };
-  team->ConfrontationTeam ? enter(*team->ConfrontationTeam) : enter(*team->BattleTeam);
+  if (team->ConfrontationTeam) {
+    enter(*team->ConfrontationTeam);
+  } else {
+    enter(*team->BattleTeam);
+  }
   return side;
 }
 

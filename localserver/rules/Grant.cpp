@@ -20,7 +20,11 @@ void AddCopies(Call& call, const CardFacts& card, int count) {
   const auto collection = call.account->Kept<Collection>();
   const bool isBatter = card.type == ItemType::Batter;
   if (!collection->Find(card.basicId)) {
-    isBatter ? collection->Batters.Add(NewBatter(card.basicId)) : collection->Pitchers.Add(NewPitcher(card.basicId));
+    if (isBatter) {
+      collection->Batters.Add(NewBatter(card.basicId));
+    } else {
+      collection->Pitchers.Add(NewPitcher(card.basicId));
+    }
   }
   collection->Find(card.basicId)->Count += count;
 

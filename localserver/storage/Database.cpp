@@ -134,7 +134,10 @@ void Database::Check(int code) const {
 void Database::TellChanges() {
   if (InTransaction() || !changed) return;
   const int64_t changes = sqlite3_total_changes64(connection.get());
-  if (std::exchange(changesTold, changes) != changes) changed();
+  if (changesTold != changes) {
+    changesTold = changes;
+    changed();
+  }
 }
 
 }  // namespace LocalServer

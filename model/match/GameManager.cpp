@@ -62,7 +62,11 @@ void GameManager::SetLastInning(HomeAway mySide, const Ref<BattleTeamData>& mine
 void GameManager::SetInnings(int first, HomeAway mySide, const Ref<BattleTeamData>& mine,
                              const Ref<BattleTeamData>& other) {
   m_data.m_myHomeAway = mySide;
-  mySide == HomeAway::Away ? SetPlayTeam(mine, other) : SetPlayTeam(other, mine);
+  if (mySide == HomeAway::Away) {
+    SetPlayTeam(mine, other);
+  } else {
+    SetPlayTeam(other, mine);
+  }
   SetGameInning(first, LastInning);
   SetRunners(false, false, false);
   for (HomeAway side : BothSides) ExchangePitcher(side, GetTeam(side)->currentPitcherId);
@@ -222,7 +226,10 @@ void GameManager::CheckAliveTime(const Zez::AliveInfo& info) {
 }
 
 void GameManager::SetConnectState(E_CONNECT state) {
-  if (std::exchange(connectState, state) != state) connectUpdate.Notify();
+  if (connectState != state) {
+    connectState = state;
+    connectUpdate.Notify();
+  }
 }
 
 GameManager::E_CONNECT GameManager::GetConnectState() {

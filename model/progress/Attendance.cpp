@@ -41,7 +41,10 @@ void LongTermAttendanceData::SetData(const Ref<ZezGame::LongTermAttendanceCheckR
 }
 
 void LongTermAttendanceData::TakeUnseen() {
-  if (std::exchange(isRewardGet, false)) UserData::Instance()->RewardGet(AttendanceData->Reward, true);
+  if (isRewardGet) {
+    isRewardGet = false;
+    UserData::Instance()->RewardGet(AttendanceData->Reward, true);
+  }
 }
 
 void LongTermAttendanceData::StartOver(int days) {

@@ -154,7 +154,8 @@ Ref<ZezGame::PomStage> UserPieceOfMemoryData::POMEndDataSet() {
   result->Stars = before ? before->Stars.Clone() : List<bool>::OfSize(StarsOfAStage);
   if (!MainMissionClearCheck()) return result;
 
-  if (!std::exchange(result->Stars[0], true)) {
+  if (!result->Stars[0]) {
+    result->Stars[0] = true;
     firstClearStage = selectedStage;
     if (const auto next = Tables().stageModeTable[played.StageModeId + 1]) openStage = next;
   }

@@ -12,8 +12,11 @@ constexpr float PitcherPlaces = CommonDefine::STARTPITMAX + CommonDefine::RELAYP
 
 void UserTeamData::Add(const Ref<UserPlayerData>& card) {
   card->currentTeam = Self(this);
-  card->IsPitcher() ? pitchers.Set(card->basicId, card.As<UserPitcherData>())
-                    : batters.Set(card->basicId, card.As<UserBatterData>());
+  if (card->IsPitcher()) {
+    pitchers.Set(card->basicId, card.As<UserPitcherData>());
+  } else {
+    batters.Set(card->basicId, card.As<UserBatterData>());
+  }
 }
 
 Ref<UserPlayerData> UserTeamData::GetPlayerData(int basicID) const {

@@ -166,7 +166,11 @@ void GetAdvertisingId(Action<std::string> callback) {
 
 void IsRegisteredTester(Action<bool, std::string> callback) {
   auto tell = [callback = Pending(callback)](Phone::AdvertisingId answer) {
-    answer.id.empty() ? callback(false, "not supported") : callback(answer.trackingAllowed, answer.id);
+    if (answer.id.empty()) {
+      callback(false, "not supported");
+    } else {
+      callback(answer.trackingAllowed, answer.id);
+    }
   };
   Phone::Adverts::Current().FetchAdvertisingId({Nobody, tell});
 }

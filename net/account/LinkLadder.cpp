@@ -22,7 +22,11 @@ void LinkLadder::OnFirstAnswer(const AuthOutcome& outcome) {
     return login->Report(outcome.Is(AuthCode::SUCCESS), outcome);
   }
   provider.logout();
-  outcome.IsError() && provider.bindsAccount ? login->Fail() : login->Report(false, outcome);
+  if (outcome.IsError() && provider.bindsAccount) {
+    login->Fail();
+  } else {
+    login->Report(false, outcome);
+  }
 }
 
 void LinkLadder::AskPlayer(DialogType dialog, const AuthOutcome& conflict, void (LinkLadder::*decide)(bool yes)) {
@@ -55,12 +59,20 @@ void LinkLadder::DecideSelect(bool yes) {
 
 void LinkLadder::OnSelected(const AuthOutcome& outcome, bool tookProviders) {
   bool granted = outcome.Is(AuthCode::SUCCESS) || (tookProviders && outcome.Is(AuthCode::FAILED_Withdrawing));
-  granted ? Succeed(outcome, *GameServiceAccountType) : GiveUp(outcome, outcome.code);
+  if (granted) {
+    Succeed(outcome, *GameServiceAccountType);
+  } else {
+    GiveUp(outcome, outcome.code);
+  }
 }
 
 // The phone's account is tied to somebody else: leave it for the provider's?
 void LinkLadder::DecideSwitch(bool yes) {
-  yes ? Send(LinkOption::Auth, {this, &LinkLadder::OnSwitched}) : DeclineSwitch();
+  if (yes) {
+    Send(LinkOption::Auth, {this, &LinkLadder::OnSwitched});
+  } else {
+    DeclineSwitch();
+  }
 }
 
 void LinkLadder::OnSwitched(const AuthOutcome& outcome) {
@@ -83,7 +95,11 @@ void LinkLadder::OnNewAccount(const AuthOutcome& outcome) {
   if (!outcome.IsError()) *isGuestAccount = outcome.accountType == Zez::AccountType::None;
   if (outcome.Is(AuthCode::SUCCESS)) return Send(LinkOption::Auth, {this, &LinkLadder::OnSwitchedFromNewAccount});
   provider.logout();
-  outcome.IsError() ? login->Fail() : login->Report(false, outcome);
+  if (outcome.IsError()) {
+    login->Fail();
+  } else {
+    login->Report(false, outcome);
+  }
 }
 
 void LinkLadder::OnSwitchedFromNewAccount(const AuthOutcome& outcome) {

@@ -107,7 +107,8 @@ void Login::OnGuestAnswer(const AuthOutcome& outcome) {
 }
 
 void Login::Report(bool result, const AuthOutcome& outcome) {
-  if (std::exchange(reported, true)) return;
+  if (reported) return;
+  reported = true;
   std::exchange(onLoggedIn, {})(result, outcome.code, outcome.blockRemainTime, outcome.blockSuid);
 }
 

@@ -105,14 +105,22 @@ class FacebookRoad : public LinkLadder {
     if (login->HasReported()) return;
     ThreadSafeDispatcher::Instance()->ResetOnApplicationResumeTimerCallback();
     if (result.outcome == SignInOutcome::Cancelled) return login->Fail(AuthCode::Cancel);
-    IsLoggedInFacebook() ? AskName() : login->Fail();
+    if (IsLoggedInFacebook()) {
+      AskName();
+    } else {
+      login->Fail();
+    }
   }
 
   void AskName() { SignIn::Current().Refresh(Phone::Provider::Facebook, {this, &FacebookRoad::OnProfile}); }
 
   void OnProfile(const SignInResult& result) {
     name = result.credential.name;
-    name.empty() ? Abandon() : Climb();
+    if (name.empty()) {
+      Abandon();
+    } else {
+      Climb();
+    }
   }
 
   void Send(LinkOption link, Step onAnswer) override {

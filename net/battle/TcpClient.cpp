@@ -67,7 +67,11 @@ void TcpClient::OnReceived(ByteView bytes) {
     Process();
   }
   if (socket != line) return;
-  bytes.size() > recvStream.Writable() ? CloseFor("Buffer is Full : recvStream") : recvStream.Write(bytes);
+  if (bytes.size() > recvStream.Writable()) {
+    CloseFor("Buffer is Full : recvStream");
+  } else {
+    recvStream.Write(bytes);
+  }
 }
 
 void TcpClient::OnPeerClosed() {

@@ -72,7 +72,8 @@ void DeliverUrl(const std::string& url) {
 }
 
 void ListenForUrls(const NativeValues&) {
-  if (std::exchange(*listensForUrls, true)) return;
+  if (*listensForUrls) return;
+  *listensForUrls = true;
   DeliverUrl(Phone::Links::Current().launchUrl);
   // Not at once: the phone may still be about to tell of that same link.
   App::Current().After({}, {Nobody, [] { Phone::Links::Current().urlReceived.Add({Nobody, DeliverUrl}); }});
@@ -96,7 +97,8 @@ void DefinePlayServicesManager() {
 }  // namespace
 
 Native& Bridge() {
-  if (!std::exchange(*defined, true)) {
+  if (!*defined) {
+    *defined = true;
     DefineNetworkInfo();
     DefineNotificationManager();
     DefineURLSchemePlugin();

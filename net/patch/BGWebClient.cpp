@@ -47,7 +47,10 @@ void BGWebClient::ClearEvent() {
 
 void BGWebClient::OnFrame() {
   bool reachable = Network::Current().IsReachable();
-  if (std::exchange(InternetReachable, reachable) != reachable) InternaetReachabilityChanged(reachable);
+  if (InternetReachable != reachable) {
+    InternetReachable = reachable;
+    InternaetReachabilityChanged(reachable);
+  }
 }
 
 void BGWebClient::DownloadFileAsync(const std::string& uri, const std::string& file) {

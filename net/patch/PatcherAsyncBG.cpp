@@ -98,7 +98,11 @@ void PatcherAsyncBG::OnList(ByteView file) {
 void PatcherAsyncBG::StartDownloads() {
   if (patchStep != PatchStep::WaitConfirm) return;
   patchStep = PatchStep::WaitDataFiles;
-  isFallbackPass ? DownloadNext() : DownloadAll();
+  if (isFallbackPass) {
+    DownloadNext();
+  } else {
+    DownloadAll();
+  }
 }
 
 bool PatcherAsyncBG::Remove(const PatcherItem& item, const std::string& file) {
@@ -156,7 +160,11 @@ void PatcherAsyncBG::CheckFolderAndFinish() {
     if (!Remove(item, item.Target)) return;
     if (!wrong) wrong = item.FileName;
   }
-  wrong ? StopAndTellLater(*wrong, "Invalid File (It differs from the list)") : Finish();
+  if (wrong) {
+    StopAndTellLater(*wrong, "Invalid File (It differs from the list)");
+  } else {
+    Finish();
+  }
 }
 
 void PatcherAsyncBG::Finish() {
@@ -245,7 +253,11 @@ void PatcherAsyncBG::OnDownloadProgressChanged(std::string url, int32_t writtenB
 }
 
 void PatcherAsyncBG::OnListFetched(const HttpResult& result) {
-  result.Succeeded() ? OnList(result.response.body) : Stop(*patchFileName, result.Error());
+  if (result.Succeeded()) {
+    OnList(result.response.body);
+  } else {
+    Stop(*patchFileName, result.Error());
+  }
 }
 
 void PatcherAsyncBG::DownloadNext() {

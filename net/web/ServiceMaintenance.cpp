@@ -86,7 +86,10 @@ void Check::OnFailure() {
 void Check::Show(const ServiceStatus& status, bool isError) {
   contents = status.contents.empty() ? TextManager::GetString(StringTag::ServerMaintenance) : status.contents;
   time = LocalText(status.startTime) + " ~ " + LocalText(status.endTime);
-  if (!isError && std::exchange(noticeShown, true)) return onAction(Action::EnableInput, contents, time);
+  if (!isError) {
+    if (noticeShown) return onAction(Action::EnableInput, contents, time);
+    noticeShown = true;
+  }
 
   auto show = [this, isError] {
     if (!IsOver()) showDialog(isError, contents, time, {this, &Check::Retry});

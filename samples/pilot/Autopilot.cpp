@@ -280,7 +280,8 @@ Sequence Autopilot::Co_Pass(const Stop* stop) {
 }
 
 Sequence Autopilot::Co_GetPast(Ref<SceneObject> obstacle) {
-  if (std::exchange(facing, obstacle) != obstacle) {
+  if (facing != obstacle) {
+    facing = obstacle;
     wayPast.Forget();
     if (const std::string what = Headline(*obstacle); told.insert(what).second) tell(obstacle->name, what);
   }

@@ -77,7 +77,8 @@ void OnDependenciesChecked() {
     return Phone::Reports::CrashLog(Format("The messaging SDK failed to initialise: {0}", *dependencyStatus));
   }
   // Every visit to the title comes through here.
-  if (!std::exchange(*listensForTokens, true)) {
+  if (!*listensForTokens) {
+    *listensForTokens = true;
     Phone::Notifications::Current().pushTokenChanged.Add({Nobody, OnTokenReceived});
   }
   ThreadSafeDispatcher::Instance()->GetFCMToken();

@@ -99,7 +99,11 @@ void LoadPlayerInfo(Ref<SocialPlayerInfo> playerInfo, PhotoLoad downloadPhoto, O
   if (playerInfo->socialType == SocialType::Facebook) return LoadFacebookPhoto(playerInfo, downloadPhoto, callback);
   if (!IsLoggedIn()) return callback(LoginRequired, playerInfo);
   auto answered = [=](std::optional<Phone::GamePlayer> current) {
-    current ? FillFromGameService(playerInfo, *current, downloadPhoto, callback) : callback(Failed, playerInfo);
+    if (current) {
+      FillFromGameService(playerInfo, *current, downloadPhoto, callback);
+    } else {
+      callback(Failed, playerInfo);
+    }
   };
   GameServices::Current().LoadPlayer({Nobody, answered});
 }
@@ -114,13 +118,21 @@ void LoadFBFriendsList(Players friends, OnLoadFriendsList callback) {
   if (!IsLoggedInFacebook()) return callback(LoginRequired, friends);
   // The player may have taken the permission back since the token was made.
   auto refreshed = [friends, callback] {
-    IsFBFriendsListGranted() ? AskForFriends(MyFriends, friends, callback) : callback(PermissionRequired, friends);
+    if (IsFBFriendsListGranted()) {
+      AskForFriends(MyFriends, friends, callback);
+    } else {
+      callback(PermissionRequired, friends);
+    }
   };
   Phone::SignIn::Current().Refresh(Phone::Provider::Facebook, {Nobody, refreshed});
 }
 
 void LoadFBInvitableFriendsList(OnLoadFriendsList callback) {
-  IsLoggedInFacebook() ? AskForFriends(InvitableFriends, {}, callback) : callback(LoginRequired, {});
+  if (IsLoggedInFacebook()) {
+    AskForFriends(InvitableFriends, {}, callback);
+  } else {
+    callback(LoginRequired, {});
+  }
 }
 
 Players ConvertSocialPlayerInfoList(const List<std::string>& ids) {

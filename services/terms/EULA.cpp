@@ -127,7 +127,11 @@ void CheckEULA(OnOpenEULADialog onOpenDialog, OnFinishedEULADelegate onFinished,
   if (isLoginFinished) DropUnlessOf(client->Suid());
   Ref<Check> check = New<Check>(std::move(onOpenDialog), std::move(onFinished), isLoginFinished);
   WebClient::TermsListResult onList{check, &Check::OnList};
-  isLoginFinished ? client->RequestTermsList(onList) : client->RequestPreTermsList(onList);
+  if (isLoginFinished) {
+    client->RequestTermsList(onList);
+  } else {
+    client->RequestPreTermsList(onList);
+  }
 }
 
 void VerifyParentalConsentCode(const std::string& verifyCode, OnParentalConsentVerifyFinished onFinished) {

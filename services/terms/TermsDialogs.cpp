@@ -136,7 +136,11 @@ void ShowEULADetailWindow(const Ref<Template>& euladetail_l, const Ref<Template>
   });
 
   bool isAddress = content.starts_with("http://") || content.starts_with("https://");
-  isAddress ? view->LoadUrl(content) : view->LoadMarkup(PageWith(content));
+  if (isAddress) {
+    view->LoadUrl(content);
+  } else {
+    view->LoadMarkup(PageWith(content));
+  }
 }
 
 }  // namespace Vastel::CanvasCommon

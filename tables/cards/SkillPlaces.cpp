@@ -25,16 +25,21 @@ std::vector<SkillPlace> SkillPlacesOf(int cardId, int slot, int upgrade,
   };
   if (slot != 0 && slot != 1) return places;
   if (const auto batter = Tables().batterBasicTable[cardId]) {
-    slot == 0 ? add(batter->Rarity,
-                    Tables().batterPlayerSkillOffenseGroupTable.GetGropSkills(batter->BatterPlayerSkillOffenseGroupId))
-              : add(batter->Rarity,
-                    Tables().batterPlayerSkillUtilityGroupTable.GetGropSkills(batter->BatterPlyerSkillUtilityGroupId));
+    if (slot == 0) {
+      add(batter->Rarity,
+          Tables().batterPlayerSkillOffenseGroupTable.GetGropSkills(batter->BatterPlayerSkillOffenseGroupId));
+    } else {
+      add(batter->Rarity,
+          Tables().batterPlayerSkillUtilityGroupTable.GetGropSkills(batter->BatterPlyerSkillUtilityGroupId));
+    }
   } else if (const auto pitcher = Tables().pitcherBasicTable[cardId]) {
-    slot == 0
-        ? add(pitcher->Rarity,
-              Tables().pitcherPlayerSkillPitchingGroupTable.GetGropSkills(pitcher->PitcherPlayerSkillPitchingGroupId))
-        : add(pitcher->Rarity,
-              Tables().pitcherPlayerSkillBallGroupTable.GetGropSkills(pitcher->PitcherPlayerSkillBallGroupId));
+    if (slot == 0) {
+      add(pitcher->Rarity,
+          Tables().pitcherPlayerSkillPitchingGroupTable.GetGropSkills(pitcher->PitcherPlayerSkillPitchingGroupId));
+    } else {
+      add(pitcher->Rarity,
+          Tables().pitcherPlayerSkillBallGroupTable.GetGropSkills(pitcher->PitcherPlayerSkillBallGroupId));
+    }
   }
   return places;
 }

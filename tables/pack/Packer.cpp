@@ -87,7 +87,11 @@ Bytes Packer::PackTable(const Table& table, const std::vector<Csv>& sources) {
   }
 
   MessagePack::Writer writer;
-  isKeyed ? writer.MapHeader(records.size()) : writer.ArrayHeader(records.size());
+  if (isKeyed) {
+    writer.MapHeader(records.size());
+  } else {
+    writer.ArrayHeader(records.size());
+  }
   for (const auto& record : records) {
     if (isKeyed) writer.Int(reader.KeyOf(record.Get()));
     MessagePack::Write(writer, *table.recordType, record.Get());

@@ -186,7 +186,11 @@ TEST(Boot, ASuspendedPlayerIsToldWhyAndCanOnlyQuit) {
     ASSERT_TRUE(game.PlayUntilOffered("btn"));
     std::string id = Vastel::Account::SuidToString(game.NewestAccount().Suid, 4);
     EXPECT_THAT(game.player.Texts(), AllOf(Contains(HasSubstr(block.reason)), Contains(block.term), Contains(id)));
-    block.length ? game.player.Tap("btn") : game.player.Back();
+    if (block.length) {
+      game.player.Tap("btn");
+    } else {
+      game.player.Back();
+    }
     EXPECT_TRUE(game.app.quitRequested);
   }
 }

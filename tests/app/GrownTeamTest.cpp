@@ -35,7 +35,11 @@ TEST_F(GrownTeamTest, LevelsAndSkillsCountAtBatAndTheFormationInTheField) {
   EnterAMatch();
   for (int half = 0; half < 2; ++half) {
     Stage::RunToNextTurn();
-    Game().IsMyAttack() ? LookAtTheBatter() : MoveTheFielders();
+    if (Game().IsMyAttack()) {
+      LookAtTheBatter();
+    } else {
+      MoveTheFielders();
+    }
     Game().m_data.m_outCount = 2;
     Stage::BatBall(105, 62, 26);  // A pop-up.
   }

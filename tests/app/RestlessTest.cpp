@@ -39,8 +39,9 @@ TEST(RestlessInAMatch, PlaysAPracticeMatchToItsEnd) {
   for (int seed : Runs(1, 100)) {
     bool hasBegun = false;
     auto begin = [&] {
-      if (LobbyController::Instance() && ScreenFadeManager::Instance()->IsFadeEnd() && !std::exchange(hasBegun, true))
-        EnterPracticeMatch();
+      if (hasBegun || !LobbyController::Instance() || !ScreenFadeManager::Instance()->IsFadeEnd()) return;
+      hasBegun = true;
+      EnterPracticeMatch();
     };
     auto lead = [&](Launch&) { TouchRouter::Current().pressed.Add({Nobody, begin}); };
     RestlessPlayer player({.seed = seed, .account = Stage::Account::New, .calm = true, .atEachStart = lead});

@@ -67,7 +67,11 @@ TEST_F(PopupTest, WhatTheBackKeyAndTheCoverDoDependsOnTheKindAndTheScene) {
       box->Get<PopupBase>()->SetBackKeyAction(one.kind, Note("action"));
       RunSeconds(0.4f);
       notes.clear();
-      byKey ? player.Back() : TapBesideTheBox();
+      if (byKey) {
+        player.Back();
+      } else {
+        TapBesideTheBox();
+      }
       EXPECT_EQ(!box, expected.closes);
       EXPECT_EQ(std::ranges::count(notes, "action"), expected.acts);
       EXPECT_EQ(std::ranges::count(notes, "box gone"), expected.closes);
@@ -263,7 +267,11 @@ TEST_F(PopupTest, AToastThatStopsTheGameLetsItGoOnHoweverItEnds) {
     player.Back();
     RunSeconds(1);
     EXPECT_EQ(app.clock.timeScale, 0);
-    cutShort ? UI().Clear() : RunSeconds(1.1f);
+    if (cutShort) {
+      UI().Clear();
+    } else {
+      RunSeconds(1.1f);
+    }
     EXPECT_FALSE(toast);
     EXPECT_EQ(app.clock.timeScale, 1);
   }

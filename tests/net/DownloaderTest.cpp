@@ -106,7 +106,11 @@ TEST_F(ExpansionFileTest, OnlyAFileKnownToBeAnotherBuildsIsDeleted) {
     SCOPED_TRACE(one.what);
     NativeModule::Bridge().Define(NativeModule::DownloadPlugin, "getAppSplitBinarySize",
                                   [&](auto&) { return one.expectedSize; });
-    one.file ? files.Write(path, *one.file) : files.Delete(path);
+    if (one.file) {
+      files.Write(path, *one.file);
+    } else {
+      files.Delete(path);
+    }
     PatcherAsyncBG::ObbCheck check = patcher->CheckOBBFilePermission(-1, one.tryThePlace);
     EXPECT_EQ(check.usable, one.usable);
     EXPECT_EQ(check.obbsize, ParseInt(one.expectedSize));

@@ -123,7 +123,11 @@ TEST_F(Transport, ABrokenExchangeWaitsForItsTimeOutButAnUnreadableAnswerDoesNot)
     server.asked.clear();
     Count("a");
     RunFrames(3);
-    one.response ? server.asked.at(0).call->Answer(*one.response) : server.asked.at(0).call->Cut();
+    if (one.response) {
+      server.asked.at(0).call->Answer(*one.response);
+    } else {
+      server.asked.at(0).call->Cut();
+    }
     RunSeconds(0.5f);
     EXPECT_THAT(told, Not(Contains("gave up KeyCount")));
     RunSeconds(1);

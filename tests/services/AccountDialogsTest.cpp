@@ -20,7 +20,11 @@ class AccountDialogsTest : public DialogTest {
   // In turn; "<" is the back key.
   void Press(const std::string& buttons) {
     for (const std::string& button : Split(buttons, ' ', EmptyPieces::Drop)) {
-      button == "<" ? player.Back() : player.Tap(button);
+      if (button == "<") {
+        player.Back();
+      } else {
+        player.Tap(button);
+      }
     }
   }
 

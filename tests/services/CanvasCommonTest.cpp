@@ -63,7 +63,11 @@ TEST_F(CanvasCommonTest, EveryWayOutClosesAndAnswersOnce) {
   for (const auto& [open, button, answer] : cases) {
     SCOPED_TRACE(button + " for " + answer);
     open();
-    button.empty() ? player.Back() : player.Tap(button);
+    if (button.empty()) {
+      player.Back();
+    } else {
+      player.Tap(button);
+    }
     player.Back();
     EXPECT_EQ(Told(), answer);
     EXPECT_TRUE(IsCanvasClear());

@@ -122,8 +122,14 @@ TEST_F(HelpTest, AViewThatResumesIsPlacedAgain) {
   ShowWindow();
   RunFrames();
   const Phone::WebView::Margins placed = View()->margins;
-  const std::function<void(bool)> waysToPause[] = {[](bool paused) { paused ? OnPause() : OnResume(); },
-                                                   [&](bool paused) { app.SetPaused(paused); }};
+  const auto tellTheHelp = [](bool paused) {
+    if (paused) {
+      OnPause();
+    } else {
+      OnResume();
+    }
+  };
+  const std::function<void(bool)> waysToPause[] = {tellTheHelp, [&](bool paused) { app.SetPaused(paused); }};
   for (const auto& setPaused : waysToPause) {
     setPaused(true);
     EXPECT_TRUE(View()->paused);

@@ -89,7 +89,9 @@ bool WasLogged(std::string_view part) {
 // The line tells ./test --long which tests to run again.
 bool LongRun() {
   const std::string name = FullName(*testing::UnitTest::GetInstance()->current_test_info());
-  if (static std::string told; std::exchange(told, name) != name) std::printf("[   LONG   ] %s\n", name.c_str());
+  static std::string told;
+  if (told != name) std::printf("[   LONG   ] %s\n", name.c_str());
+  told = name;
   return shares > 0;
 }
 

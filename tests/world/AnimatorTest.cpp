@@ -125,10 +125,18 @@ TEST_F(AnimatorTest, ShowingAndEnablingRestartButWhatAParentPlaysOnShowLasts) {
     animator->Play("Result", 0, 0.5f);
     animator->SetInt("Mood", 7);
     RunFrames();
-    byEnabling ? animator->SetEnabled(false) : stage->object->Hide();
+    if (byEnabling) {
+      animator->SetEnabled(false);
+    } else {
+      stage->object->Hide();
+    }
     RunFrames(5);
     EXPECT_NEAR(a->position.x, 52, 0.01f);
-    byEnabling ? animator->SetEnabled(true) : stage->object->Show();
+    if (byEnabling) {
+      animator->SetEnabled(true);
+    } else {
+      stage->object->Show();
+    }
     EXPECT_EQ(animator->StateName(), "Wait");
     EXPECT_EQ(animator->NormalizedTime(), 0);
     EXPECT_EQ(animator->GetInt("Mood"), 2);

@@ -33,19 +33,37 @@ struct Theirs {
       });
     }
   }
-  static void Write(Packer& out, const Text& text) { text.IsAbsent() ? out.pack_nil() : out.pack<std::string>(text); }
+  static void Write(Packer& out, const Text& text) {
+    if (text.IsAbsent()) {
+      out.pack_nil();
+    } else {
+      out.pack<std::string>(text);
+    }
+  }
   template <class T>
   static void Write(Packer& out, const Ref<T>& ref) {
-    ref ? Write(out, *ref) : void(out.pack_nil());
+    if (ref) {
+      Write(out, *ref);
+    } else {
+      out.pack_nil();
+    }
   }
   template <class T>
   static void Write(Packer& out, const List<T>& list) {
-    list.IsAbsent() ? out.pack_nil() : out.pack_array(uint32_t(list.size()));
+    if (list.IsAbsent()) {
+      out.pack_nil();
+    } else {
+      out.pack_array(uint32_t(list.size()));
+    }
     for (const T& element : std::span(list.data(), list.size())) Write(out, element);
   }
   template <class K, class V>
   static void Write(Packer& out, const Map<K, V>& map) {
-    map.IsAbsent() ? out.pack_nil() : out.pack_map(uint32_t(map.size()));
+    if (map.IsAbsent()) {
+      out.pack_nil();
+    } else {
+      out.pack_map(uint32_t(map.size()));
+    }
     for (const auto& [key, value] : map) {
       Write(out, key);
       Write(out, value);

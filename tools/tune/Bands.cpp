@@ -64,7 +64,11 @@ const Figure Figures[] = {
 bool Print(double value, Band band) {
   const bool outside = value < band.least || value > band.most;
   std::printf(" %8.3g%c", value, outside ? '*' : ' ');
-  band.most == Any.most ? std::printf("%12s", "") : std::printf("%5g-%-6g", band.least, band.most);
+  if (band.most == Any.most) {
+    std::printf("%12s", "");
+  } else {
+    std::printf("%5g-%-6g", band.least, band.most);
+  }
   return outside;
 }
 

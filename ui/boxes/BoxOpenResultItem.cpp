@@ -62,7 +62,8 @@ void BoxOpenResultItem::SetItem(const Ref<Zez::Item>& item, Action<> call) {
 }
 
 void BoxOpenResultItem::Open() {
-  if (std::exchange(isOpen, true)) return;
+  if (isOpen) return;
+  isOpen = true;
   anim->Play(Format("CardOpen{0}", rarity));
   isOpenEnd = !playerData;
   if (playerData) Start(Co_CountCopies());

@@ -35,7 +35,8 @@ void OpeningUI::Begin(const ReceivedItems& received) {
 }
 
 void OpeningUI::FlowEnd(bool skip) {
-  if (std::exchange(handedOver, true)) return;
+  if (handedOver) return;
+  handedOver = true;
   object->DestroyAfter(SecondsBelowResult);
   const Action<> closed{Nobody, [callback = destroyCallback.Take()] { callback(); }};
   Open<BoxOpenResultUI>({.closed = closed})->SetResultPop(getRootItem, getItems, boxBonus, skip);

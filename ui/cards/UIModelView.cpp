@@ -19,7 +19,8 @@ constexpr float DegreesPerPixel = -0.5f;
 SCREEN(UIModelView, Screen, WIDGETS(modelViewTrans, tx_Char))
 
 void UIModelView::Init(int slot) {
-  if (std::exchange(isInit, true)) return;
+  if (isInit) return;
+  isInit = true;
   modelViewTransCreated = Make(modelViewTrans);
   modelParent = PartAt(modelViewTransCreated, "ModelParent");
   tx_Char->picture = modelViewTransCreated->GetBelow<Camera>()->target;

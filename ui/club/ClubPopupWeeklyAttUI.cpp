@@ -93,7 +93,10 @@ void ClubPopupWeeklyAttUI::ShowBox(const QuintaroTable::RewardBoxBasic& box) {
 }
 
 void ClubPopupWeeklyAttUI::UpgradeBox() {
-  if (std::exchange(boxUp, false)) Restart(show, BoxUp());
+  if (boxUp) {
+    boxUp = false;
+    Restart(show, BoxUp());
+  }
 }
 
 Sequence ClubPopupWeeklyAttUI::BoxUp() {

@@ -66,7 +66,11 @@ void ClubSearchDetailSearch::OnClickNation() {
 }
 
 void ClubSearchDetailSearch::OnClickNotReady() {
-  detailWindow->IsActive() ? checkHint->Play("CheckAni") : nameHint->Play("ClubNameAni");
+  if (detailWindow->IsActive()) {
+    checkHint->Play("CheckAni");
+  } else {
+    nameHint->Play("ClubNameAni");
+  }
 }
 
 void ClubSearchDetailSearch::OnClickSearch() {

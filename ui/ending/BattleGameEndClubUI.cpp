@@ -91,7 +91,11 @@ void BattleGameEndClubUI::ShowVerdict() {
   const bool isDrawn = match.IsAllLose || match.m_winHomeAway == HomeAway::None;
   const bool hasWon = !isDrawn && match.m_winHomeAway == match.m_myHomeAway;
   const Ref<CharacterManager> player = modelView->GetCharacterManager();
-  hasWon ? player->SuccessAniStart() : player->FailAniStart();
+  if (hasWon) {
+    player->SuccessAniStart();
+  } else {
+    player->FailAniStart();
+  }
   winAni->Play(hasWon ? "GameResultWin" : isDrawn ? "GameResultDraw" : "GameResultDefeat");
   PlayEffect(hasWon ? "KX_SFX_08_WIN" : isDrawn && !match.IsAllLose ? "KX_SFX_08_DRAW" : "KX_SFX_08_LOSE");
 }
@@ -125,7 +129,11 @@ void BattleGameEndClubUI::LeaveTheBattle() {
 
 void BattleGameEndClubUI::OnLetGo() {
   Link().Disconnect();
-  regameClick ? GoMatch() : GoLobby();
+  if (regameClick) {
+    GoMatch();
+  } else {
+    GoLobby();
+  }
 }
 
 // A match that was joined again from the title has come without the club's team.

@@ -226,7 +226,8 @@ void BattleGameEndUI::SetMatching() {
 // The road to the lobby.
 
 void BattleGameEndUI::CheckOut() {
-  if (std::exchange(road, Road::Rewards) == Road::Rewards) return;
+  if (road == Road::Rewards) return;
+  road = Road::Rewards;
   Link().Disconnect();
   btnRematchMask->Show();
   Quintaro2WebClient::Request(New<ZezGame::DoubleGoldCheckReq>(), true, {this, &BattleGameEndUI::ShowXp},

@@ -65,7 +65,11 @@ void AdRewardListPop::UpdateUI() {
 void AdRewardListPop::ReceiveClk(int adNumber) {
   AudioManager::Instance()->PlayUINormalClk();
   const Action<> request{this, [this, adNumber] { RequestReward(adNumber); }};
-  adNumber == 1 ? request() : Common::ShowAd(AdMediationClient::AdType::mainlobby, request);
+  if (adNumber == 1) {
+    request();
+  } else {
+    Common::ShowAd(AdMediationClient::AdType::mainlobby, request);
+  }
 }
 
 void AdRewardListPop::RequestReward(int adNumber) {

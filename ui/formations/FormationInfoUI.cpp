@@ -17,7 +17,10 @@ void FormationInfoUI::SetInfo(int shiftBasicID, E_UITYPE type, Action<> callback
   btn_Using->SetActive(type == E_UITYPE::LEFT);
 
   const auto shift = Tables().shiftBasicTable[shiftBasicID];
-  if (std::exchange(currentFormation, shiftBasicID) != shiftBasicID) shiftPosUI->Setting(shiftBasicID);
+  if (currentFormation != shiftBasicID) {
+    currentFormation = shiftBasicID;
+    shiftPosUI->Setting(shiftBasicID);
+  }
   lb_Desc->text = TextOf(shift->ShiftDescId);
   lb_Name->text = TextOf(shift->ShiftNameId);
 }

@@ -21,7 +21,10 @@ SCREEN_PATH(ShiftSettingUI, "UI/Prefabs/formations/ShiftSettingUI")
 void ShiftItemUI::Set(int shiftBasicID) {
   const auto shift = Tables().shiftBasicTable[shiftBasicID];
   shiftPosUI->object->Show();
-  if (std::exchange(currentFormation, shiftBasicID) != shiftBasicID) shiftPosUI->Setting(shiftBasicID);
+  if (currentFormation != shiftBasicID) {
+    currentFormation = shiftBasicID;
+    shiftPosUI->Setting(shiftBasicID);
+  }
   lb_Explane->text = TextOf(shift->ShiftDescId);
   lb_Name->text = TextOf(shift->ShiftNameId);
   if (pluseBtn) pluseBtn->Hide();
@@ -51,7 +54,11 @@ void ShiftSettingUI::UpdateUI() {
 
 void ShiftSettingUI::UpdateShiftUI(int slot) {
   const int id = UserData::Instance()->equipShiftIds.at(slot);
-  id < 1 ? equipShift[slot]->SetEmpty() : equipShift[slot]->Set(id);
+  if (id < 1) {
+    equipShift[slot]->SetEmpty();
+  } else {
+    equipShift[slot]->Set(id);
+  }
 }
 
 void ShiftSettingUI::ShiftItemClk(int slot) {

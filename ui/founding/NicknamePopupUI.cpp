@@ -133,7 +133,11 @@ void NicknamePopupUI::InitForCard() {
 
 void NicknamePopupUI::DefaultNickClk() {
   AudioManager::Instance()->PlayUINormalClk();
-  nickPlayer->nickName.empty() ? object->Destroy() : RequestPlayerNickChange("");
+  if (nickPlayer->nickName.empty()) {
+    object->Destroy();
+  } else {
+    RequestPlayerNickChange("");
+  }
 }
 
 // Unlike a team's, it may be several words. The name that the card came with may be longer than a new one.

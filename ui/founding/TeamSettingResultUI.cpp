@@ -68,7 +68,8 @@ bool TeamSettingResultUI::OnBackKey() {
 
 // It stays until the scene goes, so that the page beneath is not seen again.
 void TeamSettingResultUI::CloseCall(bool sound) {
-  if (std::exchange(isClk, true)) return;
+  if (isClk) return;
+  isClk = true;
   if (sound) AudioManager::Instance()->PlayUINormalClk();
   EnterTutorial();
 }

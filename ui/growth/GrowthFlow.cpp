@@ -44,6 +44,10 @@ void GrowthFlow::Animate(float progress) {
 
 void GrowthFlow::ResultSoundCall() {
   const Ref<CharacterManager> character = modelView->GetCharacterManager();
-  resultSuccess ? character->SuccessAniStart() : character->FailAniStart();
+  if (resultSuccess) {
+    character->SuccessAniStart();
+  } else {
+    character->FailAniStart();
+  }
   AudioManager::Instance()->PlaySFX(resultSuccess ? successSound : "Sound/FX/Effect_TranscendenceFailResult");
 }

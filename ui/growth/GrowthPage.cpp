@@ -13,7 +13,11 @@ void GrowthPage::Init(const Ref<UserPlayerData>& playerData, Action<> call) {
 }
 
 void GrowthPage::TakeBonus(const Ref<Zez::BatterStatus>& batterStatus, const Ref<Zez::PitcherStatus>& pitcherStatus) {
-  player->IsPitcher() ? player->SetBonusStatus(pitcherStatus) : player->SetBonusStatus(batterStatus);
+  if (player->IsPitcher()) {
+    player->SetBonusStatus(pitcherStatus);
+  } else {
+    player->SetBonusStatus(batterStatus);
+  }
 }
 
 void GrowthPage::TellOfGrowth() {

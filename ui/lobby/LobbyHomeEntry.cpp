@@ -135,7 +135,8 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   LobbyController::Instance()->superSevenUpdate.Notify();
   co_await While([] { return LoadingManager::Instance()->IsShown(); });  // News and stars are meant to be seen.
   co_await PickKeyPlayer();  // Before the news, which whoever leaves the page without a choice would miss.
-  if (!std::exchange(flowData.newsBegun, true)) {
+  if (!flowData.newsBegun) {
+    flowData.newsBegun = true;
     co_await Co_TellNews();
   } else if (!flowData.longtermCheckEnd) {
     co_await Co_CheckLongTermAttendance();

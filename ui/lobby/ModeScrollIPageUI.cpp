@@ -110,7 +110,10 @@ Sequence ModeScrollIPageUI::CenterOn(Ref<SceneObject> card) {
 
 void ModeScrollIPageUI::OnLateFrame() {
   if (items.empty()) return;
-  if (std::exchange(centeringDue, false)) Centering()->Recenter();
+  if (centeringDue) {
+    centeringDue = false;
+    Centering()->Recenter();
+  }
   if (scroll->object->position.x != curpos) return UpdatePos();
   ShowArrows(currentIndex != 0, currentIndex < Count() - 1);
 }

@@ -23,7 +23,10 @@ SCREEN(ModeScrollItem, Screen, WIDGETS(Root, infoColor) OPTIONAL(ActiveEff, lock
 void ModeScrollItem::Setting(bool locked) {
   isLock = locked;
   if (lockObject) lockObject->SetActive(locked);
-  if (!std::exchange(setFlag, true)) OnShow();
+  if (!setFlag) {
+    setFlag = true;
+    OnShow();
+  }
 }
 
 void ModeScrollItem::SetColor(float light) {
@@ -51,7 +54,8 @@ Sequence ModeScrollItem::LockWatch() {
     float way = (object->WorldPosition().x - beforePos) / HalfScreen;
     if (std::fabs(way) > LeastSwayingWay) {
       SetMove(std::fabs(way), way <= 0);
-    } else if (std::exchange(swaying, false)) {
+    } else if (swaying) {
+      swaying = false;
       lockAni->CrossFade("Shake", 0);
     }
   }
@@ -62,7 +66,8 @@ void ModeScrollItem::SetMove(float distance, bool bRight) {
   lockAni->SetBool("bRight", bRight);
   lockAni->object->scale = {bRight ? -1.0f : 1.0f, 1, 1};
   if (lockIcon) lockIcon->scale = lockAni->object->scale;
-  if (std::exchange(swaying, true)) return;
+  if (swaying) return;
+  swaying = true;
   lockAni->CrossFade("Move", FadeShare * lockAni->StateLength());
   Start(Sway());
 }

@@ -42,7 +42,10 @@ void ShopMembershipPop::SetPop(const Ref<MembershipGoodsData>& goods) {
   lb_PassName->text = goods->basic->GetName(LanguageSettings::Current());
   tx_Back->Load("Texture/StadiumImage/" + goods->basic->ResourceBg);
   ShowState();
-  if (!std::exchange(totalItemSet, true)) TotalItemSet();
+  if (!totalItemSet) {
+    totalItemSet = true;
+    TotalItemSet();
+  }
   RewardSet();
 }
 

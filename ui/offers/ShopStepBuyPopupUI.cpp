@@ -28,7 +28,11 @@ void ShopStepBuyPopupUI::Setting(const Ref<Zez::StepPackageGoods>& shown) {
   tx_ItemIcon->Load("Texture/Shop/" + goods->PackageResource);
   sp_Back->image = Format("BackShop{0}", goods->Bg);
   locked = !UserData::Instance()->shopData->IsStepOpen(*goods);
-  locked ? price.Hide() : price.Show(*goods);
+  if (locked) {
+    price.Hide();
+  } else {
+    price.Show(*goods);
+  }
   Lock->SetActive(locked);
   LockLabel->text = TextOf(goods->BonusStep != 0 ? SysMessageType::Shop_Step_GetType_Bonus_NotStep
                                                  : SysMessageType::Shop_Step_GetType_NotStep);

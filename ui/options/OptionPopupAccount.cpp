@@ -29,7 +29,8 @@ void OnSocialLinkEnd(bool, Vastel::AuthCode code, TimeSpan rTime, int64_t blockS
 
 void StartLink(LinkType type) {
   if (!LoginPopupUI::CanUse(type)) return;
-  if (std::exchange(SigningIn::Current().isLoginProcess, true)) return;
+  if (SigningIn::Current().isLoginProcess) return;
+  SigningIn::Current().isLoginProcess = true;
   Quintaro2WebClient::SetIndiCator(true);
   Vastel::Account::LoginAccount(type,
                                 {PhoneDialogs::Current().dialogController, &QuintaroDialogController::OpenSelectDialog},

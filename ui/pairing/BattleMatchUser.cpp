@@ -171,7 +171,8 @@ void BattleMatchUser::PhotoScrollSelectAni(const Ref<BattleTeamData>& team, Acti
 // At the end of every round of the photos, and of their coming to rest.
 void BattleMatchUser::PhotoScrollEvent() {
   if (!scrollSelect) return;
-  if (std::exchange(scrollEndAni, true)) return scrollEnd(false);
+  if (scrollEndAni) return scrollEnd(false);
+  scrollEndAni = true;
   photoScroll->Play("MatchComplete_Face");
   if (photo) photo->Setting(*teamData);
 }

@@ -23,7 +23,11 @@ void PlayerInfoSimpleUI::SetInfo(const Ref<UserPlayerData>& card, Action<> chang
   batterObj->SetActive(!pitcher);
   pitcherObj->SetActive(bool(pitcher));
   ballCountObj->SetActive(bool(pitcher));
-  pitcher ? ShowPitcher(*pitcher) : ShowBatter(*card);
+  if (pitcher) {
+    ShowPitcher(*pitcher);
+  } else {
+    ShowBatter(*card);
+  }
   ShowSkills(*card);
 }
 

@@ -135,7 +135,11 @@ void PlayerInfoUI::ShowPages() {
 
 void PlayerInfoUI::ShowButtons() {
   for (const auto& button : {UpBtn, ChangeBtn, CostumeBtn, captainBtn, cautionObj}) button->Hide();
-  isConfrontation ? ShowClubButtons() : ShowOwnButtons();
+  if (isConfrontation) {
+    ShowClubButtons();
+  } else {
+    ShowOwnButtons();
+  }
   buttons->Reposition();
 }
 
@@ -193,7 +197,10 @@ void PlayerInfoUI::SetPositionTap(const UserPlayerData& target, Action<int> chos
 }
 
 void PlayerInfoUI::TapPosition(int index) {
-  if (std::exchange(currentTapIdx, index) != index) tapCall(index);
+  if (currentTapIdx != index) {
+    currentTapIdx = index;
+    tapCall(index);
+  }
 }
 
 void PlayerInfoUI::OnClickStat() {

@@ -20,7 +20,11 @@ void AchievementItemUI::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollI
   lb_Desc2->text = TextOf(data->basic->AchievementDesc);
   itemUI->object->SetActive(bool(data->table));
   clearObj->SetActive(!data->table);
-  data->table ? ShowLevel(*data) : ShowCleared();
+  if (data->table) {
+    ShowLevel(*data);
+  } else {
+    ShowCleared();
+  }
 }
 
 void AchievementItemUI::ShowLevel(const AchievementData& data) {

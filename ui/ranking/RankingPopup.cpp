@@ -63,7 +63,10 @@ void RankingPopup::MyLeagueUpdateUI() {
   ShowList(myLeagueUI, bool(league.MyRank), bool(league.MyRank), SysMessageType::Ranking_SuperRanking_Default);
   Restart(timeUISet,
           Common::Co_RemainTime(lb_LeftTime, TheRankings().MyLeagueRemainTime, SysMessageType::Ranking_RemainTime));
-  if (!std::exchange(myLeagueListSet, true)) myLeagueUI->UpdateUI(league);
+  if (!myLeagueListSet) {
+    myLeagueListSet = true;
+    myLeagueUI->UpdateUI(league);
+  }
 }
 
 void RankingPopup::ShowEmblem() {
@@ -81,7 +84,10 @@ void RankingPopup::GlobalRankUpdateUI() {
   const Action<> renew{this, [] { LobbyController::Instance()->RequestGlobalRankGet(); }};
   Restart(timeUISet, Common::Co_RenewAfter(lb_LeftTime, TheRankings().GlobalRankRemainTime,
                                            SysMessageType::Ranking_RemainTime, renew));
-  if (!std::exchange(globalListSet, true)) globalRankUI->UpdateUI(world, TheRankings().GetMyGlobalRankData());
+  if (!globalListSet) {
+    globalListSet = true;
+    globalRankUI->UpdateUI(world, TheRankings().GetMyGlobalRankData());
+  }
 }
 
 void RankingPopup::NationRankUpdateUI() {
@@ -91,7 +97,10 @@ void RankingPopup::NationRankUpdateUI() {
   const Action<> renew{this, [] { LobbyController::Instance()->RequestNationRankGet(); }};
   Restart(timeUISet, Common::Co_RenewAfter(lb_LeftTime, TheRankings().NationRankRemainTime,
                                            SysMessageType::Ranking_RemainTime, renew));
-  if (!std::exchange(nationListSet, true)) nationRankUI->UpdateUI(nations);
+  if (!nationListSet) {
+    nationListSet = true;
+    nationRankUI->UpdateUI(nations);
+  }
 }
 
 void RankingPopup::OnClickGradeInfo() {

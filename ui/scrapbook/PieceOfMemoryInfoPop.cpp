@@ -139,7 +139,11 @@ void PieceOfMemoryInfoPop::OfferTicket() {
 }
 
 void PieceOfMemoryInfoPop::WithStagePlayers(Action<> endCall) {
-  Scrapbook().stagePlayers.Contains(stageTable->StageModeId) ? endCall() : RequestStagePlayerGet(endCall);
+  if (Scrapbook().stagePlayers.Contains(stageTable->StageModeId)) {
+    endCall();
+  } else {
+    RequestStagePlayerGet(endCall);
+  }
 }
 
 void PieceOfMemoryInfoPop::RequestStagePlayerGet(Action<> endCall) {

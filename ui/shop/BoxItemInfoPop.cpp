@@ -55,7 +55,13 @@ std::string AtLeast(const Zez::ShopBox& box) { return Format("{0}~", ShopEx::Cou
 
 // As many rows as there are places. The layout may do without the grid.
 void FillRows(const auto& rows, const std::vector<RarityCount>& entries, const Ref<Grid>& grid, auto show, auto hide) {
-  for (size_t i = 0; i < rows.size(); ++i) i < entries.size() ? show(rows[i], entries[i]) : hide(rows[i]);
+  for (size_t i = 0; i < rows.size(); ++i) {
+    if (i < entries.size()) {
+      show(rows[i], entries[i]);
+    } else {
+      hide(rows[i]);
+    }
+  }
   if (grid) grid->Reposition();
 }
 
@@ -100,7 +106,11 @@ void BoxItemInfoPop::ShowBox(const Zez::ShopBoxBasic& boxBasic, const Zez::ShopB
   const bool hasPieces = boxBasic.BoxType == Zez::BoxType::ShopStarPiece;
   normalBoxObj->SetActive(!hasPieces);
   if (pieceBoxObj) pieceBoxObj->SetActive(hasPieces);
-  hasPieces ? ShowPieces(box) : ShowCards(box);
+  if (hasPieces) {
+    ShowPieces(box);
+  } else {
+    ShowCards(box);
+  }
   for (const Ref<SceneObject>& part : possibleObjs) part->SetActive(!PossibleIn(box).empty());
 
   if (tx_TipCard) {

@@ -35,7 +35,13 @@ class ShopItemInfoPop : public Screen {
 
   void ShowAs(bool uniform);
   void ShowStats(int uniformId);
-  void OnClickBuy() { moneyGoods ? OnClickButton() : OnClickUniformButton(); }
+  void OnClickBuy() {
+    if (moneyGoods) {
+      OnClickButton();
+    } else {
+      OnClickUniformButton();
+    }
+  }
 
   void OnClickButton();
   void RequestShopMoneyGoodsBuy();

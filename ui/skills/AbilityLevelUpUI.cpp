@@ -83,7 +83,11 @@ void AbilityLevelUpUI::Animate(float progress) {
 
 void AbilityLevelUpUI::ResultSoundCall() {
   const Ref<CharacterManager> character = modelView->GetCharacterManager();
-  resultSuccess ? character->SuccessAniStart() : character->FailAniStart();
+  if (resultSuccess) {
+    character->SuccessAniStart();
+  } else {
+    character->FailAniStart();
+  }
   AudioManager::Instance()->PlaySFX(resultSuccess ? "Sound/FX/Effect_TranscendenceSuccessResult"
                                                   : "Sound/FX/Effect_TranscendenceFailResult");
 }

@@ -134,7 +134,8 @@ void PlayerSkillListPop::RcvDirectOpen(Ref<ZezGame::PlayerSkillImmediateOpenRes>
 void PlayerSkillListPop::RatePopOpen() {
   AudioManager::Instance()->PlayUINormalClk();
   ratePop->Show();
-  if (std::exchange(isRateSet, true)) return;
+  if (isRateSet) return;
+  isRateSet = true;
   for (int p = 0; p < std::ssize(rateParents); ++p) {
     for (int grade = 1; grade <= std::ssize(rateParents[p].grades); ++grade) {
       rateParents[p].grades[grade - 1]->text =

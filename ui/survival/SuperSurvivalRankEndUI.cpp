@@ -12,7 +12,10 @@ SCREEN_PATH(SuperSurvivalRankEndUI, "UI/Prefabs/survival/SuperSurvivalResult")
 
 void SuperSurvivalRankEndUI::TellEnd() {
   ZezGame::SuperSurvivalEndCheckRes& end = *LobbyController::Instance()->superSurvivalEndCheckRes;
-  if (std::exchange(end.IsEnded, false)) Open<SuperSurvivalRankEndUI>()->Setting(end);
+  if (end.IsEnded) {
+    end.IsEnded = false;
+    Open<SuperSurvivalRankEndUI>()->Setting(end);
+  }
 }
 
 void SuperSurvivalRankEndUI::Setting(const ZezGame::SuperSurvivalEndCheckRes& data) {

@@ -46,7 +46,11 @@ void AllPlayerUI::OnCreate() {
 
 void AllPlayerUI::UpdateUI(bool forceUpdate) {
   SetSortedData();
-  forceUpdate ? reuseView->Initialize(GetReuseItemList()) : reuseView->UpdateList(false);
+  if (forceUpdate) {
+    reuseView->Initialize(GetReuseItemList());
+  } else {
+    reuseView->UpdateList(false);
+  }
 }
 
 void AllPlayerUI::OrderButtonSet() {
@@ -139,5 +143,9 @@ void AllPlayerUI::PlayerCardClk(int index) {
   const Ref<UserPlayerData> card = sortedPlayers.at(index);
   const Ref<PlayerChangePop> popup = Open<PlayerChangePop>();
   const Ref<UserDeckInfo> deck = UserData::Instance()->team->GetCurrentDeck();
-  deck->IsEquippedPlayer(card->basicId, card->GetPlayerType()) ? popup->SetPopList(card) : popup->SetPopTarget(card);
+  if (deck->IsEquippedPlayer(card->basicId, card->GetPlayerType())) {
+    popup->SetPopList(card);
+  } else {
+    popup->SetPopTarget(card);
+  }
 }

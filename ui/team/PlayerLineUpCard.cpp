@@ -21,7 +21,11 @@ void PlayerLineUpCard::SetData(const Ref<UserPlayerData>& player, bool effectSet
   const bool isFirst = beforePlayerId < 0;
   const bool hasChanged = !isFirst && effectSet && player->basicId != beforePlayerId;
   if (isFirst || hasChanged) beforePlayerId = player->basicId;
-  hasChanged ? changeEffObj->Reshow() : changeEffObj->Hide();
+  if (hasChanged) {
+    changeEffObj->Reshow();
+  } else {
+    changeEffObj->Hide();
+  }
 }
 
 void PlayerLineUpCard::SetPositionIcon(std::string text) { cardUI->PositionIconSet(std::move(text)); }

@@ -94,7 +94,8 @@ void EULAPopupUI::SetOtherLayout() {
 bool EULAPopupUI::RequiredAreAccepted() const { return check[0]->IsOn() && check[1]->IsOn(); }
 
 void EULAPopupUI::OnChangeToggle(size_t idx) {
-  if (!std::exchange(IgnorToggleSound[idx], false)) AudioManager::Instance()->PlayUINormalClk();
+  if (!IgnorToggleSound[idx]) AudioManager::Instance()->PlayUINormalClk();
+  IgnorToggleSound[idx] = false;
   ConfirmButton->SetActive(RequiredAreAccepted());
   ConfirmOffButton->SetActive(!RequiredAreAccepted());
 }

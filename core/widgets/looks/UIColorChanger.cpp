@@ -16,6 +16,9 @@ KNOWN_TO_LAYOUTS(UIColorChanger)
 void UIColorChanger::SetColorTint(Color tint) {
   if (AreAlike(tint, colorTint)) return;
   colorTint = tint;
-  if (!std::exchange(isInit, true)) sourceColors.Remember(object->GetAllBelow<Widget>());
+  if (!isInit) {
+    isInit = true;
+    sourceColors.Remember(object->GetAllBelow<Widget>());
+  }
   sourceColors.Tint(tint, tint);
 }

@@ -10,7 +10,8 @@ SCREEN(MultyLineProgressBar, ProgressBar,
 void MultyLineProgressBar::OnCreate() { Set(Value(), false); }
 
 void MultyLineProgressBar::Init() {
-  if (!foreground || std::exchange(isInit, true)) return;
+  if (!foreground || isInit) return;
+  isInit = true;
   if (m_progressSprites.empty()) Add(foreground->image);
 }
 
@@ -23,7 +24,11 @@ void MultyLineProgressBar::Set(float share, bool notify) {
   Init();
   lapsDone = share * LapCount();
   UdateSprite();
-  notify ? ProgressBar::SetValue(CalcValue()) : SetValueQuietly(CalcValue());
+  if (notify) {
+    ProgressBar::SetValue(CalcValue());
+  } else {
+    SetValueQuietly(CalcValue());
+  }
 }
 
 int MultyLineProgressBar::CalcIndex() const { return std::max(std::min(Trunc(lapsDone), LapCount() - 1), 0); }

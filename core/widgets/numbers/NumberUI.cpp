@@ -64,11 +64,17 @@ float NumberUI::GetWidth() const {
 }
 
 void NumberUI::SetDepth(int newDepth) {
-  if (std::exchange(depth, newDepth) != newDepth) Rebuild();
+  if (depth != newDepth) {
+    depth = newDepth;
+    Rebuild();
+  }
 }
 
 void NumberUI::SetMaxLength(int length) {
-  if (std::exchange(maxLength, length) != length) Rebuild();
+  if (maxLength != length) {
+    maxLength = length;
+    Rebuild();
+  }
 }
 
 void NumberUI::SetStrValue(std::string text) {

@@ -52,7 +52,10 @@ class NumberUI : public Screen {
 
   template <class T>
   void Change(T& setting, T wanted) {
-    if (std::exchange(setting, wanted) != wanted) SetView(value);
+    if (setting != wanted) {
+      setting = wanted;
+      SetView(value);
+    }
   }
   void Rebuild();
   Sequence PlayAni(int num);

@@ -7,7 +7,10 @@
 SCREEN(ProgressLabel, Label, SETTINGS(m_useDefaultText, defaultText) EVENTS(OnProgressValueToPercentage))
 
 void ProgressLabel::TakeDefaultText() {
-  if (std::exchange(m_useDefaultText, false)) defaultText = text;
+  if (m_useDefaultText) {
+    m_useDefaultText = false;
+    defaultText = text;
+  }
 }
 
 void ProgressLabel::OnProgressValueToPercentage(float value) {

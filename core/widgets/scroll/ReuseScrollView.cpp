@@ -36,7 +36,10 @@ void ReusePoolData::Fill(Layout& layout) {
 void ReuseScrollView::Initialize(const std::vector<ReuseBaseData>& reuseDataList) {
   if (!object) return;
   BuildItems(reuseDataList);
-  if (!std::exchange(eventRegist, true)) Prepare();
+  if (!eventRegist) {
+    eventRegist = true;
+    Prepare();
+  }
   for (ReusePoolData& pool : poolDataList) pool.itemPool.AllInActivePool();
 
   panelSize = scrollView->GetPanel()->ViewSize();

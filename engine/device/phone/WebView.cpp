@@ -27,7 +27,11 @@ void WebView::Load(const std::string& address, const std::string& html, bool suc
   auto finish = [weak = Weak<WebView>(Self(this)), load = ++loadCount, address, succeeds] {
     Ref<WebView> view = weak.Lock();
     if (!view || view->loadCount != load) return;
-    succeeds ? view->onLoaded(address) : view->onError("The page cannot be reached");
+    if (succeeds) {
+      view->onLoaded(address);
+    } else {
+      view->onError("The page cannot be reached");
+    }
   };
   App::Current().After({}, {Nobody, finish});
 }

@@ -95,7 +95,13 @@ constexpr char MeshFragmentShader[] = R"(
   #endif
   })";
 
-void Switch(GLenum feature, bool on) { on ? glEnable(feature) : glDisable(feature); }
+void Switch(GLenum feature, bool on) {
+  if (on) {
+    glEnable(feature);
+  } else {
+    glDisable(feature);
+  }
+}
 
 bool Mirrors(const Mat4& placement) {
   return Dot(Cross(placement.Column(0), placement.Column(1)), placement.Column(2)) < 0;

@@ -302,7 +302,11 @@ void QuadPainter::Flush() {
   }
   state.texture->Bind(state.repeats, state.shrinks);
   glDisable(GL_CULL_FACE);
-  state.behindSolids ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+  if (state.behindSolids) {
+    glEnable(GL_DEPTH_TEST);
+  } else {
+    glDisable(GL_DEPTH_TEST);
+  }
   glDepthFunc(GL_LEQUAL);
   glDepthMask(false);
 
@@ -315,7 +319,11 @@ void QuadPainter::Flush() {
     const Program& program = ProgramFor(std::max_element(first, end)->kind);
     program.Use();
     program.Set("worldToClip", &worldToClip);
-    first->blends ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+    if (first->blends) {
+      glEnable(GL_BLEND);
+    } else {
+      glDisable(GL_BLEND);
+    }
     if (first->isTurned) glFlush();  // A tile is drawn in the short way only if that suits all that waits for it.
     const auto* offset = reinterpret_cast<const void*>((first - works.begin()) * 6 * sizeof(uint16_t));
     glDrawElements(GL_TRIANGLES, (end - first) * 6, GL_UNSIGNED_SHORT, offset);

@@ -158,10 +158,14 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
   };
   auto ownDepth = [&] {
     findDepth();
-    if (std::exchange(depthIsForeign, false)) ClearDepth();
+    if (depthIsForeign) {
+      depthIsForeign = false;
+      ClearDepth();
+    }
   };
   auto leaveLayer = [&] {
-    if (std::exchange(onto, &destination) == &destination) return;
+    if (onto == &destination) return;
+    onto = &destination;
     quads.Flush();
     destination.Bind();
     enlarger.Draw(layer->texture, true);

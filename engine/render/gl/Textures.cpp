@@ -93,7 +93,10 @@ Region Textures::Place(Picture& picture, float shrink) {
   const bool isWhite = std::ranges::all_of(image.rgba, [](uint8_t part) { return part == 255; });
   Region region = isWhite ? White() : Put(image);
   region.isOpaque = IsOpaque(image);
-  if (std::exchange(held.edition, edition) != edition) held.byHalvings.clear();
+  if (held.edition != edition) {
+    held.edition = edition;
+    held.byHalvings.clear();
+  }
   return held.byHalvings[halvings] = region;
 }
 

@@ -191,7 +191,10 @@ class Illustrator {
         continue;
       }
       const uint32_t* corners = &scene.mesh.indices[triangle * 3];
-      if (std::exchange(colored, patches[corners[0]]) != patches[corners[0]]) color = Shade(corners, x, y);
+      if (colored != patches[corners[0]]) {
+        colored = patches[corners[0]];
+        color = Shade(corners, x, y);
+      }
       sum += Between(color, Between(InkColor, color * color, 0.2f), ink);
     }
     return sum / (Fine * Fine);

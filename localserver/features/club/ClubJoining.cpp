@@ -63,7 +63,8 @@ void TellClub(Call& call, const ClubInfoGetReq& request, ClubInfoGetRes& answer)
   const Ref<ClubMate> self = club->Find(call.account->Suid);
   if (!self) return;
   // The check-in's own show tells what has grown, and has no place for a box.
-  if (std::exchange(call.account->Kept<Membership>()->HasJustCheckedIn, false)) {
+  if (const auto membership = call.account->Kept<Membership>(); membership->HasJustCheckedIn) {
+    membership->HasJustCheckedIn = false;
     SeeGrowth(*club, *self);
   } else if (self->BoxStep > 0) {
     answer.ClubInfo->WeeklyAttendanceReward = TakeWeeksBox(call, *self);

@@ -264,7 +264,8 @@ Ref<ConfrontationReward> PayLeagueRank(Call& call) {
   const List<Prize>& prizes = LeaguePrizesAt(rank, ranking.size());
   GrantByMail(call, MailTitle::ClubConfrontationRank, prizes);
   const auto games = call.server.archive->Part<LeagueGames>(Club::KeptAs, share->Club);
-  if (std::exchange(games->LastRankTold, share->Week) != share->Week) {
+  if (games->LastRankTold != share->Week) {
+    games->LastRankTold = share->Week;
     call.server.archive->Find<Club>(share->Club)->Tell(SysMessageType::Club_NewsType19, {ToText(rank)}, call.now);
   }
   share->Club = 0;
@@ -301,7 +302,11 @@ Ref<Club> NextClubInRank(Call& call, const Club& club) {
   const auto ranking = AllClubsIn(call, LeagueWeek::Of(call));
   std::vector<int64_t> others;
   for (const Placing& placing : ranking) {
-    placing.suid == club.Seq ? std::ranges::reverse(others), void() : others.push_back(placing.suid);
+    if (placing.suid == club.Seq) {
+      std::ranges::reverse(others);
+    } else {
+      others.push_back(placing.suid);
+    }
   }
   for (const int64_t seq : others) {
     const Ref<Club> other = FindClub(call, seq);

@@ -81,7 +81,11 @@ void SendApplicant(Call& call, Club& club) {
   std::ranges::sort(rivals, {}, [&](int64_t suid) { return std::abs(RivalsTrophies(suid) - master->Trophies); });
   rivals.resize(std::min<size_t>(rivals.size(), LikelyApplicants));
   const int64_t suid = Dice::For("Applicant", club.Seq, Period::At(Cycle::Day, call.now).number).Pick(rivals);
-  isOpen ? JoinClub(call, club.Seq, suid) : ApplyTo(call, club.Seq, suid);
+  if (isOpen) {
+    JoinClub(call, club.Seq, suid);
+  } else {
+    ApplyTo(call, club.Seq, suid);
+  }
 }
 
 void BeginDay(Call& call, Club& club) {

@@ -138,7 +138,8 @@ void ClaimTier(Call& call, const SuperPassRewardGetReq& request, SuperPassReward
 void BuyPremium(Call& call, const ShopSuperPassGoodsBuyReq& request, ShopSuperPassGoodsBuyRes&) {
   const auto held = PassOf(call);
   if (request.ProductId != IdOfPass(held->Season)) Refuse(Result::ShopProductNotExists);
-  if (std::exchange(held->IsPremium, true)) Refuse(Result::SuperPassExistsPass);
+  if (held->IsPremium) Refuse(Result::SuperPassExistsPass);
+  held->IsPremium = true;
   Pay(call, Gems(Rules().Price), Result::SuperPassInsufficientPayment);
 }
 

@@ -92,7 +92,8 @@ bool IsAllDone(const WeeklyMissions& week) {
 
 void PayAllMissions(Call& call, const SuperSevenClearReq&, SuperSevenClearRes& answer) {
   const auto kept = MissionsOf(call);
-  if (!IsAllDone(*kept) || std::exchange(kept->IsRewarded, true)) Refuse(Result::InvalidParameter);
+  if (!IsAllDone(*kept) || kept->IsRewarded) Refuse(Result::InvalidParameter);
+  kept->IsRewarded = true;
   answer.Reward = GrantOpened(call, Content<MissionPrizes>().AllClear);
 }
 

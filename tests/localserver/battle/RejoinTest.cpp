@@ -190,8 +190,10 @@ TEST_F(BattleTest, WhateverIsCutAndWhenAMatchIsSettledOnce) {
       const int victim = random.Range(0, int(peers.size()) + 2);
       if (victim < std::ssize(peers)) {
         peers[victim]->Hang();
+      } else if (victim == std::ssize(peers)) {
+        carrier->CutSockets();
       } else {
-        victim == std::ssize(peers) ? carrier->CutSockets() : RestartServer();
+        RestartServer();
       }
       for (const Ref<Peer>& peer : peers) {
         RunFrames(random.Range(2, 10));

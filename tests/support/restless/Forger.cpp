@@ -39,7 +39,11 @@ std::string Forger::Spoil(const Type& type, void* value) {
     return "." + field.name + Spoil(field.type(), field.In(value));
   }
   if (type.IsHolder()) return SpoilHolder(type, value);
-  type.IsInteger() ? SpoilNumber(type, value) : SpoilPlain(type, value);
+  if (type.IsInteger()) {
+    SpoilNumber(type, value);
+  } else {
+    SpoilPlain(type, value);
+  }
   return " = " + Records::Print(type, value).substr(0, 40);
 }
 

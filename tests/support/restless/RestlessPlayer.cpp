@@ -103,7 +103,11 @@ void RestlessPlayer::Roam() {
 
   if (chance.Value() < 0.8f) WaitForAButton();
   const bool types = Input::Current().wantsText && chance.Value() < 0.5f;
-  types ? TypeAnything() : (this->*Drawn(lots, chance)->act)();
+  if (types) {
+    TypeAnything();
+  } else {
+    (this->*Drawn(lots, chance)->act)();
+  }
   Wait(0);
   if (IsHome()) CheckAtHome();
 }
@@ -310,7 +314,8 @@ void RestlessPlayer::UpsetFirstTimes(ZezGame::ProtocolId kind) {
 
 // Inspecting takes longer than playing, so each sight has it once.
 const Sight& RestlessPlayer::Look() {
-  if (std::exchange(frameOfSight, run->game.app.clock.frame) == run->game.app.clock.frame) return sight;
+  if (frameOfSight == run->game.app.clock.frame) return sight;
+  frameOfSight = run->game.app.clock.frame;
   sight = Sight::Take();
   if (!options.isDeceived && inspected.insert(sight.fingerprint).second) Inspection::Run();
   CheckLog();

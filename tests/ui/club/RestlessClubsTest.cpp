@@ -39,7 +39,8 @@ TEST(RestlessInTheClubs, FindsNothingWrong) {
     int visits = 0;
     auto lead = [&](Launch& game) {
       LocalServer::Server& server = *game.server;
-      if (!std::exchange(hasBegun, true) && arrival.leagueDay) GoToLeagueDay(*arrival.leagueDay, arrival.hour);
+      if (!hasBegun && arrival.leagueDay) GoToLeagueDay(*arrival.leagueDay, arrival.hour);
+      hasBegun = true;
       server.heard.Add({Nobody, [&server](const ZezGame::ProtocolReq& request) {
                           const auto account = server.accounts.BySuid(request.Suid);
                           if (!account) return;
@@ -49,7 +50,10 @@ TEST(RestlessInTheClubs, FindsNothingWrong) {
       auto touch = [&](const Gesture& gesture) {
         if (!LobbyController::Instance() || !ScreenFadeManager::Instance()->IsFadeEnd()) return;
         if (!gesture.object || !gesture.object->GetAbove<BasicBottomUI>()) return;
-        if (!std::exchange(hasJoined, true)) PlaySampleLeague(server);
+        if (!hasJoined) {
+          hasJoined = true;
+          PlaySampleLeague(server);
+        }
         if (seed % 2 == 0) UpsetClubs(server, seed + visits);
         EnterClubs(visits++);
       };

@@ -14,8 +14,9 @@ TEST(RestlessInTheDrills, PlaysOneAndComesHome) {
     bool hasBegun = false, hasPlayed = false;
     auto begin = [&] {
       hasPlayed |= bool(InGameController::Instance());
-      if (LobbyController::Instance() && ScreenFadeManager::Instance()->IsFadeEnd() && !std::exchange(hasBegun, true))
-        Drills::Play();
+      if (hasBegun || !LobbyController::Instance() || !ScreenFadeManager::Instance()->IsFadeEnd()) return;
+      hasBegun = true;
+      Drills::Play();
     };
     auto lead = [&](Launch& game) {
       TouchRouter::Current().pressed.Add({Nobody, begin});

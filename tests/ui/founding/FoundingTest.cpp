@@ -66,7 +66,11 @@ TEST_F(FoundingTest, TheWelcomeWaitsForHerMotionAndThenGoesOnByTapsAndTheBackKey
   for (const char* line : {"There you are", "Collect players", "Win games"}) {
     RunSeconds(0.4f);
     EXPECT_TRUE(player.Sees(line));
-    line[0] == 'C' ? player.Back() : player.Tap("btn_OneClick");
+    if (line[0] == 'C') {
+      player.Back();
+    } else {
+      player.Tap("btn_OneClick");
+    }
   }
   RunSeconds(0.4f);
   EXPECT_TRUE(player.Sees("You pick!"));

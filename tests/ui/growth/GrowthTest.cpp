@@ -177,7 +177,13 @@ TEST_F(GrowthTest, EveryStepOfGrowthIsWhatItsScreenPromised) {
 
     OpenHub(basicId);
     const int top = LongRun() ? 20 : 6;
-    while (Card()->level < top && !HasFailure()) IsShown("upgradePage") ? Upgrade() : LevelUp();
+    while (Card()->level < top && !HasFailure()) {
+      if (IsShown("upgradePage")) {
+        Upgrade();
+      } else {
+        LevelUp();
+      }
+    }
     for (int stars = LongRun() ? 5 : 1; stars > 0 && !HasFailure(); --stars) Promote();
     if (LongRun()) Reset();
 
