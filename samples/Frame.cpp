@@ -70,7 +70,7 @@ SAMPLE(ScreenFadeManager) {
   ScreenFadeManager::Instance()->SetFadeOutAndIn({}, {}, 1.5f, 1.5f);
 }
 
-SAMPLE(ToolTip) {
+SAMPLE(SimpleTooltipUI) {
   Stage::Start();
   SimpleTooltipUI::SetToolTip({}, SimpleTooltipUI::E_DIR::TOP, "Power decides how far a well-hit ball flies.", 300,
                               0.5f);

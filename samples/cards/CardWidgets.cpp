@@ -125,5 +125,5 @@ SAMPLE(CardUpStatListUI) {
   Open<StatListsSample>({.path = "Samples/StatLists", .layer = UIPanelName::Default})->Show();
 }
 
-SAMPLE(CharGet) { PresentSampleCard(100064); }
+SAMPLE(CharGetFlow) { PresentSampleCard(100064); }
 SAMPLE(CharGetPitcher) { PresentSampleCard(200022); }

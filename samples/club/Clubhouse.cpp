@@ -26,7 +26,7 @@ SAMPLE(ClubWeeksBox) {
                   [](LocalServer::Call& call) { LocalServer::ClubOf(call)->Find(call.account->Suid)->BoxStep = 3; });
   Common::EnterClub();
 }
-SAMPLE(ClubPromote) {
+SAMPLE(ClubGradePromoteUI) {
   Stage::StartInLobby();
   Open<ClubGradePromoteUI>()->Setting(6);
 }

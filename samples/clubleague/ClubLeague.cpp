@@ -39,7 +39,7 @@ Ref<typename Req::Answer> Hear() {
 
 }  // namespace
 
-SAMPLE(ClubLeague) { ShowLeague(3); }
+SAMPLE(ConfrontationUI) { ShowLeague(3); }
 SAMPLE(ClubLeagueRoster) { ShowLeague(0); }
 SAMPLE(ClubLeagueBreak) { ShowLeague(3, 23, 45); }
 SAMPLE(ClubLeagueCount) { ShowLeague(6, 0); }

@@ -67,10 +67,10 @@ void OpenClubAt(Window tab) {
 
 }  // namespace
 
-SAMPLE(ClubMembers) { OpenClubAt(Window::MEMBER); }
-SAMPLE(ClubBoard) { OpenClubAt(Window::BOARD); }
+SAMPLE(ClubPopupMemberUI) { OpenClubAt(Window::MEMBER); }
+SAMPLE(ClubBoardPopupUI) { OpenClubAt(Window::BOARD); }
 
-SAMPLE(ClubMemberMenu) {
+SAMPLE(ClubMemberItemTooltip) {
   Stage::StartInLobby();
   const auto mate = New<Zez::ClubMember>(Zez::ClubMember{.Suid = 7, .ClubPosition = Zez::ClubPositionType::Member});
   UserData::Instance()->myClubPosition = Zez::ClubPositionType::Master;

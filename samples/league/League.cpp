@@ -75,7 +75,7 @@ SAMPLE(BusyLeague) {
   TurnToTheLeague();
 }
 
-SAMPLE(ClassList) {
+SAMPLE(LeagueStepInfoPopupUI) {
   StartAsAVeteran();
   Open({.path = "UI/Prefabs/league/LeagueStepInfoPopupUI"});
 }

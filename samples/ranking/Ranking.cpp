@@ -71,7 +71,7 @@ SAMPLE(LeagueZones) {
   league.DemoteRank = 3;
   Open<RankingPopup>()->SetPopup(E_RANKINGTAP::MYLEAGUE);
 }
-SAMPLE(LeagueRewards) {
+SAMPLE(RankingRewardListPopup) {
   ZezGame::MyLeagueRankGetRes& league = *Told().MyLeagueRankData;
   league.MyRank = New<Zez::MyLeagueRankInfo>(Zez::MyLeagueRankInfo{.Rank = 5});
   league.MyRankPercent = 0.1f;

@@ -1,6 +1,6 @@
 // Introduces a card that the player has not met yet: name, story, stats and ability. It is 660 by 690 units:
 //
-//   <use layout="UI/Prefabs/cards/CardAbout" name="about"/>
+//   <use layout="UI/Prefabs/cards/CardAboutUI" name="about"/>
 #pragma once
 
 #include "engine/scene/Screen.h"

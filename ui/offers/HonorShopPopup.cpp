@@ -9,7 +9,7 @@
 #include "ui/offers/OfferCells.h"
 
 SCREEN(HonorShopPopup, Screen, WIDGETS(grid, lb_HonorPoint, goodsObj))
-SCREEN_PATH(HonorShopPopup, "UI/Prefabs/offers/HonorShopPopupUI")
+SCREEN_PATH(HonorShopPopup, "UI/Prefabs/offers/HonorShopPopup")
 
 void HonorShopPopup::OnCreate() {
   WhileShown(&LobbyController::honorShopUpdate, &HonorShopPopup::UpdateUI);

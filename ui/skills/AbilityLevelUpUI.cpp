@@ -33,7 +33,7 @@ SCREEN(AbilityLevelUpUI, CardShow,
   WIDGETS(modelView, sp_SkillIcon, lb_Name, lb_NowLv, lb_NextLv, price, priceMask, clovers, offer)
   WIDGETS(lb_ResultName, lb_ResultLv, effects)
   EVENTS(UpButtonClk, ResultSoundCall))
-SCREEN_PATH(AbilityLevelUpUI, "UI/Prefabs/skills/AbilityLevelUp")
+SCREEN_PATH(AbilityLevelUpUI, "UI/Prefabs/skills/AbilityLevelUpUI")
 
 void AbilityLevelUpUI::SetUI(const Ref<UserPlayerData>& player) {
   playerData = player;
