@@ -1,6 +1,6 @@
 #include "match/Match.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "match/control/ITcpClient.h"
 #include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
@@ -24,4 +24,4 @@ UIInGame& Hud() { return *InGame().uiInGame; }
 DefenceUI& DefenceHud() { return *Defence().m_defenceUI; }
 MainCamera& Cameras() { return *InGame().mainCamera; }
 
-ITcpClient& Battle() { return *Global::Instance()->tcpClient; }
+ITcpClient& Battle() { return *LiveBattle::Current().tcpClient; }

@@ -88,7 +88,11 @@ Ref<SceneObject> Batter::GetBatTransform() const {
 void Batter::SetBatterBoxMotion(bool stand) {
   isEnter = !stand;
   FaceLookAniSet(stand);
-  stand ? SetMotionBlend() : SetRandomMotionBlend(*anim, 3);
+  if (stand) {
+    SetMotionBlend();
+  } else {
+    SetRandomMotionBlend(*anim, 3);
+  }
   anim->Play(stand ? "Stand" : "Hitter_Start", animLayer, stand ? 0 : EntranceSeen);
 }
 

@@ -22,7 +22,11 @@ void Catcher::CatcherStart() {
 
 void Catcher::Idle(bool crossFade) {
   if (IsCatch) return;
-  crossFade ? anim->CrossFade("Catch_Idle", PoseFadeSeconds, animLayer) : anim->Play("Catch_Idle", animLayer);
+  if (crossFade) {
+    anim->CrossFade("Catch_Idle", PoseFadeSeconds, animLayer);
+  } else {
+    anim->Play("Catch_Idle", animLayer);
+  }
 }
 
 void Catcher::CatchReady() {

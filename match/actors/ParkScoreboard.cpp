@@ -35,7 +35,8 @@ void ParkScoreboard::OnFrame() {
                          now.m_ballCount,
                          now.m_strikeCount,
                          now.m_outCount};
-  if (std::exchange(shown, state) == state) return;
+  if (shown == state) return;
+  shown = state;
   for (const Ref<Material>& material : object->Get<MeshRenderer>()->materials) {
     if (material->name != scoreboardMaterial) continue;
     const Ref<Picture> picture = Paint();

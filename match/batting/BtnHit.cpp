@@ -111,7 +111,11 @@ void BtnHit::SetIndex(HittingType type) {
 void BtnHit::SetBunt(bool on) {
   InGame().buntCursor->Show(on);
   SetBuntBtnPos();
-  on ? InGame().batter->BuntStart() : InGame().batter->BuntEnd();
+  if (on) {
+    InGame().batter->BuntStart();
+  } else {
+    InGame().batter->BuntEnd();
+  }
   if (IsRealTime()) Battle().SendBuntQ(on);
 }
 

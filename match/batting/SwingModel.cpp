@@ -81,7 +81,8 @@ void SwingModel::BattingReady() {
 // From the swing to the contact.
 
 void SwingModel::SetSwing(InitSwingType type) {
-  if (std::exchange(isSwing, true)) return;
+  if (isSwing) return;
+  isSwing = true;
   InGame().hitCursor->isBuntLock = true;
   swingType = type;
   swingCheck = true;
@@ -232,12 +233,14 @@ void SwingModel::SetHittingEff() {
 }
 
 void SwingModel::SetTutorialHit(bool hit) {
-  if (Game().GameMode != GameMode::TutorialMode || std::exchange(isTutorialHit, hit) == hit) return;
+  if (Game().GameMode != GameMode::TutorialMode || isTutorialHit == hit) return;
+  isTutorialHit = hit;
   InGame().strikeZone->SetZoneTutorialHit(hit);
   Events().swingHintTurns(hit);
 }
 
 void SwingModel::SetTutorialHitEnable(bool enable) {
-  if (Game().GameMode != GameMode::TutorialMode || std::exchange(TutorialHitEnable, enable) == enable) return;
+  if (Game().GameMode != GameMode::TutorialMode || TutorialHitEnable == enable) return;
+  TutorialHitEnable = enable;
   Events().swingHintShown(enable);
 }

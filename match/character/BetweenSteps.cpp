@@ -29,8 +29,9 @@ void BetweenSteps::OnLateFrame() {
 }
 
 void BetweenSteps::PutBack() {
-  // Unless somebody has placed it anew since the picture.
-  if (!std::exchange(displaced, false) || object->position != shownPosition) return;
+  if (!displaced) return;
+  displaced = false;
+  if (object->position != shownPosition) return;  // Somebody has placed it anew since the picture.
   object->position = stepped;
   object->rotation = facing;
 }

@@ -61,9 +61,15 @@ void CharacterManager::SetCharacter(const Ref<UserPlayerData>& card, CharacterLo
                                     CharacterLoadType componentType, DefencePosition position) {
   player = card;
   object->Show();
-  if (std::exchange(m_loadType, loadType) != loadType) CharacterLoader::Setting(object, loadType, *card);
+  if (m_loadType != loadType) {
+    m_loadType = loadType;
+    CharacterLoader::Setting(object, loadType, *card);
+  }
   SetAnimatorLayer(componentType == CharacterLoadType::None ? BaseLayerName : ToText(componentType));
-  if (std::exchange(m_componentType, componentType) != componentType) SetComponent(componentType, position);
+  if (m_componentType != componentType) {
+    m_componentType = componentType;
+    SetComponent(componentType, position);
+  }
 }
 
 void CharacterManager::SetComponent(CharacterLoadType type, DefencePosition position) {
@@ -98,7 +104,8 @@ void CharacterManager::SetNoneComponent() {
 
 void CharacterManager::SetAnimatorLayer(std::string_view layerName) {
   const int layer = std::max(anim->LayerIndex(layerName), BaseLayer);
-  if (std::exchange(m_layer, layer) == layer) return;
+  if (m_layer == layer) return;
+  m_layer = layer;
   // Left empty, the base layer would show the bare rest pose.
   anim->Play(layer == BaseLayer ? "Idle" : "Empty", BaseLayer);
   for (int i = BaseLayer + 1; i < anim->LayerCount(); ++i) anim->SetLayerWeight(i, i == layer);

@@ -190,7 +190,8 @@ void InGameController::OnOppornentReady() {
 
 void InGameController::OppornentDisconnect() {
   constexpr float NoticeSeconds = 3;
-  if (std::exchange(Game().IsBotPlay, true)) return;
+  if (Game().IsBotPlay) return;
+  Game().IsBotPlay = true;
   UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Network_DisconnectEnemy), NoticeSeconds);
   if (const Ref<InGameStateBase> state = InGameState()) state->OppornentDisconnect();
   Game().SetConnectState(GameManager::E_CONNECT::DISCONNECT);

@@ -172,7 +172,8 @@ List<Ref<Zez::Item>> InGameController::ItemsOfThisTurn() const {
 void InGameController::CheckSingleConsumableItemUse() {
   if (m_defenceMgr->m_status == DefenceManager::Status::PickOff) return;
   // Ball four, and the strike that ends a half, lead to a play, whose end asks again.
-  if (std::exchange(pitch.itemsReported, true)) return;
+  if (pitch.itemsReported) return;
+  pitch.itemsReported = true;
   const auto message = New<ZezGame::ConsumableItemUseReq>();
   message->UsedItems = ItemsOfThisTurn();
   if (message->UsedItems.empty()) return;
@@ -190,7 +191,11 @@ void InGameController::CheckSingleConsumableItemUse() {
 
 // A correction may tell of a play that this phone has not seen: with other runners, or as the end of the half.
 void InGameController::GoOnAfterTurn(bool isCorrected) {
-  m_state == State::DefenseView || isCorrected ? Fielders().SetNextView() : NextCoStart();
+  if (m_state == State::DefenseView || isCorrected) {
+    Fielders().SetNextView();
+  } else {
+    NextCoStart();
+  }
 }
 
 Sequence InGameController::NextSequence() {
@@ -203,7 +208,11 @@ Sequence InGameController::NextSequence() {
     BaseOnBalls();
   } else {
     if (catcher->IsShown()) catcher->Idle(true);
-    Game().m_data.startInning[Game().GetHomeAwayAttack()] ? pitcher->Ready(true) : pitcher->Stand();
+    if (Game().m_data.startInning[Game().GetHomeAwayAttack()]) {
+      pitcher->Ready(true);
+    } else {
+      pitcher->Stand();
+    }
     if (const Ref<InGameStateBase> state = InGameState()) state->Next();
   }
 }
@@ -212,7 +221,11 @@ Sequence InGameController::StrikeOutSequence() {
   StrikeOut();
   co_await Seconds(StrikeOutSeconds);
   if (m_state == State::GameResult) co_return;
-  Game().m_data.IsHalfOver() ? m_defenceMgr->AttackRotation() : NextCoStart();
+  if (Game().m_data.IsHalfOver()) {
+    m_defenceMgr->AttackRotation();
+  } else {
+    NextCoStart();
+  }
 }
 
 void InGameController::StrikeOut() {
@@ -258,7 +271,11 @@ void InGameController::ChangePitcherSelected(int basicId) {
   ChangePitcher(basicId);
   ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_PitcherChange", pitcher->object,
                                      false);
-  Game().IsMyAttack() ? UIManager::Instance()->HideAlert() : uiInGame->ChangePitcherShow(false);
+  if (Game().IsMyAttack()) {
+    UIManager::Instance()->HideAlert();
+  } else {
+    uiInGame->ChangePitcherShow(false);
+  }
   uiInGame->InfoSetUpdate();
   if (const Ref<InGameStateBase> state = InGameState()) state->PitcherChangeEnd();
 }
@@ -271,5 +288,9 @@ Sequence InGameController::Co_AIChangePitcher(bool isPvP) {
     Log::Error("교체 가능한 투수가 없다??");
     reliever = team.GetCurrentDeck()->pitcherRelayID[0];
   }
-  isPvP ? Battle().SendChangePitcherSelected(false, reliever) : ChangePitcherSelected(reliever);
+  if (isPvP) {
+    Battle().SendChangePitcherSelected(false, reliever);
+  } else {
+    ChangePitcherSelected(reliever);
+  }
 }

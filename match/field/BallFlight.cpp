@@ -86,7 +86,10 @@ class Tracer {
   }
 
   void NoteTouch() {
-    if (!std::exchange(flight.m_bBound, true)) flight.m_boundFrame = frame;
+    if (!flight.m_bBound) {
+      flight.m_bBound = true;
+      flight.m_boundFrame = frame;
+    }
   }
 
   // The fence. Both of the Meet steps give where the ball then is.
@@ -168,7 +171,11 @@ class Tracer {
     if (point.y > ground) return point;
 
     const bool isFirst = bounces == 0;
-    isFirst ? FirstBounce(point) : LaterBounce();
+    if (isFirst) {
+      FirstBounce(point);
+    } else {
+      LaterBounce();
+    }
     NoteTouch();
     arc.StartAt({point.x, 0, point.z});
     return isFirst ? Touchdown(flight.m_position[frame - 1], point, ground) : Vec3{point.x, ground, point.z};

@@ -169,7 +169,11 @@ void ReSetJob2() {
   DropSideJobs();
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   if (IsOutfielder(plan.def)) {
-    ThePlay().m_relayerWho == DefencePosition::NONE ? SetRelayerJob() : PlaceRelay(plan.cbPos);
+    if (ThePlay().m_relayerWho == DefencePosition::NONE) {
+      SetRelayerJob();
+    } else {
+      PlaceRelay(plan.cbPos);
+    }
   }
   for (int base : {FirstBase, ThirdBase, SecondBase, HomePlate}) SetBaseCoverJob2(base);
 }

@@ -135,7 +135,11 @@ void FielderAniManager::PlayAnim(FielderAniType type, float ani, float fadeValue
     SetParameter("RunSpeed", 0);
   }
   if (onlyVaries ? !Plays(type) : isNewKind) {
-    fadeValue > 0 ? m_anim->CrossFade(state, fadeValue, m_layer) : m_anim->Play(state, m_layer);
+    if (fadeValue > 0) {
+      m_anim->CrossFade(state, fadeValue, m_layer);
+    } else {
+      m_anim->Play(state, m_layer);
+    }
   }
   m_data.m_currentType = type;
   m_data.m_currentAni = ani;
@@ -212,7 +216,8 @@ void FielderAniManager::OnFixedAnimate() {
 void FielderAniManager::OnLateFrame() {
   const bool looks = m_data.m_lookAtWeight > 0 && m_lookAtTarget;
   if (looks) figure->LookAt(m_lookAtTarget->WorldPosition(), m_data.m_lookAtWeight);
-  if (std::exchange(headIsTurned, looks) && !looks) figure->LookAt({}, 0);
+  if (headIsTurned && !looks) figure->LookAt({}, 0);
+  headIsTurned = looks;
 }
 
 // His body.

@@ -89,9 +89,8 @@ void Fielder::EndDefenceView() {
   m_data.m_baseCoverMissCount = 0;
   Runners().RunnerRecordSetting();
   Runners().ReportBases();
-  if (std::exchange(BallInPlay().m_data.m_ballCheckResult, FENCERELSULT::None) == FENCERELSULT::HomeRun) {
-    Game().homerunTeam = Game().GetHomeAwayAttack();
-  }
+  const FENCERELSULT fence = std::exchange(BallInPlay().m_data.m_ballCheckResult, FENCERELSULT::None);
+  if (fence == FENCERELSULT::HomeRun) Game().homerunTeam = Game().GetHomeAwayAttack();
   if (EndsTheHalf(m_data.m_sceneChangeType)) {
     if (Game().IsMyDefence()) CountScorelessPitchers();
     fadeOutWait = true;

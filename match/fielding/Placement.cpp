@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "app/global/Global.h"
+#include "app/global/FieldSpots.h"
 #include "core/common/Maths.h"
 #include "core/common/Motion.h"
 #include "match/Match.h"
@@ -56,7 +56,7 @@ Vec3 Fielding::GetInitPos(DefencePosition part) {
   constexpr int StandardShift = 1;
   const int shift = std::max(Game().GetDefenceTeam()->currentShiftBasicId, StandardShift);
   const int stadium = Game().m_data.m_currentStadium->StadiumBasicId;
-  return Global::GetFormationPos(part, *Tables().shiftStadiumTable.Get(shift, stadium));
+  return FieldSpots::GetFormationPos(part, *Tables().shiftStadiumTable.Get(shift, stadium));
 }
 
 void Fielding::InitFielderPos(FieldPlayer& fielder) {

@@ -1,6 +1,6 @@
 #include "match/lesson/LessonViews.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "match/Match.h"
@@ -29,7 +29,7 @@ void SimulationView::Start() {
 
 void SimulationView::End() {
   DefenceHud().simulationUI->object->Hide();
-  Global::Instance()->PlayInGameBgm();
+  GameMusic::PlayInGameBgm();
 }
 
 void BatterView_Lesson::Next() {

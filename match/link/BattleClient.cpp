@@ -130,7 +130,8 @@ void BattleClient::TurnEnd() {
 // Choices.
 
 void BattleClient::SendClickBase(Zez::Base base, HomeAway side) {
-  if (std::exchange(sendClickBase, true)) return;
+  if (sendClickBase) return;
+  sendClickBase = true;
   const auto message = New<ClickBaseQ>();
   message->HomeAway = side;
   message->Base = base;

@@ -1,6 +1,8 @@
 // What a battle server's messages do. A handler that throws closes the connection: so does one that needs the match
 // when there is none, or a number that no match could hold.
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
+#include "app/global/LiveBattle.h"
+#include "app/global/StoredSettings.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
@@ -62,7 +64,7 @@ void DemandSound(const GameEndResult& result) {
 bool BattleClient::OnProcess(ByteView payload, KeyIndex) {
   const Ref<Protocol> message = messages.Unpack(payload);
   if (!message || HandleAtAnyTime(message)) return true;  // A kind that this version does not know is passed over.
-  const bool isPlaying = !Global::Instance()->reconnectGameWait && (!isGameEnd || message.As<EmoticonA>());
+  const bool isPlaying = !LiveBattle::Current().reconnectGameWait && (!isGameEnd || message.As<EmoticonA>());
   if (!isPlaying || !(HandleStart(message) || HandlePlay(message) || HandleChoice(message))) Processing(message);
   return true;
 }
@@ -83,15 +85,15 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
     case ProtocolId::Error: OnError(message.As<Error>()->Result); break;
     case ProtocolId::Disconnected:
       if (isGameEnd || IsMine(message.As<Disconnected>()->DisconnectedId)) break;
-      Global::Instance()->battleExistOpponent = false;
+      LiveBattle::Current().battleExistOpponent = false;
       if (inGame) inGame->OppornentDisconnect();
       break;
     case ProtocolId::ReconnectLoadingEndA: OnPlayerIsBack(message.As<ReconnectLoadingEndA>()->Suid); break;
     case ProtocolId::ReconnectGameStart:
-      if (!inGame || !Global::Instance()->reconnectGameWait) break;
+      if (!inGame || !LiveBattle::Current().reconnectGameWait) break;
       session->ExpectNextStep();
       *BattleSession::failedRejoins = 0;
-      Global::Instance()->AllUserLoading = true;
+      LiveBattle::Current().AllUserLoading = true;
       TurnSummary::Restore(*message.As<ReconnectGameStart>());
       break;
     case ProtocolId::GameEnd: OnGameEnd(message); break;
@@ -101,11 +103,15 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
 }
 
 void BattleClient::OnError(Zez::Result result) {
-  session->IsWaitingAtTheTitle() ? GiveUpRejoining() : session->NetworkFailGameTitle(GetErrorMessage(result));
+  if (session->IsWaitingAtTheTitle()) {
+    GiveUpRejoining();
+  } else {
+    session->NetworkFailGameTitle(GetErrorMessage(result));
+  }
 }
 
 void BattleClient::GiveUpRejoining() {
-  Global::Instance()->reconnectGameWait = false;
+  LiveBattle::Current().reconnectGameWait = false;
   session->Disconnect();
   TitleController::Instance()->GoLobby();
 }
@@ -116,14 +122,14 @@ void BattleClient::OnPlayerIsBack(int64_t suid) {
   if (IsMine(suid)) return void(match.receive = true);
   if (match.uiInGame && match.m_state != InGameController::State::GameResult) {
     UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Crestmak_Reconnect), NoticeSeconds);
-    Global::Instance()->battleExistOpponent = true;
+    LiveBattle::Current().battleExistOpponent = true;
   }
   Game().SetConnectState(GameManager::E_CONNECT::ALIVE);
 }
 
 void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
   if (isGameEnd) return Send<GameEndReceived>();  // Its stars have been counted.
-  const Ref<Global> global = Global::Instance();
+  LiveBattle& battle = LiveBattle::Current();
   Game().ConnectCheckEnd();
   if (!inGame) {
     Send<GameEndReceived>();
@@ -132,7 +138,7 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
       return void(RecordResult(gameEnd));
     }
     // The stars of this match were not yet there when the account was loaded.
-    global->reconnectGameWait = false;
+    battle.reconnectGameWait = false;
     RecordResult(gameEnd);
     return GiveUpRejoining();
   }
@@ -141,14 +147,14 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
     inGame->TootaHide();
     inGame->uiInGame->TootaHide();
   }
-  global->AllUserLoading = true;
+  battle.AllUserLoading = true;
   const Outcome outcome = RecordResult(gameEnd);
   if (!outcome.score.IsAbsent()) TurnSummary::TakeScore(outcome.score);
   Game().m_data.m_winHomeAway = outcome.winner;
   inGame->Rule->SetGameEnd();
   isGameEnd = true;
   session->OnMatchOver();
-  global->ResumeBGM();
+  GameMusic::ResumeBGM();
   Send<GameEndReceived>();
   ReportResult();
 }
@@ -159,7 +165,7 @@ BattleClient::Outcome BattleClient::RecordResult(const Ref<Protocol>& gameEnd) {
   DemandSound(result);
   play.gameEnd = gameEnd.As<GameEnd>();
   play.IsAllLose = result.IsAllLose;
-  UserData::Instance()->SetBattleResult(result, Global::Instance()->reconnectGameWait);
+  UserData::Instance()->SetBattleResult(result, LiveBattle::Current().reconnectGameWait);
   // No screen will follow that asks for it.
   for (const Ref<Zez::PlayerXp>& xp : result.PlayerXpList) {
     if (!inGame) UserData::Instance()->SetPlayerXp(*xp);
@@ -176,14 +182,18 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
     case ProtocolId::LoadingEndA:
       inGame = InGameController::Instance();
       session->ExpectNextStep();
-      if (Game().IsAiPlay) Global::Instance()->AllUserLoading = true;
+      if (Game().IsAiPlay) LiveBattle::Current().AllUserLoading = true;
       break;
     case ProtocolId::LoadingEndAll:
-      if (!std::exchange(FindMatch().receive, true)) Global::Instance()->AllUserLoading = true;
+      if (InGameController& match = FindMatch(); !match.receive) {
+        match.receive = true;
+        LiveBattle::Current().AllUserLoading = true;
+      }
       break;
     case ProtocolId::GameStartA: break;
     case ProtocolId::GameStartAll:
-      if (std::exchange(inGame->receive, true)) break;
+      if (inGame->receive) break;
+      inGame->receive = true;
       inGame->OnGameStart();
       Game().InitConnect();
       break;
@@ -208,7 +218,8 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
 
 // One that nobody has asked for would pull the runners from under a play.
 void BattleClient::CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary) {
-  if (!std::exchange(hasSentSummary, false)) return;
+  if (!hasSentSummary) return;
+  hasSentSummary = false;
   session->ExpectNextStep();
   inGame->receive = true;
   ++inGame->turnEndCount;
@@ -222,7 +233,11 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
   switch (message->ProtocolId) {
     case ProtocolId::ReadyA:
       if (!inGame) break;
-      IsMine(message.As<ReadyA>()->Suid) ? void(inGame->receive = true) : inGame->OnOppornentReady();
+      if (IsMine(message.As<ReadyA>()->Suid)) {
+        inGame->receive = true;
+      } else {
+        inGame->OnOppornentReady();
+      }
       break;
     case ProtocolId::ReadyAll:
       session->ExpectNextStep();
@@ -240,7 +255,11 @@ bool BattleClient::HandlePlay(const Ref<Protocol>& message) {
       Game().IsPitching = true;
       break;
     case ProtocolId::BuntA:
-      message.As<BuntA>()->IsActive ? inGame->batter->BuntStart() : inGame->batter->BuntEnd();
+      if (message.As<BuntA>()->IsActive) {
+        inGame->batter->BuntStart();
+      } else {
+        inGame->batter->BuntEnd();
+      }
       break;
     case ProtocolId::SwingStartQ: Log::Error("SwingStartQ"); [[fallthrough]];
     case ProtocolId::SwingStartA:
@@ -272,15 +291,18 @@ bool BattleClient::HandleChoice(const Ref<Protocol>& message) {
       break;
     case ProtocolId::ChangePitcherSelectingA:
       if (!inGame) break;
-      Game().IsMyAttack() ? UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Crestmak_PitcherChange))
-                          : Hud().ChangePitcherShow(true);
+      if (Game().IsMyAttack()) {
+        UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Crestmak_PitcherChange));
+      } else {
+        Hud().ChangePitcherShow(true);
+      }
       break;
     case ProtocolId::ChangePitcherSelectedA:
       Quintaro2WebClient::SetIndiCator(false);
       if (inGame) RelayedPlay::ChangePitcher(message.As<ChangePitcherSelectedA>()->PitcherId);
       break;
     case ProtocolId::EmoticonA:
-      if (const Ref<EmoticonUI> panel = EmoticonUI::InFront(); panel && !Global::EmoticonMute())
+      if (const Ref<EmoticonUI> panel = EmoticonUI::InFront(); panel && !StoredSettings::EmoticonMute())
         panel->EmoticonView(message.As<EmoticonA>()->Suid, message.As<EmoticonA>()->EmoticonId);
       break;
     default: return false;

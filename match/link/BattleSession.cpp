@@ -134,7 +134,8 @@ Sequence BattleSession::CheckStandstill() {
 }
 
 void BattleSession::NetworkFailGameTitle(const std::string& text) {
-  if (std::exchange(networkfailPopup, true)) return;
+  if (networkfailPopup) return;
+  networkfailPopup = true;
   if (Global::Instance()->reconnectGameWait) ++*failedRejoins;
   Game().ConnectCheckEnd();
   Disconnect();
@@ -156,7 +157,11 @@ void BattleSession::OnProcess(Ref<Protocol> message) {
   // Heartbeats need not begin before there is an opponent. The next one starts the watch again.
   if (message.As<AuthA>()) aliveSequence.Stop();
   if (const auto leave = message.As<TryLeaveA>(); leave && !isInMatch) {
-    leave->IsOk ? void(gameOut = true) : standstill.Stop();
+    if (leave->IsOk) {
+      gameOut = true;
+    } else {
+      standstill.Stop();
+    }
   }
   if (const auto out = message.As<GameOutA>()) {
     if (out->Suid == UserData::Instance()->Suid) {

@@ -2,6 +2,7 @@
 // Whatever fails ends in one box that leads to the title. It stays from scene to scene.
 #pragma once
 
+#include "engine/scene/App.h"
 #include "engine/scene/Screen.h"
 #include "match/link/BattleClient.h"
 

@@ -1,6 +1,6 @@
 #include "match/link/LeagueReports.h"
 
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "engine/base/Format.h"
 #include "engine/device/phone/Reports.h"
 #include "match/Match.h"
@@ -14,10 +14,10 @@ namespace {
 
 void CountFirstGames(int games, bool won) {
   constexpr const char* Ordinals[] = {"1st", "2nd", "3rd"};
-  if (games == std::ssize(Ordinals) + 1) return Global::Instance()->RequestKeyCount("game_4thtend");
+  if (games == std::ssize(Ordinals) + 1) return ProgressReports::RequestKeyCount("game_4thtend");
   if (games < 1 || games > std::ssize(Ordinals)) return;
-  Global::Instance()->RequestKeyCount(Format("game_{0}end", Ordinals[games - 1]));
-  if (won) Global::Instance()->RequestKeyCount(Format("game_{0}win", Ordinals[games - 1]));
+  ProgressReports::RequestKeyCount(Format("game_{0}end", Ordinals[games - 1]));
+  if (won) ProgressReports::RequestKeyCount(Format("game_{0}win", Ordinals[games - 1]));
 }
 
 }  // namespace

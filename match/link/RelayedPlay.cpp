@@ -71,7 +71,8 @@ void RelayedPlay::OpenTurn(const ZezBattle::TurnStartAll& turn) {
   }
   InGameSkillManager::SkillDisplay(AppearTimingType::Appear_Turn_Start);
 
-  if (!std::exchange(game.m_data.m_nextHitter, false)) return;
+  if (!game.m_data.m_nextHitter) return;
+  game.m_data.m_nextHitter = false;
   InGameSkillManager::SkillDisplay(AppearTimingType::Appear_BatterSet);
   Progress::CountNewDuel();
   if (game.IsMyAttack()) Progress::Count(CardMission::PA, game.GetNowHitter());

@@ -26,7 +26,9 @@ namespace {
 void TellCoopRules() {
   constexpr float ReadingSeconds = 2;
   ClubCooperationInGame& coop = Game().clubCooperationInGame;
-  if (std::exchange(coop.isAlert, true) || coop.ruleStr.empty()) return;
+  if (coop.isAlert) return;
+  coop.isAlert = true;
+  if (coop.ruleStr.empty()) return;
   Open<AlertUI>({.path = "UI/Prefabs/coop/ClubIngameNoticePopupUI"})->ViewTimeStop(coop.ruleStr, ReadingSeconds, true);
 }
 

@@ -28,7 +28,11 @@ class ResultView_POM : public ResultView {
     waiting = {Scrapbook().firstClearStage, Scrapbook().openStage};
     result = Scrapbook().POMEndDataSet();
     // A stage that is cleared by its mission counts, also from behind.
-    isClear || Game().GetHomeAwayWinTeam() == mine ? Report() : ShowResult({});
+    if (isClear || Game().GetHomeAwayWinTeam() == mine) {
+      Report();
+    } else {
+      ShowResult({});
+    }
   }
 
   void Report() {

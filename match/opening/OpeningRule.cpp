@@ -1,7 +1,8 @@
 #include "match/opening/OpeningRule.h"
 
 #include "app/common/Waits.h"
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
+#include "app/global/LobbyHandover.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/Open.h"
@@ -94,12 +95,16 @@ Ref<InGameStateBase> OpeningRule::GetPitcherView() { return New<PitcherView_Open
 void OpeningRule::InGameStart() {
   SetUpDuel();
   Hud().openingTop->SetMission(*mission);
-  Global::Instance()->PlayInGameBgm();
+  GameMusic::PlayInGameBgm();
   InGame().Start(Co_Start());
 }
 
 Sequence OpeningRule::Co_Start() {
-  mission->UserRole ? InGame().PitcherViewBaseCameraSet() : Cameras().CameraSet(VirCamType::Hitter_Stand);
+  if (mission->UserRole) {
+    InGame().PitcherViewBaseCameraSet();
+  } else {
+    Cameras().CameraSet(VirCamType::Hitter_Stand);
+  }
   Open<OpeningInGameStart>()->MissionSet(*mission);
   co_await WhileBusy();
   InGame().OnGameStart();
@@ -152,6 +157,6 @@ Sequence OpeningRule::Co_Complete(float seconds) {
 void OpeningRule::ReturnToCamp() {
   const Ref<ControllerManager> scenes = ControllerManager::Instance();
   if (!scenes->IsSceneLoad()) return;
-  Global::Instance()->homeEnterPopup = HomeEnterPopup::OpeningMission;
+  LobbyHandover::Current().homeEnterPopup = HomeEnterPopup::OpeningMission;
   scenes->ChangeState(GameState::Lobby);
 }

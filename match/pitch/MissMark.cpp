@@ -15,4 +15,10 @@ void MissMark::Show(const Ref<SceneObject>& followed) {
   OnFrame();
 }
 
-void MissMark::OnFrame() { head ? object->SetWorldPosition(head->WorldPosition()) : Hide(); }
+void MissMark::OnFrame() {
+  if (head) {
+    object->SetWorldPosition(head->WorldPosition());
+  } else {
+    Hide();
+  }
+}

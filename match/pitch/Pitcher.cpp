@@ -224,7 +224,11 @@ void Pitcher::Stand() {
 
 void Pitcher::Ready(bool crossFade) {
   IsPitching = false;
-  crossFade ? CrossFade("Start") : anim->Play("Start", animLayer);
+  if (crossFade) {
+    CrossFade("Start");
+  } else {
+    anim->Play("Start", animLayer);
+  }
   SetBallHand();
 }
 

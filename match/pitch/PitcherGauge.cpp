@@ -173,7 +173,10 @@ void PitcherGauge::TouchDrag(const FieldTouch& touch) {
 }
 
 void PitcherGauge::TouchUp(const FieldTouch&) {
-  if (!std::exchange(touchEnd, true)) FieldTouches().EndOperation();
+  if (!touchEnd) {
+    touchEnd = true;
+    FieldTouches().EndOperation();
+  }
 }
 
 void PitcherGauge::SetPos(Vec3 aim) {

@@ -39,7 +39,10 @@ bool RunEndsTheHalf() {
 }
 
 void ScoreUnseen(STRunner& runner) {
-  if (!std::exchange(runner.score, true)) Game().AddScore(1);
+  if (!runner.score) {
+    runner.score = true;
+    Game().AddScore(1);
+  }
   runner.deleteFlag = true;
   runner.model->Hide();
 }

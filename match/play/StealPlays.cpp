@@ -85,13 +85,21 @@ bool DefenceManager::CheckBaseSteal(int base) const {
 
 void DefenceManager::ClickStealRunner(int base) {
   if (IsRunnerBeingPlayed()) return;
-  IsRealTime() ? SendBaseClick(base) : StealRunner(base);
+  if (IsRealTime()) {
+    SendBaseClick(base);
+  } else {
+    StealRunner(base);
+  }
 }
 
 // Nobody can go while the man ahead of him stays.
 void DefenceManager::StealRunner(int base) {
   constexpr int Ahead = -1, Behind = 1;
-  CheckBaseSteal(base) ? FlagChain(base, Behind, false) : FlagChain(base, Ahead, true);
+  if (CheckBaseSteal(base)) {
+    FlagChain(base, Behind, false);
+  } else {
+    FlagChain(base, Ahead, true);
+  }
 }
 
 bool DefenceManager::Steal() {
@@ -131,7 +139,11 @@ void DefenceManager::ClickPickOff(int base) {
   if (IsRunnerBeingPlayed()) return;
   if (Game().m_data.m_pickOffCount >= Trunc(Tuning(GMRunning::PickoffthrowLimitNumber)))
     return UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Ingame_PickoffLimit), NoticeSeconds);
-  IsRealTime() ? SendBaseClick(base) : PickOff(base);
+  if (IsRealTime()) {
+    SendBaseClick(base);
+  } else {
+    PickOff(base);
+  }
 }
 
 void DefenceManager::PickOff(int base) {

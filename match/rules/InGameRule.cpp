@@ -1,6 +1,7 @@
 #include "match/rules/InGameRule.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
+#include "app/global/LiveBattle.h"
 #include "core/AudioManager.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
@@ -85,7 +86,7 @@ void InGameRule::InGameStart() {
   using State = InGameController::State;
   SetUpDuel();
   SetUpField();
-  const bool isRejoined = std::exchange(Global::Instance()->reconnectGameWait, false);
+  const bool isRejoined = std::exchange(LiveBattle::Current().reconnectGameWait, false);
   if (InGame().m_state == State::GameResult) {
     InGame().SetState(State::GameResult);  // The match has ended while it was loading.
   } else if (!isRejoined) {
@@ -93,7 +94,7 @@ void InGameRule::InGameStart() {
     AudioManager::Instance()->PlayBGM("Sound/BGM/06_bgm_gameselect");
   } else {
     InGame().OnGameStart();
-    Global::Instance()->PlayInGameBgm();
+    GameMusic::PlayInGameBgm();
   }
 }
 

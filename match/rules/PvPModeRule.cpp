@@ -1,6 +1,6 @@
 #include "match/rules/PvPModeRule.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/CommonDefine.h"
@@ -30,23 +30,32 @@ std::vector<Action<>> PvPModeRule::GetLoadActions() {
 
 void PvPModeRule::UserWait() {
   LoadingManager::Instance()->waitingStep = true;
-  LoadingManager::Instance()->Start(UserWaiting(Global::Instance()->reconnectGameWait));
+  LoadingManager::Instance()->Start(UserWaiting(LiveBattle::Current().reconnectGameWait));
 }
 
 Sequence PvPModeRule::UserWaiting(bool isRejoining) {
-  const Ref<Global> global = Global::Instance();
-  global->AllUserLoading = false;
-  isRejoining ? LoadingManager::Instance()->SetTurnStartWait() : LoadingManager::Instance()->SetUserWait();
+  LiveBattle::Current().AllUserLoading = false;
+  if (isRejoining) {
+    LoadingManager::Instance()->SetTurnStartWait();
+  } else {
+    LoadingManager::Instance()->SetUserWait();
+  }
   if (!Battle().GetDisconnect()) {
     const auto send = isRejoining ? &ITcpClient::SendReconnectLoadingEnd : &ITcpClient::SendLoadingEndQ;
     InGame().SendSyncProtocol({Nobody, [send] { (Battle().*send)(); }}, ConnectionWaitTime::loadingEnd);
-    co_await While([global] { return !global->AllUserLoading && !Battle().GetDisconnect(); });
+    co_await While([] { return !LiveBattle::Current().AllUserLoading && !Battle().GetDisconnect(); });
   }
   LoadingManager::Instance()->waitingStep = false;
 }
 
 // In the place of somebody who has left, it only throws down the middle.
-void PvPModeRule::ChooseComputersPitch() { Game().IsAiPlay ? InGame().AI_Pitching() : InGame().Bot_Pitching(); }
+void PvPModeRule::ChooseComputersPitch() {
+  if (Game().IsAiPlay) {
+    InGame().AI_Pitching();
+  } else {
+    InGame().Bot_Pitching();
+  }
+}
 
 void PvPModeRule::OnCatcherBall() {
   CurrentPitch& pitch = ThePitch();

@@ -112,7 +112,8 @@ void CountAdvance(const STRunner& runner) {
   if (runner.startBase != BattersBox && HasAdvanced(runner)) Count(CardMission::MoveUp, runner.batter);
   if (runner.onBase >= runner.startBase) return;
   for (int base = std::min<int>(runner.startBase, FirstBase); base >= runner.currentBase; --base) {
-    if (std::exchange(runner.batter->baseOn[base], true)) continue;
+    if (runner.batter->baseOn[base]) continue;
+    runner.batter->baseOn[base] = true;
     if (base == FirstBase) Count(CardMission::Runner1B, runner.batter);
     if (base == ThirdBase) Count(CardMission::Runner3B, runner.batter);
   }
@@ -174,7 +175,8 @@ void Runner::RunnerRecordSetting() {
 
 void Runner::OnBaseTurnStart() {
   for (const STRunner& runner : All()) {
-    if (runner.currentBase == BattersBox || std::exchange(runner.batter->baseOnFlag, true)) continue;
+    if (runner.currentBase == BattersBox || runner.batter->baseOnFlag) continue;
+    runner.batter->baseOnFlag = true;
     if (Game().IsMyAttack()) Progress::Count(CardMission::RunnerAll, runner.batter);
   }
 }

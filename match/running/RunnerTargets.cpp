@@ -170,7 +170,11 @@ void PlayTheFly(STRunner& runner, const stCatchAniInfo& plan) {
   }
   const bool isSure = (IsInOutfield(plan.def) && plan.dis < WaitsForIt) || BallInPlay().m_data.m_bFoulAngle ||
                       Fielders()[plan.def].job == FielderJob::NormalCatcher;
-  runner.startBase == FirstBase && !isSure ? GoHalfWay(runner, plan) : TurnBack(runner, runner.startBase);
+  if (runner.startBase == FirstBase && !isSure) {
+    GoHalfWay(runner, plan);
+  } else {
+    TurnBack(runner, runner.startBase);
+  }
 }
 
 void GetGoing(STRunner& runner, bool isPushed) {

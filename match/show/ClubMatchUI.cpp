@@ -1,6 +1,6 @@
 #include "match/show/ClubMatchUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "match/Match.h"
@@ -32,5 +32,5 @@ Sequence ClubMatchUI::Co_PlayBall() {
   TakeBases();
   object->Hide();
   DefenceHud().playball->SetPlayBall();
-  Global::Instance()->PlayInGameBgm();
+  GameMusic::PlayInGameBgm();
 }

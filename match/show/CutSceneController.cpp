@@ -14,14 +14,17 @@ void CutSceneTrack::Bind(const Ref<SceneObject>& figure) {
   if (!actor) return;
   actor->Show();
   actor->Get<CharacterManager>()->SetAnimatorLayer("");
-  if (std::exchange(isBorrowed, true)) return;
+  if (isBorrowed) return;
+  isBorrowed = true;
   homePosition = actor->position;
   homeRotation = actor->rotation;
 }
 
 void CutSceneTrack::OnHide() {
   played.clear();
-  if (!std::exchange(isBorrowed, false) || !actor) return;
+  if (!isBorrowed) return;
+  isBorrowed = false;
+  if (!actor) return;
   actor->position = homePosition;
   actor->rotation = homeRotation;
   actor->Get<CharacterManager>()->SetLayerOfRole();

@@ -64,7 +64,11 @@ Sequence GameResultUI::Co_NextStep() {
   co_await Seconds(ShownSeconds);
   if (IsRealTime()) {  // It stays, behind the result of the league or the club.
     if (BattleSession::Of(Game().PvPMode)->networkfailPopup) co_return;  // That would cover the box.
-    Game().IsClubMatch() ? Open<BattleGameEndClubUI>()->SetGameEnd() : Open<BattleGameEndUI>()->SetGameEnd();
+    if (Game().IsClubMatch()) {
+      Open<BattleGameEndClubUI>()->SetGameEnd();
+    } else {
+      Open<BattleGameEndUI>()->SetGameEnd();
+    }
     co_return;
   }
   anim->Play("GameResultTOP_off");

@@ -9,7 +9,8 @@
 SCREEN(PlayBall, Screen, )
 
 void PlayBall::SetPlayBall() {
-  if (std::exchange(hasOpened, true)) return InGame().OnGameStart();
+  if (hasOpened) return InGame().OnGameStart();
+  hasOpened = true;
   object->Show();
   Start(Co_PlayBall());
 }

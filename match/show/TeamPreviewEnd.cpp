@@ -1,6 +1,6 @@
 #include "match/show/TeamPreviewEnd.h"
 
-#include "app/global/Global.h"
+#include "app/global/GameMusic.h"
 #include "match/Match.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
@@ -26,6 +26,6 @@ Sequence TeamPreviewEnd::Co_Close(HomeAway aboutToBat) {
     InGame().OnGameStart();
   }
   co_await Seconds(LeavingSeconds);
-  if (InGame().m_state != InGameController::State::SimulationView) Global::Instance()->PlayInGameBgm();
+  if (InGame().m_state != InGameController::State::SimulationView) GameMusic::PlayInGameBgm();
   object->Hide();
 }

@@ -73,7 +73,11 @@ void ShowIcon(const Showing& showing) {
                                          : GetPlayerObject(skill.masterType, skill.master.Lock());
   if (!model) return;
   CharacterManager& figure = *model->Get<CharacterManager>();
-  weakens ? figure.SetDebuffSkillIcon(skill.skill->SkillId) : figure.SetSkillIcon(skill.skill->SkillId);
+  if (weakens) {
+    figure.SetDebuffSkillIcon(skill.skill->SkillId);
+  } else {
+    figure.SetSkillIcon(skill.skill->SkillId);
+  }
 }
 
 // The user's own abilities and penalties get the board. All else gets a banner, and an icon unless it is an ability.

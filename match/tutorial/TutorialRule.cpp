@@ -1,6 +1,7 @@
 #include "match/tutorial/TutorialRule.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
+#include "app/global/ProgressReports.h"
 #include "core/ui/UIManager.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/scene/Clock.h"
@@ -92,9 +93,9 @@ TutorialRule& TutorialRule::Current() { return *InGame().Rule.As<TutorialRule>()
 bool TutorialRule::IsFirstMatch() { return UserData::Instance()->TutorialStep == StepOfFirstMatch; }
 
 void TutorialRule::Complete() {
-  Global::Instance()->RequestTutorialStepChange(StepAfterFirstMatch);
+  ProgressReports::RequestTutorialStepChange(StepAfterFirstMatch);
   ReportMilestone("tutorial_completion");
-  Global::Instance()->RequestKeyCount("tutorial_completion");
+  ProgressReports::RequestKeyCount("tutorial_completion");
 }
 
 void TutorialRule::ReportMilestone(const std::string& name) {
@@ -118,7 +119,7 @@ Ref<InGameStateBase> TutorialRule::GetResultView() { return New<ResultView_Tutor
 void TutorialRule::InGameStart() {
   SetUpDuel();
   SetUpField();
-  Global::Instance()->reconnectGameWait = false;
+  LiveBattle::Current().reconnectGameWait = false;
   if (IsFirstMatch()) {
     guidType = E_VIDEOSTEP::PREVIEW;
     return InGame().SetState(InGameController::State::TeamPreview);

@@ -1,7 +1,7 @@
 #include "match/tutorial/TutorialUI.h"
 
 #include "app/common/Graphics.h"
-#include "app/global/Global.h"
+#include "app/global/ProgressReports.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -26,7 +26,7 @@ void ReportSkip() {
   const std::string half = Game().IsMyAttack() ? "away" : "home";
   Phone::Reports::Attribution("af_tutorial_skip", {{"af_success", "yes"}, {"af_scenes", half}});
   Phone::Reports::Analytics("fi_tutorial_skip", {{"fi_success", "yes"}, {"fi_scenes", half}});
-  Global::Instance()->RequestKeyCount("tutorial_skip");
+  ProgressReports::RequestKeyCount("tutorial_skip");
 }
 
 }  // namespace

@@ -111,7 +111,7 @@ void Onlooker::OnFixedStep() {
 
   isOver = match->m_state == InGameController::State::GameResult;
   const bool isOpen = Stage::IsTurnOpen();
-  const bool opens = isOpen && !std::exchange(wasOpen, isOpen);
+  const bool opens = isOpen && !wasOpen;
   wasOpen = isOpen;
   if (turn && Game().m_data.m_rotationCount == turn->before.half) {
     if (!opens) WatchPitch();
@@ -184,7 +184,8 @@ void Onlooker::WatchPlay() {
   turn->throwSpeed = std::max(turn->throwSpeed, SpeedOfLongThrow());
   turn->isFoul |= defence.m_bFoul;
   turn->isDropped |= defence.m_catchMiss;
-  if (defence.m_bFlyOut && !std::exchange(turn->isFlyOut, true)) {
+  if (defence.m_bFlyOut && !turn->isFlyOut) {
+    turn->isFlyOut = true;
     turn->isFoulFly = ball.m_bFoulAngle;
     turn->isCaughtAfterBounce = ball.m_hitFlag && ball.m_frame > firstBounce + 2;  // It is seen a step or two late.
   }
@@ -210,7 +211,8 @@ void Onlooker::WatchOuts() {
   const auto isHome = [](const STRunner& runner) { return !runner.outFlag && runner.currentBase == HomePlate; };
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
-    if (runner.outFlag && !std::exchange(wasOut[slot], true)) {
+    if (runner.outFlag && !wasOut[slot]) {
+      wasOut[slot] = true;
       turn->outs.push_back({.isForce = wasForced[slot],
                             .hadBall = Fielders().m_data.m_ballWho != DefencePosition::NONE || turn->isFoul,
                             .hadReachedBase = runner.currentBase < runner.startBase,

@@ -14,7 +14,8 @@ constexpr int CloseUpBeforeLanding = 87;  // Steps.
 constexpr int TimeToCallForIt = 40;       // Steps before the catch.
 
 void ShowChaseSkill(FieldPlayer& fielder) {
-  if (std::exchange(fielder.DefenceMoveSkillCheck, true)) return;
+  if (fielder.DefenceMoveSkillCheck) return;
+  fielder.DefenceMoveSkillCheck = true;
   fielder.ShowSkills(AppearTimingType::Appear_DefenceTurn_Move);
 }
 

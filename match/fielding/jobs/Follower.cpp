@@ -20,7 +20,10 @@ Vec3 WhereTheBallGoes() {
 bool KeepsFollowing(FieldPlayer& fielder) {
   if (ThePlay().m_state != FielderState::Catching) return false;
   const Vec3 goal = WhereTheBallGoes();
-  if (std::exchange(fielder.cInfo.cbPos, goal) != goal) SetTargetAngle(fielder, goal);
+  if (fielder.cInfo.cbPos != goal) {
+    fielder.cInfo.cbPos = goal;
+    SetTargetAngle(fielder, goal);
+  }
 
   const bool isAtTheFence = LeavesThePark(TheFlight()) && !AniMoveCheck(fielder, fielder.angle, ShortOfTheFence);
   if (!isAtTheFence && Common::DistanceXZ(fielder.pos, goal) >= NearEnoughToFollow) return true;

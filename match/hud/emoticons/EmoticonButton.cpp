@@ -1,6 +1,6 @@
 #include "match/hud/emoticons/EmoticonButton.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "engine/widgets/Sprite.h"
 #include "match/control/ITcpClient.h"
 
@@ -16,5 +16,5 @@ void EmoticonButton::Setting(const Row<QuintaroTable::Emoticon>& emoticon) {
 void EmoticonButton::SetMute(bool mute) { dim->SetActive(mute); }
 
 void EmoticonButton::OnClickSend() {
-  if (const Ref<ITcpClient>& client = Global::Instance()->tcpClient) client->SendEmoticon(id);
+  if (const Ref<ITcpClient>& client = LiveBattle::Current().tcpClient) client->SendEmoticon(id);
 }

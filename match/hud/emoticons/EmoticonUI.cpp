@@ -1,6 +1,7 @@
 #include "match/hud/emoticons/EmoticonUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
+#include "app/global/StoredSettings.h"
 #include "core/ui/UIManager.h"
 #include "engine/world/Animator.h"
 #include "match/Match.h"
@@ -48,7 +49,7 @@ void EmoticonUI::Setting(EmoticonAnimation::ArrowDirection direction) {
   for (size_t i = 0; i < buttons.size(); ++i) buttons[i]->Setting(i < mine.size() ? mine[i] : nullptr);
   SeatOf(true).Load(mine, direction);
   SeatOf(false).Load(EmoticonsOf(*Game().GetOpponentTeam()), direction);
-  if (ingameView) on = Global::EmoticonOpen();
+  if (ingameView) on = StoredSettings::EmoticonOpen();
   object->Show();
 }
 
@@ -62,7 +63,7 @@ void EmoticonUI::OnShow() {
 
 void EmoticonUI::EmoticonView(int64_t suid, int id) {
   const bool isMine = suid == UserData::Instance()->Suid;
-  if (isMine || Global::Instance()->battleExistOpponent) SeatOf(isMine).SetSpeech(id);
+  if (isMine || LiveBattle::Current().battleExistOpponent) SeatOf(isMine).SetSpeech(id);
 }
 
 EmoticonAnimations& EmoticonUI::SeatOf(bool isMine) const {
@@ -73,16 +74,16 @@ EmoticonAnimations& EmoticonUI::SeatOf(bool isMine) const {
 void EmoticonUI::OnClickTray() {
   on = !on;
   pop->Play(on ? "EmoticonPopupOn" : "EmoticonPopupOff");
-  Global::SetEmoticonOpen(on);
+  StoredSettings::SetEmoticonOpen(on);
 }
 
 void EmoticonUI::OnClickMute() {
-  Global::SetEmoticonMute(!Global::EmoticonMute());
+  StoredSettings::SetEmoticonMute(!StoredSettings::EmoticonMute());
   ShowMute();
 }
 
 void EmoticonUI::ShowMute() {
-  const bool mute = Global::EmoticonMute();
+  const bool mute = StoredSettings::EmoticonMute();
   muteOn->SetActive(mute);
   muteOff->SetActive(!mute);
   for (const Ref<EmoticonButton>& button : buttons) button->SetMute(mute);

@@ -48,7 +48,8 @@ Sequence InGameChangePitcherUI::Co_Countdown() {
 }
 
 void InGameChangePitcherUI::ClickItem(Ref<UserPitcherData> pitcher) {
-  if (pitcher->pitchAbleCount < 1 || std::exchange(hasChosen, true)) return;
+  if (pitcher->pitchAbleCount < 1 || hasChosen) return;
+  hasChosen = true;
   countdown.Stop();
   if (IsRealTime()) return Battle().SendChangePitcherSelected(true, pitcher->basicId);
   UserData::Instance()->pieceOfMemoryData->SetLastRelayPitcher(pitcher->basicId);

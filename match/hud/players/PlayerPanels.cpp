@@ -39,10 +39,19 @@ void PlayerPanel::Show() {
 
 void PlayerPanel::Hide() {
   CloseDetails();
-  if (std::exchange(isOpen, false)) anim->Play("Out");
+  if (isOpen) {
+    isOpen = false;
+    anim->Play("Out");
+  }
 }
 
-void PlayerPanel::SetActive(bool active) { active ? Show() : object->Hide(); }
+void PlayerPanel::SetActive(bool active) {
+  if (active) {
+    Show();
+  } else {
+    object->Hide();
+  }
+}
 
 void PlayerPanel::SetCard(const Ref<UserPlayerData>& shown, std::string position, bool isMine) {
   card = shown;

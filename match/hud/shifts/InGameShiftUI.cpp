@@ -43,7 +43,13 @@ void InGameShiftUI::Setting() {
   }
 }
 
-void InGameShiftUI::SendChangeFormation(int id) { IsRealTime() ? Battle().SendChangeShift(id) : ChangeFormation(id); }
+void InGameShiftUI::SendChangeFormation(int id) {
+  if (IsRealTime()) {
+    Battle().SendChangeShift(id);
+  } else {
+    ChangeFormation(id);
+  }
+}
 
 void InGameShiftUI::ChangeFormation(int id) {
   BattleTeamData& team = *Game().GetDefenceTeam();

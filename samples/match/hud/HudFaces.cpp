@@ -1,5 +1,5 @@
 // The faces of the match's HUD. Each stops the match's clock once it is there.
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
@@ -55,7 +55,7 @@ SAMPLE(HudEmoticons) {
   Stage::RunToNextTurn();
   HoldAfter(0.5f);
   Game().GameMode = GameMode::PVP;
-  Global::Instance()->battleExistOpponent = true;
+  LiveBattle::Current().battleExistOpponent = true;
   Game().GetMyTeam()->EmoticonIds = {1, 2, 3, 4};
   EmoticonUI& panel = *DefenceHud().emoticonUI;
   panel.Setting(EmoticonAnimation::ArrowDirection::Top);

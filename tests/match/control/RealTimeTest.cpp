@@ -1,4 +1,4 @@
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "engine/base/Format.h"
 #include "match/control/ITcpClient.h"
 #include "match/control/Progress.h"
@@ -27,7 +27,7 @@ namespace {
 // Notes what the match sends. It answers nothing, but lets the loading end.
 class NotingConnection : public ITcpClient {
  public:
-  void SendLoadingEndQ() override { Global::Instance()->AllUserLoading = true; }
+  void SendLoadingEndQ() override { LiveBattle::Current().AllUserLoading = true; }
   void SendReconnectLoadingEnd() override { SendLoadingEndQ(); }
   void SendGameStartQ() override { sent.push_back("GameStart"); }
   void SendTurnStartQ(const std::vector<ZezBattleCommon::ApplySkill>&) override { sent.push_back("TurnStart"); }
@@ -60,7 +60,7 @@ class RealTimeTest : public MatchTest {
   void Join(HomeAway mySide, const Ref<InGameRule>& rule = {}) {
     UserData& user = *UserData::Instance();
     user.LocalUserDataSet();
-    Global::Instance()->tcpClient = connection;
+    LiveBattle::Current().tcpClient = connection;
     Game().GameMode = GameMode::PVP;
     Game().PvPMode = E_PVPMODE::CRESTMARK;
     Game().m_data.m_currentStadium = Tables().stadiumResourceTable.Get(1);

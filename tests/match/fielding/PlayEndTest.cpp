@@ -78,7 +78,11 @@ TEST_F(PlayEndTest, TheThirdOutBringsTheOtherSideIntoTheField) {
     Enter({.outs = 2});
     const FieldPlayer before = Fielders()[DefencePosition::SS];
     TakePitches("ss");
-    bunt ? Play(160, -5, 12, true) : Play(105, -2, 28);
+    if (bunt) {
+      Play(160, -5, 12, true);
+    } else {
+      Play(105, -2, 28);
+    }
 
     EXPECT_EQ(Game().GetHomeAwayAttack(), HomeAway::Home);
     EXPECT_EQ(InGame().m_state, State::PitcherView);

@@ -1,4 +1,4 @@
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
@@ -294,9 +294,13 @@ TEST_F(BattleSessionTest, AnEndOrAnErrorAtTheTitleLeadsToTheLobbyWithoutABox) {
   KeepBack({Kind::Reconnect});
   for (const bool isEnd : {false, true}) {
     StartRejoin();
-    isEnd ? battle->Say(battle->End()) : battle->Say(New<Error>());
+    if (isEnd) {
+      battle->Say(battle->End());
+    } else {
+      battle->Say(New<Error>());
+    }
     ASSERT_TRUE(Await(Homebound::IsHome));
-    EXPECT_FALSE(Global::Instance()->reconnectGameWait);
+    EXPECT_FALSE(LiveBattle::Current().reconnectGameWait);
     EXPECT_EQ(User().CurrentTrophy, isEnd ? 40 : 0);
     EXPECT_EQ(User().team->GetPlayerData(100001)->xp, isEnd ? 85 : 0);
     Wait(2);
@@ -314,7 +318,7 @@ TEST_F(BattleSessionTest, TheTitleGivesUpAMatchWhoseServerIsOutOfReachTwice) {
   ASSERT_TRUE(Await(ControllerManager::IsOnTitle));
   ExpectToGetHome();
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect), 3);
-  EXPECT_FALSE(Global::Instance()->reconnectGameWait);
+  EXPECT_FALSE(LiveBattle::Current().reconnectGameWait);
 }
 
 TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {

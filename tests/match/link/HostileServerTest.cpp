@@ -71,7 +71,11 @@ class Vandal {
 
   Bytes Garbled(Bytes bytes) {
     const auto at = bytes.begin() + Below(bytes.size());
-    Happens(0.7f) ? void(*at = uint8_t(random.Next())) : void(bytes.erase(at, bytes.end()));
+    if (Happens(0.7f)) {
+      *at = uint8_t(random.Next());
+    } else {
+      bytes.erase(at, bytes.end());
+    }
     return bytes;
   }
 
@@ -91,8 +95,11 @@ class Vandal {
       }
     } else if (type.kind == TypeKind::Float || type.kind == TypeKind::Double) {
       const double number = OneOf<double>({0, -1, 0.001, 4.9, -4.9, 19, 99, 1e30, INFINITY, NAN});
-      type.kind == TypeKind::Float ? void(*static_cast<float*>(value) = number)
-                                   : void(*static_cast<double*>(value) = number);
+      if (type.kind == TypeKind::Float) {
+        *static_cast<float*>(value) = number;
+      } else {
+        *static_cast<double*>(value) = number;
+      }
     } else if (type.kind == TypeKind::Text) {
       *static_cast<Text*>(value) = OneOf<std::string>({"", "{0}{9}[", "../..", "PicId:-1", std::string(3000, 'W')});
     } else if (type.kind == TypeKind::Bool) {
@@ -166,7 +173,11 @@ class HostileServerTest : public ScriptedBattleTest {
     Person::Habits habits = Person::Practised;
     habits.bunts = habits.steals = habits.picksOff = 0.2f;
     Person::Sit(habits, seed);
-    hated == Kind::ReconnectGameStart ? StartRejoin() : Search();
+    if (hated == Kind::ReconnectGameStart) {
+      StartRejoin();
+    } else {
+      Search();
+    }
     Homebound::Sit();
     battle->endsWithThisTurn = vandal.Happens(0.2f);
     (void)Await(

@@ -2,7 +2,7 @@
 // and nothing is lost or paid twice.
 #include <set>
 
-#include "app/global/Global.h"
+#include "app/global/Addresses.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/start/SceneOBBController.h"
 #include "app/title/TitleController.h"
@@ -57,8 +57,11 @@ class UnluckyPhones : public TwoPhones {
         owners[index].suid = UserData::Instance()->Suid;
         owners[index].goldBefore = AccountOf(index).Wallet->FreeGold;
         PickUp(index);
-        mode == E_PVPMODE::CLUB ? SearchForANewClub(*server, Format("Owls{0}", index))
-                                : Open<BattleMatchUI>()->SetMatching();
+        if (mode == E_PVPMODE::CLUB) {
+          SearchForANewClub(*server, Format("Owls{0}", index));
+        } else {
+          Open<BattleMatchUI>()->SetMatching();
+        }
       });
     }
   }
@@ -142,7 +145,7 @@ class UnluckyPhones : public TwoPhones {
     const auto files =
         phones[index]->Do([] { return std::make_shared<LocalFiles::Memory>(*LocalFiles::Current().memory); });
     const std::shared_ptr<SlowLine> line = phones[index]->line;
-    const std::string gate = phones[index]->Do([] { return Global::Instance()->maintenanceUrl; });
+    const std::string gate = phones[index]->Do([] { return Addresses::Current().maintenanceUrl; });
     owners[index].finger = nullptr;
     owners[index].isOff = false;
 
@@ -153,7 +156,7 @@ class UnluckyPhones : public TwoPhones {
     phone.Do([&] {
       LocalFiles::Current().memory = files;
       Network::Current().Use(line);
-      Global::Instance()->maintenanceUrl = gate;
+      Addresses::Current().maintenanceUrl = gate;
       Scenes::Current().Load(SceneOBBController::SceneName);
       PickUp(index);
     });
@@ -237,8 +240,11 @@ void ExpectSettledOnce(UnluckyPhones& world, int index) {
   EXPECT_THAT(Audit::DifferencesFrom(*world.server), IsEmpty());
   LocalServer::Transaction undone(*world.server->archive);
   LocalServer::Call call{*world.server, Clock::Current().utc, world.server->accounts.BySuid(world.owners[index].suid)};
-  world.mode == E_PVPMODE::CLUB ? ExpectPaidOnceByTheClubs(world, index, call)
-                                : ExpectPaidOnceByTheLeague(world, index);
+  if (world.mode == E_PVPMODE::CLUB) {
+    ExpectPaidOnceByTheClubs(world, index, call);
+  } else {
+    ExpectPaidOnceByTheLeague(world, index);
+  }
   EXPECT_EQ(UserData::Instance()->crestmarkBoxData->starCount,
             call.Ask<ZezGame::CrestmarkRewardBoxInfoReq>()->StarCount);
 }
@@ -260,7 +266,11 @@ void PlayWithMishaps(int seed, E_PVPMODE mode) {
   UnluckyPhones world(seed, 1 + seed / 2 % 2, mode);
   if (seed % 2 == 0) world.TireStarters();
   std::vector<std::string> wayHome = world.owners[0].finger->buttons;
-  seed % 3 == 0 ? world.LetAllTap({"btnRematch", "btnRegame"}) : world.PutOneWinFromPromotion(0);
+  if (seed % 3 == 0) {
+    world.LetAllTap({"btnRematch", "btnRegame"});
+  } else {
+    world.PutOneWinFromPromotion(0);
+  }
   PlayToSomeMoment(world);
   world.LetAllTap(wayHome);
   // A further one often strikes on the way back into the match.

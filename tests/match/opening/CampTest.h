@@ -1,7 +1,6 @@
 // What the tests of Spring Camp share: the ways in and out of a drill, and a player's hands.
 #pragma once
 
-#include "app/global/Global.h"
 #include "app/lobby/EnterMatch.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"

@@ -1,3 +1,4 @@
+#include "app/global/LobbyHandover.h"
 #include "engine/device/phone/Service.h"
 #include "match/actors/Batter.h"
 #include "match/batting/SwingModel.h"
@@ -151,7 +152,7 @@ TEST_F(DrillsEndTest, ALostConnectionLeadsToTheTitleAndNotToTheList) {
   Tap("OKBtn");
   RunFrames(3);
   EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::Title);
-  EXPECT_EQ(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
+  EXPECT_EQ(LobbyHandover::Current().homeEnterPopup, HomeEnterPopup::None);
 }
 
 TEST_F(DrillsEndTest, ADrillWithoutAnIdIsReportedToNobody) {
@@ -160,7 +161,7 @@ TEST_F(DrillsEndTest, ADrillWithoutAnIdIsReportedToNobody) {
   Finish();
   Await("the lobby", [] { return bool(LobbyController::Instance()); });
   EXPECT_FALSE(Camp().Missions[0]->Cleared);
-  EXPECT_EQ(Global::Instance()->homeEnterPopup, HomeEnterPopup::None);
+  EXPECT_EQ(LobbyHandover::Current().homeEnterPopup, HomeEnterPopup::None);
 }
 
 }  // namespace

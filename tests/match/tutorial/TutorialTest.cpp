@@ -103,7 +103,7 @@ TEST_F(TutorialTest, WhoeverBatsWinsWithCleanHitsOfHisOwn) {
     TimeSpan release;
     Await("the pitching film", [&] {
       const bool isInTheAir = Defence().m_pitchingBallShow;
-      if (isInTheAir && !std::exchange(wasInTheAir, isInTheAir)) {
+      if (isInTheAir && !wasInTheAir) {
         release = app.clock.realTime;
         next = one.firstTap;
       }
@@ -178,7 +178,11 @@ TEST_F(TutorialTest, TheOptionsReplayItWithTheFilmsOnCallAndAWayOut) {
     Tap("btn_Skip");
     RunSeconds(20);
     EXPECT_THAT(turns, IsEmpty());
-    byKey ? player.Back() : player.Tap("CancelBtn");
+    if (byKey) {
+      player.Back();
+    } else {
+      player.Tap("CancelBtn");
+    }
     EXPECT_EQ(app.clock.timeScale, 1);
   }
 

@@ -1,4 +1,4 @@
-#include "app/global/Global.h"
+#include "app/global/LiveBattle.h"
 #include "engine/scene/Template.h"
 #include "engine/transport/Network.h"
 #include "match/hud/emoticons/EmoticonUI.h"
@@ -45,7 +45,7 @@ class EmoticonsTest : public HudTest {
   EmoticonsTest() {
     UserData::Instance()->LocalUserDataSet();
     UserData::Instance()->Suid = Me;
-    Global::Instance()->battleExistOpponent = true;
+    LiveBattle::Current().battleExistOpponent = true;
     client->ConnectCallback = {};
     client->Connect("battle", 9);
   }
@@ -117,7 +117,7 @@ TEST_F(EmoticonsTest, OddRostersAndEmoticonsArePassedOver) {
   EXPECT_EQ(AfterHearing(Opponent, 5), "|Grr!");
   EXPECT_EQ(AfterHearing(Opponent, 99), "|");
   EXPECT_EQ(AfterHearing(Opponent, 1), "|");  // Not one of his.
-  Global::Instance()->battleExistOpponent = false;
+  LiveBattle::Current().battleExistOpponent = false;
   EXPECT_EQ(AfterHearing(Opponent, 5), "|");
   EXPECT_EQ(AfterHearing(Me, 8), "Good Game!|");
 }
