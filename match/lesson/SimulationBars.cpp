@@ -30,7 +30,10 @@ void SimulationNameBar::Setting(const UserPlayerData& card) {
 }
 
 void SimulationPitcherBar::OnOff(bool on) {
-  if (std::exchange(onoff, on) != on) ani->Play(on ? Lit : Dimmed);
+  if (onoff != on) {
+    onoff = on;
+    ani->Play(on ? Lit : Dimmed);
+  }
 }
 
 void SimulationBatterBar::Setting(int number, const UserPlayerData& card, bool isLessonBatter) {

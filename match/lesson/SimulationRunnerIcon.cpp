@@ -10,7 +10,8 @@ SCREEN(SimulationRunnerIcon, Screen, WIDGETS(playerTexture, gradeBack, circleFra
 
 void SimulationRunnerIcon::Setting(const UserPlayerData& card, std::string_view entrance) {
   object->Show();
-  if (std::exchange(basicId, card.basicId) == card.basicId) return;
+  if (basicId == card.basicId) return;
+  basicId = card.basicId;
   ani->Play(entrance);
   circleFrame->image = "IconRunner" + ToText(card.rarity);
   gradeBack->color = Common::GetRarityColor(card.rarity);

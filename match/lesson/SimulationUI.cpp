@@ -87,7 +87,10 @@ Sequence SimulationUI::Co_Play() {
   TakeRunners();
   PlayBallObject->Hide();
   SetAll();
-  if (!std::exchange(startPlayBall, true)) co_await Co_PlayBall();
+  if (!startPlayBall) {
+    startPlayBall = true;
+    co_await Co_PlayBall();
+  }
   SetRunnerIcon();
   ChangeSides();
   co_await Seconds(BetweenTurns);

@@ -67,7 +67,7 @@ SAMPLE(MatchRunners) {
 }
 
 // Best seen at --after 1.
-SAMPLE(MatchPlayBall) { Stage::OpenLayout("UI/Prefabs/match/show/PlayBall"); }
+SAMPLE(PlayBall) { Stage::OpenLayout("UI/Prefabs/match/show/PlayBall"); }
 
 SAMPLE(MatchCurtainClub) {
   EnterMatchOfClubs();
@@ -78,7 +78,7 @@ SAMPLE(MatchCurtainClub) {
   Game().GameMode = GameMode::Single;  // There is no battle server to go on with.
 }
 
-SAMPLE(MatchWon) { ShowResult(7, 3); }
+SAMPLE(GameResultUI) { ShowResult(7, 3); }
 SAMPLE(MatchLost) { ShowResult(1, 2); }
 
 SAMPLE(FieldViewCamera) {

@@ -1,6 +1,6 @@
 #include "ui/coop/ClubCooperationResultUI.h"
 
-#include "app/global/Global.h"
+#include "app/global/LobbyHandover.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
 #include "core/widgets/numbers/NumberCounter.h"
@@ -111,6 +111,6 @@ Sequence ClubCooperationResultUI::Co_WearDown() {
 
 void ClubCooperationResultUI::OnClickExit() {
   AudioManager::Instance()->PlayUINormalClk();
-  Global::Instance()->homeEnterPopup = HomeEnterPopup::ClubCooperation;
+  LobbyHandover::Current().homeEnterPopup = HomeEnterPopup::ClubCooperation;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

@@ -12,6 +12,10 @@ Ref<UserPlayerData> ShowPupil(const Ref<UIModelView>& view, bool isGlad) {
   view->Init(UIModelView::E_DEPTH::DEPTH1);
   if (!pupil) return {};
   view->ModelSet(pupil);
-  isGlad ? view->GetCharacterManager()->SuccessAniStart() : view->GetCharacterManager()->FailAniStart();
+  if (isGlad) {
+    view->GetCharacterManager()->SuccessAniStart();
+  } else {
+    view->GetCharacterManager()->FailAniStart();
+  }
   return pupil;
 }

@@ -30,7 +30,11 @@ void LessonSelectPage::OnCreate() {
   const MyLessonData& lessons = *UserData::Instance()->myLessonData;
   totalXP->text = "+" + Common::GetNumberFormat(lessons.data->RewardXp);
   totalGold->text = "+" + Common::GetNumberFormat(lessons.data->RewardGold);
-  lessons.ClearedTeamId() > 0 ? SetTeamPage() : SetStadiumPage();
+  if (lessons.ClearedTeamId() > 0) {
+    SetTeamPage();
+  } else {
+    SetStadiumPage();
+  }
 }
 
 void LessonSelectPage::OnShow() {

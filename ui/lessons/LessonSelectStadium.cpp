@@ -38,7 +38,8 @@ void LessonSelectStadium::OnCreate() {
 
 void LessonSelectStadium::OnShow() {
   ModeScrollIPageUI::OnShow();
-  if (std::exchange(saveIndexSet, true)) return;
+  if (saveIndexSet) return;
+  saveIndexSet = true;
   int best = lessons.Count() - 1;
   while (best > 0 && IsLock(best)) --best;
   SetAutoScrollIndex(best);
@@ -66,7 +67,10 @@ void LessonSelectStadium::ShowBack(const Ref<Picture>& picture) {
   StadiumBgOut->object->SetActive(setBack);
   StadiumBgOut->picture = StadiumBgIn->picture;
   StadiumBgIn->picture = picture;
-  if (!std::exchange(setBack, true)) return;
+  if (!setBack) {
+    setBack = true;
+    return;
+  }
   Common::TweenActive(StadiumBgOut->object);
   Common::TweenActive(StadiumBgIn->object);
 }

@@ -125,5 +125,9 @@ void LessonSelectTeam::RcvGameStart(Ref<ZezGame::LessonGameStartReq> request, Re
   Lessons().PlayRecordInit();
   LessonRule::LessonModeSetting(MyLessonTeamData::Of(answer->LessonTeamData));
   ChangeToMatch();
-  request->SpecialTicket ? Lessons().TakeSpecialTicket() : Lessons().SetLessonTicket(Lessons().LessonTicket() - 1);
+  if (request->SpecialTicket) {
+    Lessons().TakeSpecialTicket();
+  } else {
+    Lessons().SetLessonTicket(Lessons().LessonTicket() - 1);
+  }
 }

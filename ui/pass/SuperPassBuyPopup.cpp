@@ -1,7 +1,7 @@
 #include "ui/pass/SuperPassBuyPopup.h"
 
+#include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
-#include "app/global/Global.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -18,7 +18,6 @@
 #include "tables/TableManager.h"
 #include "tables/economy/SuperPassTables.h"
 #include "ui/common/CurrencyUI.h"
-#include "ui/title/QuintaroDialogController.h"
 
 SCREEN(SuperPassBuyPopup, Screen,
   WIDGETS(tx_Logo, lb_StampValue, tx_Benefits, lb_Infos, currency)
@@ -41,8 +40,7 @@ void SuperPassBuyPopup::OnCreate() {
 
 void SuperPassBuyPopup::OnClickInfo() {
   AudioManager::Instance()->PlayUINormalClk();
-  const Ref<Global> global = Global::Instance();
-  global->dialogController->ShowHelpWebview(global->helpUrl, Vastel::Help::HelpItem::ZendeskAcquirePossibility);
+  Common::ShowHelp(Vastel::Help::HelpItem::ZendeskAcquirePossibility);
 }
 
 void SuperPassBuyPopup::OnClickBuy() {

@@ -62,7 +62,7 @@ SAMPLE(LessonPlayBall) {
   HoldAfter(0.7f);
 }
 
-SAMPLE(LessonLineUp) {
+SAMPLE(SimulationUI) {
   Stage::StartInLobby();
   Stage::EnterLesson(2);
   Stage::RunUntil("the fourth", [] { return Game().m_data.m_rotationCount == 7 && Game().m_data.m_outCount == 1; });

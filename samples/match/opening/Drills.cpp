@@ -49,7 +49,7 @@ SAMPLE(CampComplete) {
   Hud().openingResult->SetComplite();
 }
 
-SAMPLE(CampPause) {
+SAMPLE(OpeningInGameMenu) {
   BeginDrill(FirstBattingDrill);
   Open<OpeningInGameMenu>()->Init();
 }

@@ -22,7 +22,7 @@ void EnterTutorialAtStep(int step) {
 
 }  // namespace
 
-SAMPLE(FilmOfBatting) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::HITTING); }
+SAMPLE(TutorialVideoPop) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::HITTING); }
 SAMPLE(FilmOfPitching) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::PITCHING); }
 SAMPLE(FilmOfPowerSwing) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::POWERHITTING); }
 
