@@ -1,3 +1,4 @@
+// Not called by the game: GetNetworkOper, RestoreResolution.
 // What the title, the lobby, the match and their screens share for as long as the client runs. Each part of it has a
 // header of its own: who needs one part includes that, and asks for its Current().
 #pragma once

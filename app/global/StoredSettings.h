@@ -1,3 +1,4 @@
+// Not called by the game: FirstLogin, SetFirstLogin, ReviewCount, SetReviewCount.
 // Small things that the phone's store keeps from one start to the next.
 #pragma once
 
