@@ -83,7 +83,11 @@ class Component : public Object {
     WhileShown([=, holder = Ref<Holder>()](bool shown) mutable {
       if (shown) holder = Holder::Instance();
       if (!holder) return;
-      shown ? ((*holder).*notification).AddObserver(observer) : ((*holder).*notification).RemoveObserver(observer);
+      if (shown) {
+        ((*holder).*notification).AddObserver(observer);
+      } else {
+        ((*holder).*notification).RemoveObserver(observer);
+      }
     });
   }
   // Called with true before each OnShow and with false before each OnHide.

@@ -372,7 +372,9 @@ void Runner::CountRuns() {
   if (BaseRunning::IsFoulBall()) return;
   int runs = 0;
   for (STRunner& runner : All()) {
-    if (!runner.outFlag && runner.currentBase == HomePlate) runs += !std::exchange(runner.score, true);
+    if (runner.outFlag || runner.currentBase != HomePlate || runner.score) continue;
+    runner.score = true;
+    ++runs;
   }
   if (runs == 0) return;
   Defence().AddScore(runs, PopupSeconds);

@@ -283,9 +283,8 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
   const Ref<Club> club = OwnClub(call);
   const CoopWeek event = ThisCoopWeek(call);
   const auto play = PlayIn(event, *club);
-  if (request.TeamId == 0 || request.TeamId != std::exchange(play->Opponent, 0)) {
-    Refuse(Result::ClubCooperationInvalidTeamId);
-  }
+  if (request.TeamId == 0 || request.TeamId != play->Opponent) Refuse(Result::ClubCooperationInvalidTeamId);
+  play->Opponent = 0;
   const int32_t runs = std::clamp(request.MyScore, 0, event.MostRuns());
   const bool hasWon = runs > request.OtherScore;
   if (play->BegunInWeek == event.week.number) {

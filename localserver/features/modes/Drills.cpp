@@ -108,9 +108,10 @@ List<Prize> DrawPieces(Call& call, const DrillRow& row) {
 void EndDrill(Call& call, const SituationTrainingEndReq& request, SituationTrainingEndRes& answer) {
   using enum AchievementType;
   const auto progress = call.account->Kept<DrillProgress>();
-  if (request.SituationTrainingId == 0 || request.SituationTrainingId != std::exchange(progress->Played, 0)) {
+  if (request.SituationTrainingId == 0 || request.SituationTrainingId != progress->Played) {
     Refuse(Result::SituationTrainingWrongId);
   }
+  progress->Played = 0;
   if (request.IsSuccess) {
     const auto row = Tables().situationTrainingTable.GetData(request.SituationTrainingId);
     // A match that was started before midnight is played with a ticket of that day, and those are gone.
