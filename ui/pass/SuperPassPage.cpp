@@ -34,7 +34,7 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 SCREEN(SuperPassPage, LobbyBaseUI,
   WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
   WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
-  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason, lb_NextSeason)
+  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason)
   SETTINGS(buyRoom)
   EVENTS(OnClickMove, OnClickBack, OnClickBuy, OnClickToolTip))
 
@@ -114,7 +114,6 @@ void SuperPassPage::ShowTimeLeft() {
               ? Common::Co_RemainTime(lb_RemainTime, Pass().remainTime, twTime, SuperPass_RewardRemainTime, renew)
               : Common::Co_RemainTime(lb_RemainTime, Pass().seasonRemainTime, twTime, SuperPass_RemainTime,
                                       {this, &SuperPassPage::UpdateUI}));
-  Restart(nextSeasonCo, Common::Co_RemainTime(lb_NextSeason, Pass().remainTime, Common_RemainTime));
 }
 
 // An arrow points to the current tier while that is out of sight.

@@ -42,7 +42,7 @@ class SuperPassPage : public LobbyBaseUI {
   void OnClickToolTip();
 
   Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, reachedObj, nextSeason;
-  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime, lb_Reached, lb_NextSeason;
+  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime, lb_Reached;
   Ref<Texture> tx_PassLogo;
   Ref<ProgressBar> sp_Bar;
   Ref<TooltipButton> tierTipBtn;
@@ -56,5 +56,5 @@ class SuperPassPage : public LobbyBaseUI {
   float buyRoom = 40;  // By which the premium track's icon makes room for the button below it.
 
   std::vector<Ref<SuperPassRewardUI>> rewardList;
-  Running timeCo, nextSeasonCo;
+  Running timeCo;
 };
