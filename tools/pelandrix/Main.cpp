@@ -157,12 +157,15 @@ DateTime UtcNow(const Arguments& arguments) {
   return DateTime::FromUnixMilliseconds(now.count()) + TimeSpan::FromDays(arguments.days);
 }
 
-// The phone is this machine: its language, its network, and its terminal for what a phone would show outside the game.
+// The phone is this machine: its language and its network. What a phone would open outside the game is named in the
+// terminal, and in the game without what the page is told about the player.
 void UseMachine() {
   Device::Current().ReadFromMachine(Renderer::Start().IsSoftware());
   Network::Current().Use(std::make_shared<RealCarrier>());
-  Phone::System::Current().urlOpened.Add(
-      {Nobody, [](const std::string& url) { std::printf("A phone would open %s\n", url.c_str()); }});
+  Phone::System::Current().urlOpened.Add({Nobody, [](const std::string& url) {
+                                            std::printf("A phone would open %s\n", url.c_str());
+                                            Phone::System::Current().ShowToast(url.substr(0, url.find('?')));
+                                          }});
 }
 
 void RunFrames(App& app, Window& window, const Arguments& arguments) {
