@@ -1,3 +1,4 @@
+// Not called by the game: HitByPitched.
 // The controller of the match scene. It holds the mode's rule, the play states and everything around the plate, and
 // leads each turn, which is one pitch, from the batter's stance to the count. See match/README.md.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: HitByPitched.
 // Drives the play in the field. It starts every kind of play, and steps the runners, the fielders and the ball until
 // the fielders call it over.
 #pragma once

@@ -1,3 +1,4 @@
+// Not called by the game: ExchangeHitter, SetAddScore.
 // The state of the one match in progress. A mode's set-up fills it before the match scene is entered, and it stays for
 // the result screens until the next set-up.
 #pragma once

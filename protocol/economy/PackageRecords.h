@@ -1,3 +1,4 @@
+// Not called by the game: GetPackageName.
 // Bundles of items in the shop, and campaigns of bundles that are bought one after the other.
 #pragma once
 

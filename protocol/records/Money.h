@@ -1,3 +1,4 @@
+// Not called by the game: FreeGoldRatio.
 // A wallet. Gold and gems each have a charged part, which was bought, and a free part, which was earned or given.
 // Nothing here clamps. An answer's wallet is the whole balance, never a difference.
 #pragma once

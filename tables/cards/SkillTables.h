@@ -1,3 +1,4 @@
+// Not called by the game: GetSlotID.
 // Skills, their kinds and their effects.
 #pragma once
 

@@ -1,3 +1,4 @@
+// Not called by the game: GetRandomZoneId.
 // How the computer swings and pitches.
 //
 // Zone1 to Zone9 are the cells of a 3 by 3 grid at the plate, in rows from the top. A zone id is a cell less 1.

@@ -1,6 +1,7 @@
 // Two months of the whole game, played as a sensible person would. It prints on which day each milestone was reached,
 // every fifth day what the account has, and in the end the books (Ledger.h).
 #include <malloc.h>
+#include <sanitizer/allocator_interface.h>
 
 #include "engine/base/Format.h"
 #include "model/account/MoneyManage.h"
@@ -116,7 +117,11 @@ void Month::PlayADay(int games, int minutes) {
 }
 
 void Month::WatchMemory() {
+#if __has_feature(address_sanitizer)  // It has an allocator of its own.
+  const size_t bytes = __sanitizer_get_current_allocated_bytes();
+#else
   const size_t bytes = mallinfo2().uordblks;
+#endif
   if (day == FirstQuietDay) memory = bytes;
   if (day > FirstQuietDay) EXPECT_LT(bytes, memory * MostGrowth) << "On day " << day;
 }

@@ -65,6 +65,8 @@ RestlessPlayer::RestlessPlayer(Options given) : options(std::move(given)), chanc
   Start(std::make_shared<LocalFiles::Memory>(), now);
 }
 
+RestlessPlayer::~RestlessPlayer() { alarm(0); }  // The next test may take its time.
+
 std::string RestlessPlayer::Play(int acts) {
   try {
     while (acts > 0) {

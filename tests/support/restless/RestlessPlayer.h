@@ -30,6 +30,7 @@ class RestlessPlayer {
   };
 
   explicit RestlessPlayer(Options options);
+  ~RestlessPlayer();
 
   // Roams for that many acts, and finds its way home between them and at the end. Empty if all is well. Else it says
   // what is wrong, with the seed and the last acts: an error was logged, which a broken screen does too; no tap leads
