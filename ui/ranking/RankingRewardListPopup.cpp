@@ -105,8 +105,10 @@ void RankingRewardListPopup::SetNationRewards() {
 }
 
 void RankingRewardListPopup::SetRewardPop(const List<Ref<Zez::ClubCooperationRankRewardInfo>>& places) {
+  int last = 0;
   for (const auto& place : places) {
     Add({.range = place->RankingRange,
+         .first = std::exchange(last, place->RankingRange) + 1,
          .items = {New<Zez::Item>(Zez::ItemType::RewardBox, place->RewardBasicId, place->RewardCount)},
          .emblem = "Texture/Club/Emblem_Gold5"});
   }

@@ -55,7 +55,8 @@ struct CoopPlay {
   int32_t BegunInWeek{};
 
   List<CoopResult> Untold;  // Of weeks that have ended.
-  FIELDS(Week, Club, PointsByTeam, PaidPhases, Day, Scores, Opponent, IsChance, BegunInWeek, Untold)
+  int32_t LastOpponent{};   // In that week.
+  FIELDS(Week, Club, PointsByTeam, PaidPhases, Day, Scores, Opponent, IsChance, BegunInWeek, Untold, LastOpponent)
 };
 
 Allowance CoopTickets() { return {"CoopTickets", Cycle::Day, Coop().TicketsPerDay}; }
@@ -129,7 +130,8 @@ Ref<ClubCooperationTeam> TeamAsShown(const CoopWeek& event, const Club& club, in
                                                       .ChanceTotal = Coop().ChancesPerTeam});
 }
 
-List<Ref<ClubCooperationRule>> RulesAsTold(const CoopWeekRules& rules) {
+List<Ref<ClubCooperationRule>> RulesAsTold(const CoopWeek& event) {
+  const CoopWeekRules& rules = event.Rules();
   constexpr int16_t StatChange = 1, PitchBan = 2, Restriction = 3, ScoreCap = 4;
   List<Ref<ClubCooperationRule>> told;
   // The texts follow each other: one for each type, and from the last type on one for each target.
@@ -140,7 +142,7 @@ List<Ref<ClubCooperationRule>> RulesAsTold(const CoopWeekRules& rules) {
   if (rules.By > 0) add(StatChange, 1, +rules.Weakens, rules.By);
   if (!rules.BansPitches.empty()) add(PitchBan, 1, +rules.BansPitches[0], +rules.BansPitches[1]);
   for (const CoopBan ban : rules.Bars) add(Restriction, +ban);
-  if (rules.RunLimit > 0) add(Restriction, ScoreCap, rules.RunLimit);
+  add(Restriction, ScoreCap, event.MostRuns());
   return told;
 }
 
@@ -160,16 +162,18 @@ void TellCoop(Call& call, const ClubCooperationInfoReq&, ClubCooperationInfoRes&
   answer.ClubCooperationInfo =
       New<ClubCooperationInfo>(ClubCooperationInfo{.RemainTickets = CoopTickets().Left(call),
                                                    .MaxTickets = Coop().TicketsPerDay,
-                                                   .Rules = RulesAsTold(event.Rules()),
+                                                   .Rules = RulesAsTold(event),
                                                    .State = event.State(),
                                                    .StartRemainTime = Countdown(call.now, event.Begins()),
                                                    .EndRemainTime = Countdown(call.now, event.Ends()),
                                                    .RankCalcRemainTime = event.week.Left(call.now),
                                                    .RankCalcTime = TimeSpan::FromMinutes(Coop().MinutesOfCounting)});
+  const auto play = PlayIn(event, *club);
+  // The page offers the first: whom the player was playing.
+  auto& teams = answer.ClubCooperationInfo->Teams;
   for (int32_t team = 1; team <= Coop().Teams.Count(); ++team) {
-    answer.ClubCooperationInfo->Teams.Add(TeamAsShown(event, *club, team));
+    teams.Insert(team == play->LastOpponent ? 0 : teams.size(), TeamAsShown(event, *club, team));
   }
-  const auto play = call.account->Kept<CoopPlay>();
   if (play->Untold.empty()) return;
   const CoopResult result = play->Untold[0];
   play->Untold.RemoveAt(0);
@@ -264,7 +268,7 @@ void EnterCoop(Call& call, const ClubCooperationEnterReq& request, ClubCooperati
   CoopTickets().Use(call, Result::ClubCooperationTicketNotEnough);
   if (request.IsChance) ChancesAgainst(request.TeamId).Use(call, Result::ClubCooperationDataNotExists);
   const auto play = PlayIn(event, *club);
-  play->Opponent = request.TeamId;
+  play->Opponent = play->LastOpponent = request.TeamId;
   play->IsChance = request.IsChance;
   play->BegunInWeek = event.week.number;
 
@@ -306,7 +310,8 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
   answer.Team = TeamAsShown(event, *club, request.TeamId);
   PayForPhases(event, *club);
 
-  const Prize gold = ShareOfLeagueGold(call, Coop().PercentOfLeagueGold, hasWon);
+  const Prize gold = Gold(ShareOfLeagueGold(call, Coop().PercentOfLeagueGold, hasWon).Count +
+                          ShareOfLeagueGold(call, Coop().PercentPerRun * runs, true).Count);
   answer.MyRewardGold = gold.Count;
   Grant(call, {gold});
   answer.CurrentPitcherIndex = call.account->Kept<LineUp>()->NextStarter;

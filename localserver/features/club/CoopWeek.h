@@ -36,13 +36,13 @@ struct CoopRules {
   int32_t PointsPerRun{}, PointsForWin{};
   int32_t ChanceMultiple{}, ChancesPerTeam{};
   int32_t FirstPhase{}, MorePerPhase{}, GoldPerPhase{};
-  int32_t PercentOfLeagueGold{};
+  int32_t PercentOfLeagueGold{}, PercentPerRun{};
   List<CoopTeamRules> Teams;
   List<CoopWeekRules> Weeks;
   List<Prize> Prizes;
   FIELDS(TicketsPerDay, MinutesOfRest, MinutesOfCounting, LeastPoints, MostPoints, PointsPerRun, PointsForWin,
-         ChanceMultiple, ChancesPerTeam, FirstPhase, MorePerPhase, GoldPerPhase, PercentOfLeagueGold, Teams, Weeks,
-         Prizes)
+         ChanceMultiple, ChancesPerTeam, FirstPhase, MorePerPhase, GoldPerPhase, PercentOfLeagueGold, PercentPerRun,
+         Teams, Weeks, Prizes)
 };
 
 inline const CoopRules& Coop() { return Content<CoopRules>(); }

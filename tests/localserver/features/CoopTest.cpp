@@ -94,6 +94,23 @@ TEST_F(ServerCoopTest, AGameCostsATicketAndItsPointsAreTakenOffTheTeamAndCountFo
   EXPECT_EQ(OwnRank()->Score, sum);
 }
 
+TEST_F(ServerCoopTest, RunsAndAWinPayMoreAndWhoWasPlayedIsOfferedFirst) {
+  EXPECT_EQ(Event()->Teams[0]->TeamId, 1);
+  int paid = 0;
+  for (const auto& [runs, against] : {std::pair(0, 3), {2, 2}, {2, 1}}) {
+    Enter(3);
+    const int gold = End(3, runs, against)->MyRewardGold;
+    EXPECT_GT(gold, paid) << runs << ":" << against;
+    paid = gold;
+  }
+  const auto event = Event();
+  std::vector<int> offered;
+  for (const auto& team : event->Teams) offered.push_back(team->TeamId);
+  EXPECT_THAT(offered, ElementsAre(3, 1, 2, 4));
+  DaysPass(7);
+  EXPECT_EQ(Event()->Teams[0]->TeamId, 1);
+}
+
 TEST_F(ServerCoopTest, WhatMayNotBePlayedCostsNothing) {
   EXPECT_EQ(End(1, 3, 0)->Result, Result::ClubCooperationInvalidTeamId) << "it was not started";
   EXPECT_EQ(Enter(5)->Result, Result::ClubCooperationInvalidTeamId);
@@ -139,8 +156,10 @@ TEST_F(ServerCoopTest, TheClubsPlacePaysWhoHasPlayedOnceTheWeekIsOver) {
 }
 
 TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
-  EXPECT_THAT(TextOf(SysMessageType::Club_Cooperation_Goal),
-              testing::HasSubstr(ToText(LocalServer::Coop().GoldPerPhase)));
+  const LocalServer::CoopRules& rules = LocalServer::Coop();
+  for (const int number : {rules.PointsPerRun, rules.PointsForWin, rules.GoldPerPhase}) {
+    EXPECT_THAT(TextOf(SysMessageType::Club_Cooperation_Goal), testing::HasSubstr(ToText(number)));
+  }
   const auto mailsWithGold = [this] {
     const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
     return std::ranges::count(mails, MailTitle::CooperationPhaseClear,
