@@ -115,6 +115,15 @@ TEST_F(SuperPassTest, APackIsOpenedAndWhatIsNotOnRecordIsNotOffered) {
   EXPECT_EQ(std::ssize(User().userStorageData->MailItems), stored);
 }
 
+TEST_F(SuperPassTest, TheLadderEndsWithAPlayerOfOnesChoice) {
+  WinGames(64);
+  const int stored = std::ssize(User().userStorageData->MailItems);
+  OpenPass();
+  Tap(At(Pass().GetPassMaxTier(), "free/Plate"));
+  ClosePopups();
+  EXPECT_EQ(std::ssize(User().userStorageData->MailItems), stored + 1);
+}
+
 TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
   WinGames(1);
   OpenPass();
