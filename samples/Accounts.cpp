@@ -235,10 +235,12 @@ void PlayAHundredGames(Call& call) {
 void PlayForThreeWeeks(Call& call) {
   const UserRecord record{.Win = 48, .Draw = 6, .Lose = 27, .ContinuousWinBest = 5, .Score = 214, .Homerun = 47};
   PlayLeague(call, 1'230, record);
-  // The season pass counts what was won since the season began.
-  const int days = (call.now - Current(call, Cycle::Season).Start()).TotalDays();
-  Report(call, AchievementType::CrestmarkWin, std::min(2 * days, record.Win));
-  Report(call, AchievementType::CrestmarkLose, std::min(2 * days, record.Lose));
+  // The season pass counts what was won since the season began, and nothing in its last days.
+  Call then = call;
+  then.now = Current(call, Cycle::Season).Start();
+  const int days = (call.now - then.now).TotalDays();
+  Report(then, AchievementType::CrestmarkWin, std::min(2 * days, record.Win));
+  Report(then, AchievementType::CrestmarkLose, std::min(2 * days, record.Lose));
 }
 
 // All common cards, and the rarer the fewer of the others. The last of a position, the rarest, is its best.

@@ -25,6 +25,11 @@ void OpenPass(int tier, bool isPremium) {
 SAMPLE(SuperPassPage) { OpenPass(3, false); }
 SAMPLE(PremiumPass) { OpenPass(12, true); }
 SAMPLE(FullPass) { OpenPass(19, true); }
+SAMPLE(PassAfterItsSeason) {
+  OpenPass(12, false);
+  UserData::Instance()->superPassData->seasonRemainTime->SetTime({});
+  LobbyController::Instance()->superPassUpdate.Notify();
+}
 SAMPLE(SuperPassBuyPopup) {
   Stage::StartInLobby();
   Open<SuperPassBuyPopup>();

@@ -1,6 +1,7 @@
 #include "ui/ranking/RankingRewardListPopup.h"
 
 #include "app/common/Emblems.h"
+#include "app/common/Items.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
@@ -18,7 +19,7 @@
 #include "ui/ranking/LeagueTiers.h"
 
 SCREEN(RankingRewardList, Screen,
-  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank)
+  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank, lb_Name)
   WIDGETS(rewardObjs))
 SCREEN(RankingRewardListPopup, Screen, WIDGETS(scrollGrid, rewardObj))
 SCREEN_PATH(RankingRewardListPopup, "UI/Prefabs/ranking/RewardPopUpUI")
@@ -42,6 +43,7 @@ void RankingRewardList::Set(const RankReward& reward) {
   if (reward.isOwn) photoUI->Setting(user.PhotoUrl, {}, user.rankingInfo->IsNationPlayer());
 
   RewardCell::ShowAll(rewardObjs, reward.items);
+  lb_Name->text = reward.name;
 }
 
 void RankingRewardListPopup::SetRewardPop(E_REWARDTYPE type) {
@@ -107,9 +109,11 @@ void RankingRewardListPopup::SetNationRewards() {
 void RankingRewardListPopup::SetRewardPop(const List<Ref<Zez::ClubCooperationRankRewardInfo>>& places) {
   int last = 0;
   for (const auto& place : places) {
+    const auto box = New<Zez::Item>(Zez::ItemType::RewardBox, place->RewardBasicId, place->RewardCount);
     Add({.range = place->RankingRange,
          .first = std::exchange(last, place->RankingRange) + 1,
-         .items = {New<Zez::Item>(Zez::ItemType::RewardBox, place->RewardBasicId, place->RewardCount)},
+         .items = {box},
+         .name = Common::GetItemName(*box),
          .emblem = "Texture/Club/Emblem_Gold5"});
   }
   scrollGrid->Reposition();

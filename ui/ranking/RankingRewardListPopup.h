@@ -19,6 +19,7 @@ struct RankReward {
   bool isPercent = false;
   int first = 0;               // Of the places that the range ends, if there are several.
   List<Ref<Zez::Item>> items;  // Two are shown.
+  std::string name;            // Of a single one, in the place of the second.
   bool isOwn = false;
   std::string emblem;   // A picture; none for a ranking of countries,
   std::string country;  // which shows who holds a place.
@@ -34,7 +35,7 @@ class RankingRewardList : public Screen {
   Ref<Texture> emblem;
   Ref<SceneObject> meObj, topRankObj, perRankObj;
   Ref<PhotoUI> flagUI, photoUI;
-  Ref<Label> lb_From, lb_topRank, lb_topNext, lb_perRank;
+  Ref<Label> lb_From, lb_topRank, lb_topNext, lb_perRank, lb_Name;
   std::vector<RewardCell> rewardObjs;
 };
 

@@ -85,15 +85,14 @@ Ref<CoopPlay> PlayIn(const CoopWeek& event, const Club& club) {
 
 void PayForPhases(const CoopWeek& event, const Club& club) {
   const auto play = PlayIn(event, club);
-  int32_t finished = 0;
+  int32_t gold = 0;
   for (int32_t team = 1; team <= Coop().Teams.Count(); ++team) {
     const int32_t before = play->PaidPhases.Find(team);
     const int32_t now = std::max(FinishedPhases(event, club, team), before);
-    finished += now - before;
+    gold += Coop().Teams[team - 1].GoldPerPhase * (now - before);
     play->PaidPhases.Set(team, now);
   }
-  if (finished == 0) return;
-  GrantByMail(event.call, MailTitle::CooperationPhaseClear, {Gold(Coop().GoldPerPhase * finished)});
+  if (gold > 0) GrantByMail(event.call, MailTitle::CooperationPhaseClear, {Gold(gold)});
 }
 
 // Every member shares in the phases, and who has played in the club's place.

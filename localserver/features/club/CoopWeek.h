@@ -15,7 +15,8 @@ ENUM(CoopBan, int32_t, None, Power, Bunt, StolenBase)
 struct CoopTeamRules {
   int32_t Rungs{};
   int16_t StadiumBasicId{};
-  FIELDS(Rungs, StadiumBasicId)
+  int32_t GoldPerPhase{};
+  FIELDS(Rungs, StadiumBasicId, GoldPerPhase)
 };
 
 struct CoopWeekRules {
@@ -35,14 +36,14 @@ struct CoopRules {
   int32_t LeastPoints{}, MostPoints{};
   int32_t PointsPerRun{}, PointsForWin{};
   int32_t ChanceMultiple{}, ChancesPerTeam{};
-  int32_t FirstPhase{}, MorePerPhase{}, GoldPerPhase{};
+  int32_t FirstPhase{}, MorePerPhase{};
   int32_t PercentOfLeagueGold{}, PercentPerRun{};
   List<CoopTeamRules> Teams;
   List<CoopWeekRules> Weeks;
   List<Prize> Prizes;
   FIELDS(TicketsPerDay, MinutesOfRest, MinutesOfCounting, LeastPoints, MostPoints, PointsPerRun, PointsForWin,
-         ChanceMultiple, ChancesPerTeam, FirstPhase, MorePerPhase, GoldPerPhase, PercentOfLeagueGold, PercentPerRun,
-         Teams, Weeks, Prizes)
+         ChanceMultiple, ChancesPerTeam, FirstPhase, MorePerPhase, PercentOfLeagueGold, PercentPerRun, Teams, Weeks,
+         Prizes)
 };
 
 inline const CoopRules& Coop() { return Content<CoopRules>(); }

@@ -157,8 +157,12 @@ TEST_F(ServerCoopTest, TheClubsPlacePaysWhoHasPlayedOnceTheWeekIsOver) {
 
 TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
   const LocalServer::CoopRules& rules = LocalServer::Coop();
-  for (const int number : {rules.PointsPerRun, rules.PointsForWin, rules.GoldPerPhase}) {
+  for (const int number : {rules.PointsPerRun, rules.PointsForWin}) {
     EXPECT_THAT(TextOf(SysMessageType::Club_Cooperation_Goal), testing::HasSubstr(ToText(number)));
+  }
+  for (const auto& team : Tables().cooperationTeamTable.All()) {
+    EXPECT_THAT(TextOf(team->TeamDescId),
+                testing::HasSubstr(ToText(rules.Teams[team->CooperationTeamId - 1].GoldPerPhase)));
   }
   const auto mailsWithGold = [this] {
     const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
