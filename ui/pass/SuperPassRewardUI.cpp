@@ -22,7 +22,7 @@ SCREEN(SuperPassRewardUI, Screen,
   EVENTS(FreeRewardClk, SpecialRewardClk, SkipButtonClk))
 
 void SuperPassRewardUI::Side::Fill(Layout& layout) {
-  WIDGETS(itemParent, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count)
+  WIDGETS(itemParent, treasureObj, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count)
 }
 
 void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState) {
@@ -30,6 +30,9 @@ void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE new
   state = newState;
   itemParent->SetActive(bool(item));
   if (!item) return;
+  // Light is behind what is looked forward to.
+  treasureObj->SetActive(state != E_REWARDSTATE::REWARDEND && (item->Type == Zez::ItemType::RewardBox ||
+                                                               item->Type == Zez::ItemType::RewardCardSelection));
   itemUI->SetItem(*item);
   itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
   itemUI->SetItemCountEnable(false);

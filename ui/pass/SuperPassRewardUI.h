@@ -27,7 +27,7 @@ class SuperPassRewardUI : public Screen {
     // Without a prize it is hidden.
     void Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState);
 
-    Ref<SceneObject> itemParent, DefaultObj, OnObj, CheckObj;
+    Ref<SceneObject> itemParent, treasureObj, DefaultObj, OnObj, CheckObj;
     Ref<CommonItemUI> itemUI;
     Ref<Label> lb_Name, lb_Count;
 
