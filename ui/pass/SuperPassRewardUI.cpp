@@ -31,8 +31,8 @@ void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE new
   itemParent->SetActive(bool(item));
   if (!item) return;
   // Light is behind what is looked forward to.
-  treasureObj->SetActive(state != E_REWARDSTATE::REWARDEND && (item->Type == Zez::ItemType::RewardBox ||
-                                                               item->Type == Zez::ItemType::RewardCardSelection));
+  treasureObj->SetActive(state != E_REWARDSTATE::REWARDEND &&
+                         (item->Type == Zez::ItemType::RewardBox || item->Type == Zez::ItemType::RewardCardSelection));
   itemUI->SetItem(*item);
   itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
   itemUI->SetItemCountEnable(false);
