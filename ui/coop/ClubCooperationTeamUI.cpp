@@ -13,7 +13,7 @@
 
 SCREEN(ClubCooperationTeamUI, Screen,
   WIDGETS(playable, idle, cursor, chanceObj, check, lb_Phase, lb_TeamName, lb_Gauge, lb_ChanceMultiple, lb_ChanceCount,
-          ovr, teamTexture, gauge, closest)
+          ovr, teamTexture, gauge, advice)
   SETTINGS(gaugeSize)
   EVENTS(OnClickCheck, OnClickTeam))
 

@@ -24,8 +24,8 @@ class ClubCooperationTeamUI : public Screen {
   void SetPhase(int phase);
   void SetGauge(int current, int most);
 
-  // Its phase is the nearest to its end, and to the gold for it.
-  void SetClosest(bool isClosest) { closest->SetActive(isClosest); }
+  // Whom to play next.
+  void SetAdvised(bool isAdvised) { advice->SetActive(isAdvised); }
   void SetSelect(bool isSelected) { cursor->SetActive(isSelected); }
   bool IsChance() const { return check->IsActive(); }
 
@@ -37,7 +37,7 @@ class ClubCooperationTeamUI : public Screen {
   void OnClickCheck();
   void OnClickTeam() { onClick(index); }
 
-  Ref<SceneObject> playable, idle, cursor, chanceObj, check, closest;
+  Ref<SceneObject> playable, idle, cursor, chanceObj, check, advice;
   Ref<Label> lb_Phase, lb_TeamName, lb_Gauge, lb_ChanceMultiple, lb_ChanceCount;
   Ref<NumberUI> ovr;
   Ref<Texture> teamTexture;

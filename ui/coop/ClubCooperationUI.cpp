@@ -35,7 +35,7 @@ namespace {
 ClubCooperationInGame& NextMatch() { return GameManager::Instance()->clubCooperationInGame; }
 
 // The one whose phase ends soonest, of those that the player has a fair chance against.
-Ref<Zez::ClubCooperationTeam> ClosestOf(const List<Ref<Zez::ClubCooperationTeam>>& visitors) {
+Ref<Zez::ClubCooperationTeam> AdvisedOf(const List<Ref<Zez::ClubCooperationTeam>>& visitors) {
   constexpr int MostAbove = 6;
   const int own = UserData::Instance()->team->CurrentDeckOvr();
   Ref<Zez::ClubCooperationTeam> closest;
@@ -84,7 +84,7 @@ void ClubCooperationUI::CountDown(const Ref<Label>& label, TimeSpan left) {
 
 void ClubCooperationUI::FillCards(bool arePlayable) {
   const auto& shown = res->ClubCooperationInfo->Teams;
-  const auto closest = ClosestOf(shown);
+  const auto advised = AdvisedOf(shown);
   select = 0;
   for (int i = 0; i < std::ssize(teams); ++i) {
     if (!arePlayable || i >= shown.Count()) {
@@ -93,7 +93,7 @@ void ClubCooperationUI::FillCards(bool arePlayable) {
     }
     teams[i]->Set(*shown[i], i, {this, &ClubCooperationUI::OnClickTeam});
     teams[i]->SetSelect(i == select);
-    teams[i]->SetClosest(shown[i] == closest);
+    teams[i]->SetAdvised(shown[i] == advised);
   }
   if (arePlayable) SetOn();
 }
