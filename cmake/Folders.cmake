@@ -94,13 +94,17 @@ function(tool name)
 endfunction()
 
 # tests_of(NAME FOLDERS folder... USES folder...)
-# test-NAME, one program for all those folders of tests/.
+# test-NAME, one program for all those folders of tests/. Its objects are a library of their own: what the program needs
+# to run does not hold up their compilation.
 function(tests_of name)
   cmake_parse_arguments(ARG "" "" "FOLDERS;USES" ${ARGN})
   list(TRANSFORM ARG_FOLDERS REPLACE ".+" "tests/\\0/*.cpp")
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${ARG_FOLDERS})
-  program(test-${name} SOURCES ${sources} $<TARGET_OBJECTS:test-main> HEADER header-tests LIBRARIES GTest::gmock
+  add_library(${name}-tests OBJECT ${sources})
+  target_link_libraries(${name}-tests PRIVATE GTest::gmock)
+  target_precompile_headers(${name}-tests REUSE_FROM header-tests)
+  join_sources(${name}-tests ${sources})
+  program(test-${name} SOURCES $<TARGET_OBJECTS:${name}-tests> $<TARGET_OBJECTS:test-main> LIBRARIES GTest::gmock
           USES ${ARG_USES})
-  join_sources(test-${name} ${sources})
   add_dependencies(tests test-${name})
 endfunction()
