@@ -23,7 +23,8 @@ option(SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all)
   add_compile_definitions(_GLIBCXX_ASSERTIONS)
-  add_link_options(-fsanitize=address,undefined)
+  # The checks hold millions of addresses: a program that could lie anywhere would relocate them at each start.
+  add_link_options(-fsanitize=address,undefined -no-pie)
 else()
   add_compile_options(-O2)
 endif()

@@ -7,6 +7,8 @@
 #include "engine/device/AudioSource.h"
 #include "engine/device/SoundClip.h"
 
+template class ComponentSingleton<AudioManager>;
+
 namespace {
 
 constexpr int FirstSfxSources = 3;

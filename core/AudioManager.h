@@ -131,3 +131,4 @@ class AudioManager : public ComponentSingleton<AudioManager> {
   std::map<int, Ref<AudioSource>> loopSounds;
   bool sfxMute = false;
 };
+extern template class ComponentSingleton<AudioManager>;

@@ -1,5 +1,6 @@
 // Not called by the game: DestroyAll, OnStarted.
 // The bases of the client's managers. Each has one instance in the current App, made when it is first asked for.
+// One that half the game asks for is compiled once: `extern template class` behind it, `template class` in its source.
 #pragma once
 
 #include <string>

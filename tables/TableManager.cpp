@@ -4,6 +4,8 @@
 #include "engine/base/Type.h"
 #include "tables/AllTables.h"
 
+template class BaseSingleton<TableManager>;
+
 namespace {
 
 template <class Wrapper>

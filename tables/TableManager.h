@@ -39,5 +39,6 @@ class TableManager : public BaseSingleton<TableManager> {
 #define TABLE(Name, field) Name##Table& field;
 #include "tables/Registry.inc"
 };
+extern template class BaseSingleton<TableManager>;
 
 inline TableManager& Tables() { return *TableManager::Instance(); }

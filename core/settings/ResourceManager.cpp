@@ -4,6 +4,8 @@
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 
+template class ComponentSingleton<ResourceManager>;
+
 namespace {
 
 Ref<AssetBundle> Held(const Map<std::string, Ref<AssetBundle>>& bundles, const std::string& name) {

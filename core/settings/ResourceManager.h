@@ -128,3 +128,4 @@ class ResourceManager : public ComponentSingleton<ResourceManager> {
     callBack(loadInternal ? LoadBuiltIn<T>(path) : LoadBundle_PAD<T>(path));
   }
 };
+extern template class ComponentSingleton<ResourceManager>;

@@ -20,6 +20,8 @@
 #include "engine/widgets/Inspection.h"
 #include "engine/widgets/Panel.h"
 
+template class ComponentSingleton<UIManager>;
+
 namespace {
 
 constexpr float PopupDistance = 200;  // Each popup stands so much nearer, in front of the figures of those below.

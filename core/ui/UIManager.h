@@ -106,6 +106,7 @@ class UIManager : public ComponentSingleton<UIManager> {
   Vec2 measuredScreen;
   PagePopupType pageType = PagePopupType::None;
 };
+extern template class ComponentSingleton<UIManager>;
 
 template <class T>
 std::vector<Ref<T>> UIManager::GetPopupComponents() {

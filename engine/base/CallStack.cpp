@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 #include <execinfo.h>
+#include <link.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -15,9 +16,10 @@ constexpr int MostCalls = 24;
 thread_local void* lastCalls[MostCalls];
 thread_local int lastCallCount = 0;
 
-void* ModuleOf(const void* address) {
+const link_map* ModuleOf(const void* address) {
   Dl_info info{};
-  return dladdr(address, &info) ? info.dli_fbase : nullptr;
+  void* module = nullptr;
+  return dladdr1(address, &info, &module, RTLD_DL_LINKMAP) ? static_cast<link_map*>(module) : nullptr;
 }
 
 // Lines of the libraries, and of the machinery that every failure and callback passes, say nothing about the fault.
@@ -34,7 +36,7 @@ std::mutex mutex;
 std::map<void*, std::string> linesOfCalls;
 
 void LookUp(const std::vector<void*>& calls) {
-  auto* program = static_cast<char*>(ModuleOf(reinterpret_cast<void*>(&LookUp)));
+  const link_map* program = ModuleOf(reinterpret_cast<void*>(&LookUp));
   std::vector<std::string*> asked;
   std::string addresses;
   for (void* call : calls) {
@@ -42,7 +44,7 @@ void LookUp(const std::vector<void*>& calls) {
     if (!isNew || ModuleOf(call) != program) continue;
     asked.push_back(&entry->second);
     // A return address points behind its call.
-    addresses += " " + std::to_string(static_cast<char*>(call) - program - 1);
+    addresses += " " + std::to_string(reinterpret_cast<uintptr_t>(call) - program->l_addr - 1);
   }
   if (asked.empty()) return;
 

@@ -32,6 +32,8 @@
 #include "tables/economy/UniformTables.h"
 #include "tables/modes/ClassTables.h"
 
+template class BaseSingleton<UserData>;
+
 namespace {
 
 template <class Card>

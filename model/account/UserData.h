@@ -230,3 +230,4 @@ class UserData : public BaseSingleton<UserData> {
   int TicketCount(Zez::ItemType type) const;
   void SetTicketCount(Zez::ItemType type, int count);
 };
+extern template class BaseSingleton<UserData>;
