@@ -93,13 +93,15 @@ function(tool name)
   join_sources(${name} ${sources})
 endfunction()
 
-# tests_of(NAME FOLDERS folder... USES folder...)
-# test-NAME, one program for all those folders of tests/. Its objects are a library of their own: what the program needs
+# tests_of(NAME FOLDERS folder... USES folder... [FIXTURES name...])
+# test-NAME, one program for all those folders of tests/, and for those sources of tests/support. Its objects are a library of their own: what the program needs
 # to run does not hold up their compilation.
 function(tests_of name)
-  cmake_parse_arguments(ARG "" "" "FOLDERS;USES" ${ARGN})
+  cmake_parse_arguments(ARG "" "" "FOLDERS;USES;FIXTURES" ${ARGN})
   list(TRANSFORM ARG_FOLDERS REPLACE ".+" "tests/\\0/*.cpp")
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${ARG_FOLDERS})
+  list(TRANSFORM ARG_FIXTURES REPLACE ".+" "${CMAKE_SOURCE_DIR}/tests/support/\\0.cpp")
+  list(APPEND sources ${ARG_FIXTURES})
   add_library(${name}-tests OBJECT ${sources})
   target_link_libraries(${name}-tests PRIVATE GTest::gmock)
   target_precompile_headers(${name}-tests REUSE_FROM header-tests)

@@ -9,7 +9,6 @@
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/ComputerTeam.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
 
@@ -49,20 +48,6 @@ int RungToMeet(Account& player) {
   }
   return RungOfRivals(player.Kept<Career>()->Class);
 }
-
-void TellPublicProfile(Call& call, const UserProfileInfoGetReq& request, UserProfileInfoGetRes& answer) {
-  if (IsRival(request.Suid)) {
-    answer.UserInfo = PublicProfileOf(call, RivalOf(request.Suid));
-    return;
-  }
-  const Ref<Account> account = call.server.accounts.BySuid(request.Suid);
-  if (!account || !account->Kept<Profile>()->HasTeam()) Refuse(Result::UserNotExist);
-  Call theirs = call;
-  theirs.account = account;
-  answer.UserInfo = PublicProfileOf(theirs);
-}
-
-SERVE(TellPublicProfile)
 
 Text ClubCountryOf(Call& call, int64_t suid) {
   const Ref<Club> club = FindClub(call, ClubNumberOf(call, suid));

@@ -16,15 +16,10 @@
 
 class ClientTest : public GameTest {
  protected:
-  ClientTest() { StartClient(); }
-  ~ClientTest() override { Speaker::Current().started.Clear(); }
+  ClientTest();
+  ~ClientTest() override;
 
-  void StartClient() {
-    Speaker::Current().started.Add({Nobody, [this](const std::string& name) { heard.push_back(name); }});
-    Vastel::TextManager::Initialize("English");
-    AppStarter::AppStart();
-    Onlooker::Attend();
-  }
+  void StartClient();
 
   static UIManager& UI() { return *UIManager::Instance(); }
 

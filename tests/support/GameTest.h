@@ -11,27 +11,13 @@
 #include "tests/support/AppTest.h"
 
 // Both act on the current App, so that a test's second client can use them too.
-inline void RetrievePacks() {
-  for (const char* name : {ResourceManager::MainPack, ResourceManager::ScenePack}) {
-    ResourceManager::Instance()->aabBundles.Set(name, New<AssetBundle>(AssetBundle{name}));
-  }
-}
-
-inline void LoadShippedTables() {
-  RetrievePacks();
-  TableManager::Instance()->Load();
-  Common::Init();
-}
+void RetrievePacks();
+void LoadShippedTables();
 
 class GameTest : public AppTest {
  protected:
-  GameTest() { LoadShippedTables(); }
+  GameTest();
 
   // Replaces a table's rows for this test. They are written as in content/tables, column names first.
-  static void GivenTable(std::string_view name, std::string_view source) {
-    Table& table = Tables().Named(name);
-    Packer packer(Settings::Get("tableKey"));
-    table.LoadFrom(packer.PackText(table, source));
-    EXPECT_THAT(packer.refusals, testing::IsEmpty());
-  }
+  static void GivenTable(std::string_view name, std::string_view source);
 };

@@ -5,8 +5,6 @@
 //   class TeamTest : public RichLobbyTest {};     with plenty of everything
 #pragma once
 
-#include <memory>
-
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "engine/device/LocalFiles.h"
@@ -17,84 +15,39 @@
 #include "tests/support/ClientTest.h"
 #include "tests/support/LocalServerTest.h"
 
+extern template class WithLocalServer<ClientTest>;
+
 class LobbyTest : public WithLocalServer<ClientTest> {
  protected:
-  explicit LobbyTest(Stage::Account account = Stage::Account::New, Stage::Arrival arrival = Stage::Arrival::Quiet) {
-    Enter(account, arrival);
-  }
+  explicit LobbyTest(Stage::Account account = Stage::Account::New, Stage::Arrival arrival = Stage::Arrival::Quiet);
+  ~LobbyTest() override;
 
   static UserData& User() { return *UserData::Instance(); }
   static LobbyController& Lobby() { return *LobbyController::Instance(); }
 
   // Changes the account on the server by its rules. The client knows nothing of it until it asks:
   //   OnServer([](LocalServer::Call& call) { Grant(call, {LocalServer::Gold(500)}); });
-  void OnServer(const std::function<void(LocalServer::Call&)>& change) { Stage::OnServer(*server, change); }
+  void OnServer(const std::function<void(LocalServer::Call&)>& change);
 
   // Until the wait indicator has gone, and what the answer opens has popped in.
-  void Settle() {
-    EXPECT_TRUE(RunUntil([] { return !Quintaro2WebClient::IsIndicator(); }));
-    RunSeconds(0.5f);
-  }
+  void Settle();
 
   // A tap whose answer, and what that opens, is awaited.
-  void Tap(const Player::Target& target) {
-    player.Tap(target);
-    Settle();
-  }
-  void TapText(std::string_view text) {
-    player.TapText(text);
-    Settle();
-  }
+  void Tap(const Player::Target& target);
+  void TapText(std::string_view text);
 
   // The nth object of that name in the top popup, in the order of its layout.
-  static Ref<SceneObject> Nth(std::string_view name, int n) {
-    std::vector<Ref<SceneObject>> found;
-    CollectNamed(*UI().GetCurrentPopup(), name, found);
-    return found.at(n);
-  }
+  static Ref<SceneObject> Nth(std::string_view name, int n);
 
   // Moves the clock on. The home page asks for what has run out, and a new day's gift is taken and closed unread.
-  void LetPass(TimeSpan time) {
-    const int popups = UI().GetPopupCount();
-    app.clock.utc += time;
-    RunSeconds(1);
-    Settle();
-    for (; UI().GetPopupCount() > popups; RunFrames()) UI().GetCurrentPopup()->Destroy();
-  }
+  void LetPass(TimeSpan time);
 
   // Quits, and comes back into the lobby. Only the phone's files, the server's accounts and the time of day last:
   // keep no Ref across it.
-  void RestartGame(Stage::Arrival arrival = Stage::Arrival::Quiet) {
-    Store::Current().Save();
-    server->archive->Save();
-    const auto files = std::make_shared<LocalFiles::Memory>(*LocalFiles::Current().memory);
-    const DateTime now = app.clock.utc;
-    server = nullptr;
-    std::destroy_at(&app);
-    std::construct_at(&app);
-
-    app.clock.utc = now;
-    LocalFiles::Current().memory = files;
-    LoadShippedTables();
-    StartClient();
-    Network::Current().Use(carrier);
-    RestartServer();
-    Enter(Stage::Account::AsItIs, arrival);
-  }
+  void RestartGame(Stage::Arrival arrival = Stage::Arrival::Quiet);
 
  private:
-  static void CollectNamed(const SceneObject& below, std::string_view name, std::vector<Ref<SceneObject>>& found) {
-    for (const auto& child : below.Children()) {
-      if (child->name == name) found.push_back(child);
-      CollectNamed(*child, name, found);
-    }
-  }
-
-  void Enter(Stage::Account account, Stage::Arrival arrival) {
-    Stage::EnterLobby(*server, account, arrival);
-    requests.clear();
-    heard.clear();
-  }
+  void Enter(Stage::Account account, Stage::Arrival arrival);
 };
 
 class RichLobbyTest : public LobbyTest {

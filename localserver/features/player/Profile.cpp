@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
+#include "localserver/battle/PublicProfile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
 #include "localserver/rules/Texts.h"
@@ -82,7 +83,19 @@ void EquipEmoticons(Call& call, const EmoticonIdsChangeReq& request, EmoticonIds
   profile->Emoticons = request.EmoticonIds.Clone();
 }
 
-SERVE(ChangeNickname, NameCard, ChangePhoto, ChangeHome, WearUniform, ChangeLogo, EquipEmoticons)
+void TellPublicProfile(Call& call, const UserProfileInfoGetReq& request, UserProfileInfoGetRes& answer) {
+  if (IsRival(request.Suid)) {
+    answer.UserInfo = PublicProfileOf(call, RivalOf(request.Suid));
+    return;
+  }
+  const Ref<Account> account = call.server.accounts.BySuid(request.Suid);
+  if (!account || !account->Kept<Profile>()->HasTeam()) Refuse(Result::UserNotExist);
+  Call theirs = call;
+  theirs.account = account;
+  answer.UserInfo = PublicProfileOf(theirs);
+}
+
+SERVE(ChangeNickname, NameCard, ChangePhoto, ChangeHome, WearUniform, ChangeLogo, EquipEmoticons, TellPublicProfile)
 
 }  // namespace
 
