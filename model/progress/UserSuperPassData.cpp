@@ -43,3 +43,9 @@ Ref<Zez::SuperPassBenefit> UserSuperPassData::GetSuperPassBenefit(Zez::SuperPass
 List<Ref<Zez::SuperPassTask>> UserSuperPassData::GetSuperPassTasks() const {
   return info->Tasks.FindAll([this](const auto& task) { return task->SuperPassTaskId == basic->SuperPassTaskId; });
 }
+
+float UserSuperPassData::ShareOfNextTier() const {
+  if (state->CurrentTier >= GetPassMaxTier()) return 1;
+  const int reached = GetPassPointFromTier(state->CurrentTier), next = GetPassPointFromTier(state->CurrentTier + 1);
+  return next > reached ? float(state->CurrentPoint - reached) / (next - reached) : 0;
+}

@@ -19,6 +19,8 @@ struct UserSuperPassData {
   Ref<Zez::SuperPassReward> GetSpecialReward(int tier) const;
   Ref<Zez::SuperPassBenefit> GetSuperPassBenefit(Zez::SuperPassBenefitType type) const;
   List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
+  // How much of the way to the next tier is done, from 0 to 1. At the last one it is 1.
+  float ShareOfNextTier() const;
   Ref<Zez::SuperPassPurchase> GetPurChase() const { return info->PurchaseDatas[0]; }
 
   Ref<ZezGame::SuperPassInfoGetRes> info;

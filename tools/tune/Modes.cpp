@@ -69,8 +69,8 @@ void ListDrills(LocalServer::Call& call, std::vector<Challenge>& all) {
 // Against the player's own cards, which are as good as a league opponent's.
 void ListVisitors(LocalServer::Call& call, std::vector<Challenge>& all) {
   for (const Visit& visit : AllVisits(call, 1)) {
-    all.push_back({.name = Format("visitors {0} {1}", visit.team, visit.mySide),
-                   .group = ToText(visit.mySide),
+    all.push_back({.name = Format("visitors {0}", visit.team),
+                   .group = "visitors",
                    .prepare = visit.prepare,
                    .usersRating = visit.rating});
   }

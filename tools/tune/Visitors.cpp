@@ -25,19 +25,13 @@ std::vector<Visit> AllVisits(LocalServer::Call& call, int weeksAhead) {
     ZezGame::ClubCooperationEnterReq request;
     request.TeamId = team->TeamId;
     const auto answer = call.Ask(request);
-    for (const HomeAway side : BothSides) {
-      const bool isDrawn = (answer->HomeTeam->Suid == call.account->Suid) == (side == HomeAway::Home);
-      const auto match = New<ZezGame::ClubCooperationEnterRes>(*answer);
-      if (!isDrawn) std::swap(match->HomeTeam, match->AwayTeam);
-      visits.push_back(
-          {.team = team->TeamId, .mySide = side, .rating = event->Teams[0]->Ovr, .prepare = [team, event, match] {
-             ClubCooperationInGame& coop = Game().clubCooperationInGame;
-             coop.Init();
-             coop.SetRule(*event);
-             coop.teamId = team->TeamId;
-             ClubCooperationModeRule::ClubCooperationDataSetting(*match);
-           }});
-    }
+    visits.push_back({.team = team->TeamId, .rating = event->Teams[0]->Ovr, .prepare = [team, event, answer] {
+                        ClubCooperationInGame& coop = Game().clubCooperationInGame;
+                        coop.Init();
+                        coop.SetRule(*event);
+                        coop.teamId = team->TeamId;
+                        ClubCooperationModeRule::ClubCooperationDataSetting(*answer);
+                      }});
   }
   return visits;
 }

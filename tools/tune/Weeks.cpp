@@ -93,7 +93,7 @@ void PlayVisitors(const Visit& visit, const Person::Habits& habits, int moreRati
   book.Note(App::Current().clock.gameTime - start);
 }
 
-// Against the weakest visitors, from either side in turn.
+// Against the weakest visitors.
 void PlayCoopWeek(int week, int core, int games, PairingBooks& books) {
   UserData::Instance()->LocalUserDataSet();
   const auto server = New<LocalServer::Server>();
@@ -101,13 +101,12 @@ void PlayCoopWeek(int week, int core, int games, PairingBooks& books) {
   LocalServer::Call call{*server, Clock::Current().utc, server->accounts.Create()};
   const int now = LocalServer::Current(call, LocalServer::Cycle::Week).number,
             weeks = LocalServer::Coop().Weeks.Count();
-  const std::vector<Visit> visits = AllVisits(call, weeks + week - now % weeks);
+  const Visit weakest = AllVisits(call, weeks + week - now % weeks)[0];
   for (int game = 0; game < games; ++game) {
-    const Visit& visit = visits[game % std::size(BothSides)];
     const uint64_t seed = core * games + game;
-    PlayVisitors(visit, Person::Practised, 0, seed, books[Equals]);
-    PlayVisitors(visit, Person::Newcomer, 0, seed, books[Players]);
-    PlayVisitors(visit, Person::Practised, BetterCards, seed, books[Cards]);
+    PlayVisitors(weakest, Person::Practised, 0, seed, books[Equals]);
+    PlayVisitors(weakest, Person::Newcomer, 0, seed, books[Players]);
+    PlayVisitors(weakest, Person::Practised, BetterCards, seed, books[Cards]);
   }
   books[Computer] = books[Equals];
 }

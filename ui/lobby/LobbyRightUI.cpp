@@ -42,7 +42,7 @@ Ref<Zez::Item> StarBoxItem() {
 SCREEN(LobbyRightUI, Screen,
   WIDGETS(tx_Class, myRank, lb_RemainTime, Promote, Demote)
   WIDGETS(tx_ChestIcon, lb_StarCount, lb_ChestRemainTime, chestBar, gaugeFullAni, starEffectAni)
-  WIDGETS(tx_PassLogo, lb_PassTime, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
+  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
   EVENTS(OnClickCrestmarkBox, OnClickRanking, OnClickSuperPass))
 
 void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*StarBoxItem()); }
@@ -144,6 +144,8 @@ void LobbyRightUI::SuperPassUISet() {
   passNewObj->SetActive(exists && pass.IsRewardExist());
   if (!exists) return;
 
+  lb_PassTier->text = ToText(pass.state->CurrentTier);
+  passBar->SetValue(pass.ShareOfNextTier());
   tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + pass.basic->SuperPassResource);
   passTime = Start(
       inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {}, {this, &LobbyRightUI::SuperPassUISet})

@@ -52,7 +52,8 @@ class LobbyRightUI : public Screen {
   Ref<SceneObject> tutoBoxEffObj, tutoLeagueBox;
 
   Ref<Texture> tx_PassLogo;
-  Ref<Label> lb_PassTime;
+  Ref<Label> lb_PassTime, lb_PassTier;
+  Ref<ProgressBar> passBar;
   Ref<SceneObject> passNewObj, passLockObj, passTimeObj, passRewardObj;
 
   Running leagueTime, boxTime, passTime, starAni;

@@ -34,7 +34,7 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 SCREEN(SuperPassPage, LobbyBaseUI,
   WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
   WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
-  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason)
+  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason, pointsObj)
   SETTINGS(buyRoom)
   EVENTS(OnClickMove, OnClickBack, OnClickBuy, OnClickToolTip))
 
@@ -83,10 +83,11 @@ void SuperPassPage::ShowProgress() {
   reachedObj->SetActive(!isFull);
   lb_Reached->text = ToText(tier);
   const auto prize = Pass().GetFreeReward(tier + 1);
+  pointsObj->SetActive(!isOver);
   nextPrize->object->SetActive(!isFull && !isOver && prize);
   if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
+  sp_Bar->SetValue(Pass().ShareOfNextTier());
   if (isFull) {
-    sp_Bar->SetValue(1);
     lb_TierFull->text = ToText(tier);
     lb_BarCount->text = lb_Next->text = "";
   } else {
@@ -94,7 +95,6 @@ void SuperPassPage::ShowProgress() {
     const std::string text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
     tierTipBtn->SetText(text);
     lb_Next->text = isOver ? "" : text;
-    sp_Bar->SetValue(next > reached ? float(points - reached) / (next - reached) : 0);
     lb_Tier->text = ToText(tier + 1);
     lb_BarCount->text =
         isOver ? TextOf(SysMessageType::SuperPass_NotActivated) : Format("{0}/{1}", points - reached, next - reached);

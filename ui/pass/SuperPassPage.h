@@ -41,7 +41,7 @@ class SuperPassPage : public LobbyBaseUI {
   void OnClickBuy();
   void OnClickToolTip();
 
-  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, reachedObj, nextSeason;
+  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, reachedObj, nextSeason, pointsObj;
   Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime, lb_Reached;
   Ref<Texture> tx_PassLogo;
   Ref<ProgressBar> sp_Bar;

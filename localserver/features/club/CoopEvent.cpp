@@ -271,10 +271,9 @@ void EnterCoop(Call& call, const ClubCooperationEnterReq& request, ClubCooperati
   play->IsChance = request.IsChance;
   play->BegunInWeek = event.week.number;
 
-  const bool isHome = Dice::Of(call).Happens(0.5);
-  const auto own = RestedTeamOf(call), visitors = VisitorsFor(call, request.TeamId, event.week);
-  answer.HomeTeam = isHome ? own : visitors;
-  answer.AwayTeam = isHome ? visitors : own;
+  // The player bats first: who does so last stops at the winning run, and every run is worth points.
+  answer.HomeTeam = VisitorsFor(call, request.TeamId, event.week);
+  answer.AwayTeam = RestedTeamOf(call);
   answer.BattleStatusOption = New<BattleStatusOption>(BasesLoaded);
   answer.BattleStatusOption->StadiumResourceId =
       Tables().stadiumResourceTable.GetFromBasicID(answer.HomeTeam->StadiumBasicId)->StadiumResourceId;
@@ -295,6 +294,7 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
     answer.ScorePoint = runs * Coop().PointsPerRun * factor;
     answer.WinPoint = hasWon ? Coop().PointsForWin * factor : 0;
     const int32_t points = answer.ScorePoint + answer.WinPoint;
+    if (play->IsChance && points == 0) ChancesAgainst(request.TeamId).TakeBack(call, Result::InvalidParameter);
     const Period today = Current(call, Cycle::Day);
     play->Scores = play->ScoresOf(today);
     play->Scores.Add(points);
@@ -320,6 +320,10 @@ void EndCoopMatch(Call& call, const ClubCooperationEndResultReq& request, ClubCo
 SERVE(TellCoop, RankClubs, ListCoopRecords, EnterCoop, EndCoopMatch)
 
 }  // namespace
+
+void PayForCoopPhases(Call& call) {
+  if (const Ref<Club> club = ClubOf(call)) PayForPhases(ThisCoopWeek(call), *club);
+}
 
 bool HasCoopReward(Call& call) { return !call.account->Kept<CoopPlay>()->Untold.empty(); }
 

@@ -7,6 +7,9 @@ namespace LocalServer {
 
 struct Club;
 
+// By mail, what the player's club has finished since the last time.
+void PayForCoopPhases(Call& call);
+
 // Of an event that has ended, for the account.
 bool HasCoopReward(Call& call);
 bool HasAllCoopTickets(Call& call);

@@ -19,6 +19,12 @@ struct PassTier {
   FIELDS(Free, Premium)
 };
 
+struct PassPrizes {
+  Text Picture;
+  List<PassTier> Tiers;
+  FIELDS(Picture, Tiers)
+};
+
 struct PassRules {
   static constexpr char File[] = "ServerPass";
 
@@ -26,20 +32,25 @@ struct PassRules {
   int32_t GemsPerPoint{};
   int32_t Price{};
   int32_t DaysToClaim{};
-  List<Text> Pictures;
-  List<PassTier> Tiers;
-  FIELDS(PointsPerTier, PointsOfAWin, PointsOfADraw, PointsOfALoss, GemsPerPoint, Price, DaysToClaim, Pictures, Tiers)
+  List<PassPrizes> Passes;  // Of equally many tiers.
+  FIELDS(PointsPerTier, PointsOfAWin, PointsOfADraw, PointsOfALoss, GemsPerPoint, Price, DaysToClaim, Passes)
 };
 
 const PassRules& Rules() { return Content<PassRules>(); }
 
-// The set of the tables SuperPassTask and SuperPassBenefit.
+int32_t TierCount() { return Rules().Passes[0].Tiers.Count(); }
+
+// Each season's pass has an id, and they take turns.
+int32_t IdOfPass(int32_t season) { return season % Rules().Passes.Count() + 1; }
+const PassTier& PrizesOf(int32_t season, int32_t tier) { return Rules().Passes[IdOfPass(season) - 1].Tiers[tier]; }
+
+// The set of the tables SuperPassTask and SuperPassBenefit, and of the tiers' points.
 constexpr int32_t OnlySet = 1;
 
 struct HeldPass {
   static constexpr char KeptAs[] = "SeasonPass";
 
-  int32_t Tier() const { return std::min<int32_t>(Points / Rules().PointsPerTier, Rules().Tiers.Count() - 1); }
+  int32_t Tier() const { return std::min<int32_t>(Points / Rules().PointsPerTier, TierCount() - 1); }
 
   int32_t Season = -1;
   int32_t Points{};
@@ -56,9 +67,6 @@ Ref<HeldPass> PassOf(Call& call) {
   return held;
 }
 
-// Each season's pass has an id and a picture of its own, and they take turns.
-int32_t IdOfPass(int32_t season) { return season % Rules().Pictures.Count() + 1; }
-
 // Before the season itself ends, there are days on which prizes can only be claimed.
 TimeSpan LeftToClimb(Call& call) {
   const DateTime end = Current(call, Cycle::Season).End() - TimeSpan::FromDays(Rules().DaysToClaim);
@@ -67,25 +75,28 @@ TimeSpan LeftToClimb(Call& call) {
 
 void DescribePass(Call&, const SuperPassInfoGetReq&, SuperPassInfoGetRes& answer) {
   const PassRules& rules = Rules();
-  for (const Text& picture : rules.Pictures) {
-    answer.Basics.Add(New<SuperPassBasic>(SuperPassBasic{.SuperPassBasicId = answer.Basics.Count() + 1,
-                                                         .SuperPassResource = picture,
+  for (int32_t id = 1; id <= rules.Passes.Count(); ++id) {
+    const PassPrizes& pass = rules.Passes[id - 1];
+    answer.Basics.Add(New<SuperPassBasic>(SuperPassBasic{.SuperPassBasicId = id,
+                                                         .SuperPassResource = pass.Picture,
                                                          .SuperPassTierGroupId = OnlySet,
                                                          .SuperPassTaskId = OnlySet,
                                                          .SuperPassBenefitId = OnlySet,
-                                                         .SuperPassFreeRewardId = OnlySet,
-                                                         .SuperPassRewardId = OnlySet}));
+                                                         .SuperPassFreeRewardId = id,
+                                                         .SuperPassRewardId = id}));
+    for (int tier = 0; tier < TierCount(); ++tier) {
+      const auto free = pass.Tiers[tier].Free.ShownAs<SuperPassFreeReward>();
+      free->SuperPassFreeRewardId = id;
+      free->SuperPassTierId = tier;
+      answer.FreeRewards.Add(free);
+      const auto premium = pass.Tiers[tier].Premium.ShownAs<SuperPassReward>();
+      premium->SuperPassRewardId = id;
+      premium->SuperPassTierId = tier;
+      answer.SpecialRewards.Add(premium);
+    }
   }
-  for (int tier = 0; tier < rules.Tiers.Count(); ++tier) {
+  for (int tier = 0; tier < TierCount(); ++tier) {
     answer.Tiers.Add(New<SuperPassTier>(SuperPassTier{OnlySet, tier, tier * rules.PointsPerTier}));
-    const auto free = rules.Tiers[tier].Free.ShownAs<SuperPassFreeReward>();
-    free->SuperPassFreeRewardId = OnlySet;
-    free->SuperPassTierId = tier;
-    answer.FreeRewards.Add(free);
-    const auto premium = rules.Tiers[tier].Premium.ShownAs<SuperPassReward>();
-    premium->SuperPassRewardId = OnlySet;
-    premium->SuperPassTierId = tier;
-    answer.SpecialRewards.Add(premium);
   }
   answer.Tasks = {New<SuperPassTask>(SuperPassTask{OnlySet, Zez::TaskType::MyLeagueWin, rules.PointsOfAWin}),
                   New<SuperPassTask>(SuperPassTask{OnlySet, Zez::TaskType::MyLeagueDraw, rules.PointsOfADraw}),
@@ -104,7 +115,7 @@ void TellPass(Call& call, const SuperPassStateGetReq&, SuperPassStateGetRes& ans
   answer.SuperPassBasicId = IdOfPass(held->Season);
   answer.CurrentTier = held->Tier();
   answer.CurrentPoint = held->Points;
-  for (int tier = 0; tier < Rules().Tiers.Count(); ++tier) {
+  for (int tier = 0; tier < TierCount(); ++tier) {
     answer.IsRewardedFree.Add(held->FreeTaken.Contains(tier));
     answer.IsRewardedSpecial.Add(held->PremiumTaken.Contains(tier));
   }
@@ -115,7 +126,7 @@ void TellPass(Call& call, const SuperPassStateGetReq&, SuperPassStateGetRes& ans
 
 void BuyTier(Call& call, const SuperPassTierBuyReq& request, SuperPassTierBuyRes& answer) {
   const auto held = PassOf(call);
-  if (request.NextTier >= Rules().Tiers.Count()) Refuse(Result::SuperPassMaxTier);
+  if (request.NextTier >= TierCount()) Refuse(Result::SuperPassMaxTier);
   if (request.NextTier != held->Tier() + 1) Refuse(Result::InvalidParameter);
   const int32_t points = request.NextTier * Rules().PointsPerTier;
   Pay(call, Gems(Rules().GemsPerPoint * (points - held->Points)), Result::SuperPassInsufficientPayment);
@@ -131,7 +142,7 @@ void ClaimTier(Call& call, const SuperPassRewardGetReq& request, SuperPassReward
   List<int32_t>& taken = request.IsSpecial ? held->PremiumTaken : held->FreeTaken;
   if (taken.Contains(request.Tier)) Refuse(Result::SuperPassAlreadyRewarded);
   taken.Add(request.Tier);
-  const PassTier& tier = Rules().Tiers[request.Tier];
+  const PassTier& tier = PrizesOf(held->Season, request.Tier);
   answer.Reward = GrantOpened(call, request.IsSpecial ? tier.Premium : tier.Free);
 }
 
@@ -156,7 +167,7 @@ void MailTheRest(Call& call, Period ended) {
   const auto held = call.account->Kept<HeldPass>();
   if (held->Season != ended.number || (held->Points == 0 && !held->IsPremium)) return;
   for (int tier = 0; tier <= held->Tier(); ++tier) {
-    const PassTier& prizes = Rules().Tiers[tier];
+    const PassTier& prizes = PrizesOf(ended.number, tier);
     if (!held->FreeTaken.Contains(tier)) GrantByMail(call, MailTitle::SuperPassFreeReward, {prizes.Free});
     if (held->IsPremium && !held->PremiumTaken.Contains(tier)) {
       GrantByMail(call, MailTitle::SuperPassSpecialReward, {prizes.Premium});

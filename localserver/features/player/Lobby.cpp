@@ -1,5 +1,6 @@
 // Entering the lobby: the answers of eighteen other requests in one.
 #include "localserver/features/club/ClubLeague.h"
+#include "localserver/features/club/CoopEvent.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/economy/CostumeMessages.h"
@@ -19,6 +20,7 @@ namespace {
 
 void EnterLobby(Call& call, const LobbyEnterReq& request, LobbyEnterRes& answer) {
   // First, so that the lists hold what they pay.
+  PayForCoopPhases(call);
   answer.MyLeagueEndCheckRes = call.Ask<MyLeagueEndCheckReq>();
   answer.GlobalRankEndCheckRes = call.Ask<GlobalRankEndCheckReq>();
   answer.NationalRankEndCheckRes = call.Ask<NationalRankEndCheckReq>();

@@ -180,6 +180,19 @@ TEST_F(ServerCoopTest, EveryMemberIsPaidForThePhasesOfAWeekAlsoWhoNeverLooked) {
   EXPECT_EQ(mailsWithGold(), 2) << "and who leaves before the week is over";
 }
 
+TEST_F(ServerCoopTest, AChanceWithoutPointsIsKeptAndAPhaseIsPaidOnTheWayIntoTheLobby) {
+  EXPECT_EQ(PointsOf(2, 0, 4, true), 0);
+  EXPECT_EQ(Event()->Teams[0]->ChanceRemain, 2);
+  EXPECT_EQ(PointsOf(2, 1, 4, true), 20);
+  EXPECT_EQ(Event()->Teams[0]->ChanceRemain, 1);
+  Behind([](LocalServer::Call& call) {
+    const LocalServer::CoopWeek event(call, Current(call, LocalServer::Cycle::Week));
+    event.AddPoints(*ClubOf(call), 4, event.PhaseOf(*ClubOf(call), 4).left);
+  });
+  const auto mails = phone.Ask(LobbyEnterReq())->MailBoxListGetRes->Mails;
+  EXPECT_TRUE(mails.Find([](const auto& mail) { return mail->MailTitle == MailTitle::CooperationPhaseClear; }));
+}
+
 TEST_F(ServerCoopTest, TheBoardTellsOfAFinishedPhaseAndOfTheClubsPlace) {
   Behind([](LocalServer::Call& call) {
     const LocalServer::CoopWeek event(call, Current(call, LocalServer::Cycle::Week));

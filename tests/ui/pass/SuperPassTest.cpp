@@ -65,11 +65,11 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   Tap(At(0, "free/Plate"));
   ClosePopups();
   RunSeconds(1);
-  EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
   EXPECT_NEAR(At(1, "free/Plate")->WorldPosition().x, finger, 0.01f) << "The next prize comes to the finger";
   for (const char* out : {"free/Plate", "special/Plate"}) Tap(At(0, out));
   Tap(At(2, "free/Plate"));
-  EXPECT_EQ(User().money->GetTotalGold(), gold + 300);
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
   EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
 
   RestartGame();
@@ -140,11 +140,11 @@ TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
   EXPECT_FALSE(player.Find("SuperPassUI/btn_Buy")->IsShown());
   Tap(At(0, "special/Plate"));
   ClosePopups();
-  EXPECT_EQ(before - Gems(), 28 + 500 - 60);
+  EXPECT_EQ(before - Gems(), 28 + 500 - 80);
 
   RestartGame();
   EXPECT_TRUE(Pass().IsSuperPassApply());
-  EXPECT_EQ(before - Gems(), 28 + 500 - 60);
+  EXPECT_EQ(before - Gems(), 28 + 500 - 80);
 }
 
 // The last days only pay out; then a new pass begins, and what was forgotten comes by mail.
