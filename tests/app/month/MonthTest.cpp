@@ -61,20 +61,21 @@ const Milestone Milestones[] = {
     {"class 13", IsOfClass<13>},
 };
 
-constexpr int FirstQuietDay = 5;  // By then the caches are filled.
-constexpr double MostGrowth = 1.25;
+constexpr int FirstQuietDay = 5;  // By then most caches are filled.
+constexpr double MostGrowth = 1.4, MostGrowthOfADay = 1.003;
 
 class Month : public Regular {
  protected:
   void PlayTheFirstDay();
   void PlayADay(int games, int minutes);
-  void WatchMemory();
+  void NoteMemory();
+  void ExpectNoLeak();
   void TellOfMilestones();
   void CountSteps();
   void TellWhatTheAccountHas();
 
   std::set<std::string> reached;
-  size_t memory = 0;
+  std::vector<double> memory;  // In bytes, by day.
   int steps = 0, daysWithoutStep = 0;
 };
 
@@ -88,9 +89,10 @@ TEST_F(Month, FindsSomethingToDoEachDayAndNothingWrong) {
     TellOfMilestones();
     CountSteps();
     if (day % 5 == 0) TellWhatTheAccountHas();
-    WatchMemory();
+    NoteMemory();
     Sleep();
   }
+  if (LongRun()) ExpectNoLeak();
   for (const std::string& line : ledger.Balance()) std::printf("Note: day %d: %s\n", days, line.c_str());
 }
 
@@ -116,14 +118,24 @@ void Month::PlayADay(int games, int minutes) {
   }
 }
 
-void Month::WatchMemory() {
+void Month::NoteMemory() {
 #if __has_feature(address_sanitizer)  // It has an allocator of its own.
-  const size_t bytes = __sanitizer_get_current_allocated_bytes();
+  memory.push_back(__sanitizer_get_current_allocated_bytes());
 #else
-  const size_t bytes = mallinfo2().uordblks;
+  memory.push_back(mallinfo2().uordblks);
 #endif
-  if (day == FirstQuietDay) memory = bytes;
-  if (day > FirstQuietDay) EXPECT_LT(bytes, memory * MostGrowth) << "On day " << day;
+}
+
+// What the player sees for the first time stays in a cache, but that is a matter of few days. A leak grows on all.
+void Month::ExpectNoLeak() {
+  std::vector<double> growths;
+  for (size_t later = FirstQuietDay; later < memory.size(); ++later) {
+    growths.push_back(memory[later] / memory[later - 1]);
+  }
+  const auto median = growths.begin() + std::ssize(growths) / 2;
+  std::ranges::nth_element(growths, median);
+  EXPECT_LT(*median, MostGrowthOfADay) << "Bytes by day: " << testing::PrintToString(memory);
+  EXPECT_LT(memory.back() / memory[FirstQuietDay - 1], MostGrowth);
 }
 
 void Month::TellOfMilestones() {
