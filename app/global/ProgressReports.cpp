@@ -7,7 +7,7 @@
 #include "net/account/Account.h"
 #include "net/native/AssetBundleUtility.h"
 #include "protocol/account/SessionMessages.h"
-#include "protocol/player/ProfileMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 
 namespace {
 

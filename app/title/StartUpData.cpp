@@ -50,8 +50,8 @@
 #include "protocol/modes/SuperSevenMessages.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
 #include "protocol/player/BattleConnectMessages.h"
-#include "protocol/player/ProfileMessages.h"
 #include "protocol/player/UserDataMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 
 using namespace ZezGame;
 

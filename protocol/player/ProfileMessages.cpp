@@ -7,7 +7,6 @@
 namespace ZezGame {
 
 REGISTER_MESSAGES(NicknameChangeReq, CountryChangeReq, PhotoChangeReq, HomeStadiumChangeReq, UniformEquipReq,
-                  UniformLogoChangeReq, EmoticonIdsChangeReq, LanguageSetReq, TutorialStepChangeReq,
-                  UserProfileInfoGetReq)
+                  UniformLogoChangeReq, EmoticonIdsChangeReq, UserProfileInfoGetReq)
 
 }  // namespace ZezGame

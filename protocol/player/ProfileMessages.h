@@ -1,4 +1,4 @@
-// What others see of the user, the user's settings, and other users' profiles.
+// What others see of the user, and other users' profiles.
 #pragma once
 
 #include "engine/base/List.h"
@@ -79,23 +79,6 @@ struct EmoticonIdsChangeReq : Request<ProtocolId::EmoticonIdsChange, struct Emot
 };
 
 struct EmoticonIdsChangeRes : Response<ProtocolId::EmoticonIdsChange> {};
-
-struct LanguageSetReq : Request<ProtocolId::LanguageSet, struct LanguageSetRes> {
-  Zez::Language Language{};
-  FIELDS_AFTER(Protocol, Language)
-};
-
-struct LanguageSetRes : Response<ProtocolId::LanguageSet> {};
-
-struct TutorialStepChangeReq : Request<ProtocolId::TutorialStepChange, struct TutorialStepChangeRes> {
-  int8_t Step{};
-  FIELDS_AFTER(Protocol, Step)
-};
-
-struct TutorialStepChangeRes : Response<ProtocolId::TutorialStepChange> {
-  int8_t Step{};
-  FIELDS_AFTER(ProtocolRes, Step)
-};
 
 struct UserProfileInfoGetReq : Request<ProtocolId::UserProfileInfoGet, struct UserProfileInfoGetRes> {
   int64_t Suid{};

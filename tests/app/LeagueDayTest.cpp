@@ -16,7 +16,6 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/economy/CostumeMessages.h"
 #include "protocol/modes/BeginnerMessages.h"
-#include "protocol/player/BattleConnectMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "samples/Accounts.h"
 #include "samples/match/MatchStage.h"

@@ -13,7 +13,7 @@
 #include "model/team/WorldLeagueData.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/player/LineUpMessages.h"
-#include "protocol/player/ProfileMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 #include "tables/SysMessageType.h"
 #include "tests/support/LobbyTest.h"
 

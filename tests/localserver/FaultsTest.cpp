@@ -1,6 +1,5 @@
 #include "engine/base/Format.h"
 #include "localserver/features/account/Upkeep.h"
-#include "protocol/account/AccountMessages.h"
 #include "protocol/account/SessionMessages.h"
 #include "tests/localserver/Caller.h"
 

@@ -6,6 +6,7 @@
 #include "protocol/player/SkillMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "protocol/player/UserDataMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 #include "tests/support/Wire.h"
 
 using namespace ZezGame;

@@ -11,7 +11,6 @@
 #include "model/progress/UserStorageData.h"
 #include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/economy/ShopMessages.h"
 #include "protocol/player/CardGrowthMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/cards/UIModelView.h"

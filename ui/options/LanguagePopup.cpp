@@ -5,7 +5,7 @@
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
 #include "core/widgets/CustomToggleTap.h"
-#include "protocol/player/ProfileMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 
 SCREEN(LanguagePopup, Screen, WIDGETS(languageTap) EVENTS(OnClickOK))
 SCREEN_PATH(LanguagePopup, "UI/Prefabs/options/LanguagePopupUI")

@@ -5,7 +5,7 @@
 #include "localserver/Feature.h"
 #include "localserver/rules/Texts.h"
 #include "protocol/account/SessionMessages.h"
-#include "protocol/player/ProfileMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 
 namespace LocalServer {
 namespace {

@@ -2,7 +2,6 @@
 #include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "model/progress/UserOpeningMissionData.h"
-#include "protocol/modes/BeginnerMessages.h"
 #include "tests/app/month/Regular.h"
 
 void Regular::FoundTheTeam() {

@@ -8,6 +8,7 @@
 #include "protocol/club/CooperationMessages.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/player/ProfileMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 using namespace LocalServer;

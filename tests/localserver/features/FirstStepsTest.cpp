@@ -2,6 +2,7 @@
 #include "protocol/player/LobbyMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
+#include "protocol/player/UserSettingMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 namespace {

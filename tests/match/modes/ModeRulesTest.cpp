@@ -8,8 +8,6 @@
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
 #include "protocol/club/CooperationMessages.h"
-#include "protocol/modes/PomMessages.h"
-#include "protocol/modes/SituationTrainingMessages.h"
 #include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClubModeTables.h"

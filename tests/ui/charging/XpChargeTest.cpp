@@ -8,7 +8,6 @@
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserAchievementsData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/player/CardGrowthMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/charging/XpChargePlayerCard.h"
 #include "ui/charging/XpChargePop.h"

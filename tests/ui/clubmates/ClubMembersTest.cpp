@@ -2,7 +2,6 @@
 #include "engine/base/Format.h"
 #include "engine/widgets/ScrollView.h"
 #include "protocol/club/ClubMemberMessages.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tests/ui/clubmates/ClubWindow.h"
 #include "ui/clubmates/ClubAttendancePopupUI.h"
 #include "ui/clubmates/ClubJoinListPopupUI.h"

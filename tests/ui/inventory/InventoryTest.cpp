@@ -10,7 +10,6 @@
 #include "model/progress/UserStorageData.h"
 #include "model/team/ModeTeams.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/economy/MailMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"

@@ -7,7 +7,6 @@
 #include "engine/device/Phone.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserRecordData.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tests/ui/options/OptionsTest.h"

@@ -7,7 +7,6 @@
 #include "model/account/MoneyManage.h"
 #include "model/team/ConfrontationTeamManager.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/player/SkillMessages.h"
 #include "samples/players/SampleRoster.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"

@@ -3,7 +3,6 @@
 #include "localserver/rules/Deeds.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserAchievementsData.h"
-#include "protocol/economy/RewardMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/profile/AchievementItemUI.h"
 #include "ui/profile/AchievementPop.h"

@@ -4,7 +4,6 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/UserEmoticonData.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/common/PhotoUI.h"
 #include "ui/profile/ChangeLogoPop.h"

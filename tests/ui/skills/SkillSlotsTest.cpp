@@ -5,7 +5,6 @@
 #include "localserver/rules/Grant.h"
 #include "model/account/MoneyManage.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/player/SkillMessages.h"
 #include "protocol/records/PlayerStatus.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"

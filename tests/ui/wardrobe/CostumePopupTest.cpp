@@ -6,7 +6,6 @@
 #include "model/account/MoneyManage.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/economy/CostumeMessages.h"
 #include "protocol/economy/ShopMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/wardrobe/CostumePopItemList.h"

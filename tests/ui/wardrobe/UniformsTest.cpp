@@ -3,7 +3,6 @@
 #include "engine/world/Figure.h"
 #include "localserver/rules/Belongings.h"
 #include "match/character/CharacterManager.h"
-#include "protocol/player/ProfileMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/cards/UIModelView.h"
 #include "ui/team/LobbyManageUI.h"

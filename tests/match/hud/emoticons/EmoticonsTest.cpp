@@ -5,7 +5,6 @@
 #include "match/link/BattleNetwork.h"
 #include "model/account/UserData.h"
 #include "protocol/battle/PlayMessages.h"
-#include "protocol/battle/TurnMessages.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "tests/match/hud/HudTest.h"
