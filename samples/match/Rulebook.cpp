@@ -40,6 +40,8 @@ void JudgeCount(const TurnRecord& turn, Rulings& rulings) {
   rulings.Demand(after.outs < GameManager::OUT_MAX || turn.endsHalf, "The half went on after three outs");
   rulings.Demand(turn.staminaAfter == std::max(turn.staminaBefore - turn.isThrown, 0), "A pitch costs one of stamina");
   rulings.Demand(!IsStrikeOut(turn) || turn.Outs() >= 1, "Strike three was no out");
+  rulings.Demand(!turn.isFoul || IsStrikeOut(turn) || turn.Outs() == 0,
+                 "A foul was an out, though no third strike off a bunt");
   if (turn.endsHalf) return;
 
   const int next = GameManager::GetHitterIndexCalc(before.batter + BatterIsDone(turn));

@@ -31,6 +31,12 @@ TEST(RulebookTest, ItFindsEachKindOfWrong) {
       {"The order", [](TurnRecord& turn) { turn.after.batter = 0; }},
       {"stamina", [](TurnRecord& turn) { turn.staminaAfter = 10; }},
       {"on a foul", [](TurnRecord& turn) { turn.isFoul = true; }},
+      {"A foul was an out",
+       [](TurnRecord& turn) {
+         turn.isFoul = turn.endsHalf = true;
+         turn.before = {.strikes = 2, .outs = 2};
+         turn.after = {.outs = 3};
+       }},
       {"ground-rule", [](TurnRecord& turn) { turn.fence = FENCERELSULT::GroundRuleDouble; }},
       {"home run", [](TurnRecord& turn) { turn.fence = FENCERELSULT::HomeRun; }},
       {"through the fence", [](TurnRecord& turn) { turn.hasLeftPark = true; }},

@@ -117,12 +117,13 @@ TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
 
 TEST(Agreement, WhenBothAskForARematchTheyPlayAgain) {
   TwoPhones world(3);
+  Wiretap one(*world.phones[0]), other(*world.phones[1]);
   world.Search();
-  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world));
+  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world)) << one.lastSeen << other.lastSeen;
   world.RunSeconds(8);
   for (const auto& phone : world.phones) phone->player.Tap("btnRematch");
   ASSERT_TRUE(world.RunUntil([&] { return world.Both([] { return !TwoPhones::IsAtTheResult(); }); }, 30));
-  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world));
+  ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world)) << one.lastSeen << other.lastSeen;
   EXPECT_TRUE(world.Both([] { return UserData::Instance()->record->GameCount() == 2; }));
 }
 
