@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdio>
+#include <map>
 #include <set>
 
 #include "engine/base/Assets.h"
@@ -37,6 +38,18 @@ TEST_F(LayoutsTest, EveryLayoutAndSceneHasAllThatItsComponentsAskFor) {
         Ref<Template> layout = Template::Load(file);
         Build(layout->element, *layout->element, file.Path());
       });
+    }
+  }
+}
+
+// Of two alike the first file's would hold, and the other's say nothing.
+TEST_F(LayoutsTest, EveryStyleAndValueHasANameOfItsOwn) {
+  std::map<std::string, std::string> fileOf;
+  for (const Asset& file : Assets::All(AssetKind::Layout)) {
+    if (!file.name.starts_with("Styles")) continue;
+    for (const XmlNode& entry : file.Xml().children) {
+      const auto [first, isNew] = fileOf.emplace(entry.tag + " " + entry.Get<std::string>("name"), file.File());
+      EXPECT_TRUE(isNew) << first->first << " stands in " << first->second << " and in " << file.File();
     }
   }
 }
