@@ -30,7 +30,7 @@ struct RewardBoxItem {
   FIELDS()
 };
 
-struct RewardBoxSlot {
+struct RewardBoxSlot {  // unread
   Zez::RewardBoxSlotStep SlotStep{};
   int8_t SlotMax{};
   ::Zez::ItemType ItemType{};

@@ -13,7 +13,7 @@ struct Emoticon {
   Text PrefabName;  // its speech bubble, in UI/Prefabs/Emoticon/
   Text BtnName;     // its button, in the same folder, and the sprite of its icon
   Text Sound;       // in Sound/FX/
-  Text Sale;
+  Text Sale;        // unread
   FIELDS(EmoticonId, EmoticonName, PrefabName, BtnName, Sound, Sale)
 };
 

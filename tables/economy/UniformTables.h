@@ -33,14 +33,14 @@ struct UniformStatus {
 struct CostumeBasic {
   int32_t CostumeBasicId{};  // 0 stands for a card's own look, and has no row
   int32_t CostumeNameId{};
-  int8_t CostumeGrade{};
-  Text IconResource;     // in Texture/Costume/
-  Text CostumeResource;  // the model of a card that is drawn as one body
+  int8_t CostumeGrade{};  // unread
+  Text IconResource;      // in Texture/Costume/
+  Text CostumeResource;   // the model of a card that is drawn as one body
   ::Zez::ItemType ItemType{};
   int32_t BasicId{};  // the card that it is made for
   int32_t CostumeStatusId{};
   int16_t UiPostion{};
-  Text Unnamed9;
+  Text Unnamed9;  // these four are unread
   Text Unnamed10;
   Text Unnamed11;
   int8_t SaleType{};

@@ -44,7 +44,7 @@ struct RewardTrophy {
   FIELDS(TrophyCount, ClassId, ItemType, RewardId, SaleItemType, SaleBasicId)
 };
 
-struct UserLv {
+struct UserLv {  // unread
   int16_t UserLevel{};
   int32_t UserExp{};
   FIELDS(UserLevel, UserExp)

@@ -34,16 +34,16 @@ struct ClubExtend {
 struct ClubPosition {
   int8_t PositionType{};  // a Zez::ClubPositionType
   int32_t PositionNameId{};
-  int8_t PositionRanking{};
+  int8_t PositionRanking{};  // these two are unread
   int8_t PositionMax{};
   bool AuthorityExpansion{};
   bool AuthorityRankUp{};
   bool AuthorityRankDown{};
   bool AuthorityClubName{};
-  bool AuthorityEmblem{};
+  bool AuthorityEmblem{};  // unread
   bool AuthorityCountry{};
   bool AuthorityCondition{};
-  bool AuthorityTrophyCondition{};
+  bool AuthorityTrophyCondition{};  // unread
   bool AuthorityNotice{};
   bool AuthorityJoinAccept{};
   bool AuthorityRefuse{};
@@ -51,7 +51,7 @@ struct ClubPosition {
   bool AuthorityNoticeBoard{};
   bool AuthorityBan{};
   bool AuthorityDismiss{};
-  bool AuthorityRegisterRecommendation{};
+  bool AuthorityRegisterRecommendation{};  // unread
   FIELDS(PositionType, PositionNameId, PositionRanking, PositionMax, AuthorityExpansion, AuthorityRankUp,
          AuthorityRankDown, AuthorityClubName, AuthorityEmblem, AuthorityCountry, AuthorityCondition,
          AuthorityTrophyCondition, AuthorityNotice, AuthorityJoinAccept, AuthorityRefuse, AuthorityMandate,

@@ -19,8 +19,8 @@ struct OpeningMission {
   int16_t StepNumber{};
   int32_t StepTextId{};  // takes StepNumber
   int32_t TitleTextId{};
-  int32_t ExplainTextId{};
-  bool UserRole{};  // the user pitches, else bats
+  int32_t ExplainTextId{};  // unread
+  bool UserRole{};          // the user pitches, else bats
   int16_t StadiumResourceId{};
   int32_t BatterBasicId{};
   int32_t PitcherBasicId{};

@@ -62,7 +62,7 @@ struct StageModeBasic {
   int32_t StageModeChapterName{};
   int32_t StageModeChapterDesc{};
   Text Nation;
-  Text StageModeBg;
+  Text StageModeBg;  // these two are unread
   Text StageModeStructure;
   int8_t OpenStar{};  // counted over all chapters
   int16_t RewardId7Star{};

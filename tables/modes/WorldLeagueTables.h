@@ -33,14 +33,14 @@ struct WorldLeagueTeam {
   int32_t UniformBasicId{};
   int32_t TeamNameId{};
   int16_t TeamOvr{};
-  int16_t RequireOvr{};    // of each card that is sent
-  int16_t MaxRewardOvr{};  // the sum of ratings that earns the whole reward
-  int32_t WorldLeagueRewardIdDispatch1{};
+  int16_t RequireOvr{};                    // of each card that is sent
+  int16_t MaxRewardOvr{};                  // the sum of ratings that earns the whole reward
+  int32_t WorldLeagueRewardIdDispatch1{};  // these three are unread
   int32_t WorldLeagueRewardIdDispatch2{};
   int32_t WorldLeagueRewardIdChampion{};
   int32_t ScriptReady1{};
   int32_t ScriptReady2{};
-  int32_t ScriptReady3{};
+  int32_t ScriptReady3{};  // these four are unread
   int32_t ScriptChampion{};
   int32_t ScriptNotChampion{};
   int32_t ScriptUnder5{};
