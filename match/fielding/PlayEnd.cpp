@@ -111,7 +111,7 @@ bool SettleRunners() {
 
 bool CallOutFoulBunter() {
   const Innings& count = Game().m_data;
-  if (!Defence().m_bBunt || !ThePlay().m_bFoul || !count.IsStrikeOut()) return false;
+  if (!ThePlay().m_bFoul || !count.IsStrikeOut()) return false;
   LookAgainIn(AfterFoulBunt);
   Fielders().AddOut(Runners().Count() - 1, true);
   Defence().AddBatterIdx();
