@@ -13,6 +13,7 @@
 #include "model/progress/UserAdRewardData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/club/ClubMessages.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"

@@ -21,6 +21,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/economy/CostumeMessages.h"
 #include "protocol/economy/HonorShopMessages.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/economy/RewardMessages.h"
 #include "protocol/economy/ShopMessages.h"

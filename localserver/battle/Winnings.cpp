@@ -2,7 +2,7 @@
 
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 
 namespace LocalServer {
 namespace {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "core/RemainTime.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "protocol/player/LobbyMessages.h"
 #include "tables/Table.h"
 

@@ -1,7 +1,7 @@
 // The trophy road: rewards along the player's best count of trophies.
 #pragma once
 
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 
 struct TrophyRewardData {
   // Also tells the account its best count.

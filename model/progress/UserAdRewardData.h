@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/RemainTime.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/AdvertMessages.h"
 
 struct UserAdRewardData {
   void SetRewardData(const Ref<ZezGame::AdCheckRes>& answer) {

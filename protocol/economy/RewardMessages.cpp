@@ -4,8 +4,6 @@
 
 namespace ZezGame {
 
-REGISTER_MESSAGES(TrophyRewardInfosGetReq, TrophyRewardGetReq, TrophyRewardBuyReq, DoubleGoldCheckReq, DoubleGoldGetReq,
-                  AdCheckReq, AdRewardGetReq, StadiumRewardGetReq, AchievementInfoGetReq, AchievementRewardGetReq,
-                  LongTermAttendanceCheckReq, LongTermAttendanceResetReq)
+REGISTER_MESSAGES(StadiumRewardGetReq, AchievementInfoGetReq, AchievementRewardGetReq)
 
 }  // namespace ZezGame

@@ -13,6 +13,7 @@
 #include "model/progress/UserAdRewardData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "model/progress/UserSuperSevenData.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "samples/Stage.h"
 #include "ui/events/AdRewardListPop.h"
 #include "ui/events/EventPopupUI.h"

@@ -7,6 +7,7 @@
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
 #include "model/team/WorldLeagueData.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "samples/Stage.h"
 #include "tables/economy/AttendanceTables.h"

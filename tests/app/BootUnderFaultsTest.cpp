@@ -5,7 +5,7 @@
 #include "engine/device/phone/Links.h"
 #include "model/account/UserData.h"
 #include "protocol/account/SignInMessages.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "tests/support/Launch.h"
 
 using LocalServer::Trouble;

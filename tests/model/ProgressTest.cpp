@@ -12,6 +12,8 @@
 #include "model/progress/UserSuperPassData.h"
 #include "model/progress/UserSuperSevenData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tests/model/Records.h"
 
 namespace {

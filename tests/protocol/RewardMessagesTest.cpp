@@ -1,8 +1,11 @@
+#include "protocol/economy/AdvertMessages.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
 #include "protocol/economy/RewardMessages.h"
 #include "protocol/economy/ShopRecords.h"
 #include "protocol/economy/TimeGiftMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tests/support/Wire.h"
 
 using namespace Zez;

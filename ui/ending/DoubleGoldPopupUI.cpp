@@ -15,7 +15,7 @@
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserRewardBoxesData.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"

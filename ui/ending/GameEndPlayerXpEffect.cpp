@@ -7,7 +7,7 @@
 #include "model/account/UserData.h"
 #include "model/cards/UserPitcherData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
 #include "ui/cards/CardUI.h"

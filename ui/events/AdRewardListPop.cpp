@@ -19,6 +19,7 @@
 #include "model/account/UserData.h"
 #include "model/progress/UserAdRewardData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"

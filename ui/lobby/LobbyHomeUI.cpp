@@ -22,6 +22,7 @@
 #include "model/progress/Attendance.h"
 #include "model/progress/UserAdRewardData.h"
 #include "model/progress/UserRewardBoxesData.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"

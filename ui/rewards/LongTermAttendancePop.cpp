@@ -21,6 +21,7 @@
 #include "model/account/UserData.h"
 #include "model/progress/Attendance.h"
 #include "model/team/UserTeamData.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/economy/AttendanceTables.h"
 #include "ui/cards/UIModelView.h"

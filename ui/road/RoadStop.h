@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/Screen.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 
 namespace RoadStop {
 

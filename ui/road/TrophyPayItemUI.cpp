@@ -5,6 +5,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/world/Animator.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"

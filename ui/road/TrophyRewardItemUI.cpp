@@ -8,6 +8,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"

@@ -4,7 +4,7 @@
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/AdvertMessages.h"
 
 namespace LocalServer {
 namespace {

@@ -2,7 +2,7 @@
 // pays its own prize, and enough of them the last one. Whoever has earned that gets the next calendar afterwards.
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Grant.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "tables/economy/AttendanceTables.h"
 
 namespace LocalServer {

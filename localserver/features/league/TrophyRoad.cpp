@@ -3,7 +3,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tables/economy/RewardCardTables.h"
 #include "tables/modes/ClassTables.h"
 

@@ -8,7 +8,6 @@
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/TurnMessages.h"
 #include "protocol/economy/RewardBoxRecords.h"
-#include "protocol/economy/RewardMessages.h"
 #include "protocol/modes/SuperSevenRecords.h"
 #include "protocol/modes/SuperSurvivalRecords.h"
 #include "protocol/player/BattleConnectMessages.h"

@@ -4,6 +4,7 @@
 
 #include "engine/transport/RealCarrier.h"
 #include "localserver/rules/Cards.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
 #include "tests/localserver/battle/BattleTest.h"
 

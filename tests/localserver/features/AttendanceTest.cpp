@@ -1,6 +1,6 @@
 #include "localserver/features/modes/WorldLeagues.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
 #include "protocol/economy/RewardBoxRecords.h"
-#include "protocol/economy/RewardMessages.h"
 #include "protocol/player/LobbyMessages.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "tests/localserver/features/PlayerTest.h"

@@ -1,8 +1,8 @@
 // The calendar of the events, and those that have no test of their own feature to stand in.
 #include "localserver/features/economy/Events.h"
+#include "protocol/economy/AdvertMessages.h"
 #include "protocol/economy/ConsumableMessages.h"
 #include "protocol/economy/RewardBoxMessages.h"
-#include "protocol/economy/RewardMessages.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 

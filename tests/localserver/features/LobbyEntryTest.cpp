@@ -4,6 +4,7 @@
 #include "localserver/rules/Calendar.h"
 #include "protocol/economy/MailMessages.h"
 #include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "protocol/modes/SituationTrainingMessages.h"
 #include "protocol/player/LobbyMessages.h"
 #include "tables/Items.h"

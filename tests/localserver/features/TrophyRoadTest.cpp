@@ -1,5 +1,5 @@
 #include "localserver/features/league/LeagueStanding.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/team/UserTeamData.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/DoubleGoldMessages.h"
 #include "samples/pairing/SampleMatch.h"
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/ClassTables.h"

@@ -4,7 +4,7 @@
 #include "localserver/rules/Grant.h"
 #include "model/account/MoneyManage.h"
 #include "model/progress/TrophyRewardData.h"
-#include "protocol/economy/RewardMessages.h"
+#include "protocol/economy/TrophyRoadMessages.h"
 #include "tests/support/LobbyTest.h"
 
 namespace {
