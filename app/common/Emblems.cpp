@@ -5,6 +5,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"

@@ -6,6 +6,7 @@
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
 #include "model/shop/ShopEx.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/AllTables.h"
 #include "tables/SysMessageTable.h"
 

@@ -1,5 +1,7 @@
 #include "model/account/UserRankingData.h"
 
+#include "protocol/league/RankingMessages.h"
+
 namespace {
 
 // Before the first entry of the lobby, no prizes are known.
@@ -9,6 +11,10 @@ auto RewardOfRank(const auto& seasonsEnd, int rank) {
 }
 
 }  // namespace
+
+bool UserRankingData::IsExistMyLeagueReward() const { return MyLeagueEndData && MyLeagueEndData->IsEnded; }
+bool UserRankingData::IsExistGlobalReward() const { return GlobalRankEndData && GlobalRankEndData->IsEnded; }
+bool UserRankingData::IsExistNationReward() const { return NationRankEndData && NationRankEndData->IsEnded; }
 
 void UserRankingData::SetMyLeagueRanking(const Ref<ZezGame::MyLeagueRankGetRes>& ranking) {
   MyLeagueRemainTime = New<RemainTime>(ranking->RemainTime);

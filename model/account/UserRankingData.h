@@ -2,7 +2,16 @@
 #pragma once
 
 #include "core/RemainTime.h"
-#include "protocol/league/RankingMessages.h"
+#include "protocol/league/RankingRecords.h"
+
+namespace ZezGame {
+struct GlobalRankEndCheckRes;
+struct GlobalRankGetRes;
+struct MyLeagueEndCheckRes;
+struct MyLeagueRankGetRes;
+struct NationalRankEndCheckRes;
+struct NationalRankGetRes;
+}  // namespace ZezGame
 
 struct UserRankingData {
   ENUM_IN_CLASS(E_RANKCHANGE, int32_t, UP, DOWN, NONE, MAX)
@@ -13,9 +22,9 @@ struct UserRankingData {
   void SetNationRanking(const Ref<ZezGame::NationalRankGetRes>& ranking);
 
   // A season has ended, and its result is still to be shown. Whoever shows it clears IsEnded.
-  bool IsExistMyLeagueReward() const { return MyLeagueEndData && MyLeagueEndData->IsEnded; }
-  bool IsExistGlobalReward() const { return GlobalRankEndData && GlobalRankEndData->IsEnded; }
-  bool IsExistNationReward() const { return NationRankEndData && NationRankEndData->IsEnded; }
+  bool IsExistMyLeagueReward() const;
+  bool IsExistGlobalReward() const;
+  bool IsExistNationReward() const;
 
   // In the league, from the answer before to the latest.
   E_RANKCHANGE GetMyRankChangeType() const;

@@ -2,6 +2,7 @@
 
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 
 bool UniformGoodsData::BuyAbleCountCheck() const {
   return !UserData::Instance()->IsExistUniform(uniformBasic->UniformBasicId);

@@ -1,6 +1,7 @@
 #include "model/shop/HonorShopData.h"
 
 #include "engine/base/Format.h"
+#include "protocol/economy/ShopMessages.h"
 
 namespace {
 

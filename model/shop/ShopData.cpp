@@ -1,6 +1,8 @@
 #include "model/shop/ShopData.h"
 
 #include "engine/base/Format.h"
+#include "protocol/economy/CostumeMessages.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 

@@ -2,8 +2,13 @@
 #pragma once
 
 #include "model/shop/Goods.h"
-#include "protocol/economy/CostumeMessages.h"
-#include "protocol/economy/ShopMessages.h"
+#include "protocol/economy/ShopRecords.h"
+
+namespace ZezGame {
+struct CostumeGoodsListRes;
+struct ShopGoodsListRes;
+struct ShopInfoGetRes;
+}  // namespace ZezGame
 
 // The shop's tabs. MAX stands for all.
 ENUM(E_CATEGORY, int32_t, PACKAGE, DAILYDEAL, BOX, CURRENCY, UNIFORM, MEMBERSHIP, HONOR, MAX)

@@ -9,6 +9,7 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/economy/RewardRecords.h"
+#include "protocol/league/RankingMessages.h"
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"

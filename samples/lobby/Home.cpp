@@ -9,6 +9,7 @@
 #include "model/progress/UserAdRewardData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/progress/UserSuperPassData.h"
+#include "protocol/league/RankingMessages.h"
 #include "protocol/player/UserSettingMessages.h"
 #include "samples/Stage.h"
 #include "ui/lobby/LobbyBaseUI.h"

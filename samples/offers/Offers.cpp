@@ -4,6 +4,7 @@
 #include "model/account/UserData.h"
 #include "model/shop/HonorShopData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "samples/Stage.h"
 #include "ui/offers/HonorRandomGoldUI.h"
 #include "ui/offers/HonorShopPopup.h"

@@ -7,6 +7,7 @@
 #include "localserver/rules/Calendar.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "samples/Stage.h"
 #include "ui/ranking/MyLeagueGradeInfoPop.h"
 #include "ui/ranking/NationPlayerPopup.h"

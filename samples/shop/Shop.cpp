@@ -6,6 +6,7 @@
 #include "engine/scene/Sample.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "samples/Stage.h"
 #include "ui/lobby/LobbyBaseUI.h"
 #include "ui/shop/BoxItemInfoPop.h"

@@ -12,6 +12,8 @@
 #include "model/team/UserTeamData.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/economy/MailMessages.h"
+#include "protocol/economy/ShopMessages.h"
+#include "protocol/league/RankingMessages.h"
 #include "protocol/player/LineUpMessages.h"
 #include "protocol/player/UserSettingMessages.h"
 #include "tables/SysMessageType.h"

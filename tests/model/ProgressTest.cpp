@@ -13,6 +13,7 @@
 #include "model/progress/UserSuperSevenData.h"
 #include "model/shop/ShopData.h"
 #include "protocol/economy/LongTermAttendanceMessages.h"
+#include "protocol/economy/ShopMessages.h"
 #include "protocol/economy/TrophyRoadMessages.h"
 #include "tests/model/Records.h"
 

@@ -10,6 +10,7 @@
 #include "model/progress/UserStorageData.h"
 #include "model/team/UserShiftData.h"
 #include "protocol/economy/RewardRecords.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/ConstantTable.h"
 #include "tests/model/Records.h"
 

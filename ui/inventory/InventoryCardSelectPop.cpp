@@ -11,6 +11,7 @@
 #include "model/progress/UserStorageData.h"
 #include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "protocol/player/CardGrowthMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/cards/UIModelView.h"

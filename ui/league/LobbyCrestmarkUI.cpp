@@ -20,6 +20,7 @@
 #include "model/account/UserRecordData.h"
 #include "model/progress/UserRewardBoxesData.h"
 #include "model/progress/UserSuperPassData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"

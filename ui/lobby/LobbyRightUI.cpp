@@ -20,6 +20,7 @@
 #include "model/account/UserRankingData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserSuperPassData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/RewardBoxTables.h"

@@ -17,6 +17,7 @@
 #include "engine/widgets/Tweens.h"
 #include "model/account/UserData.h"
 #include "model/shop/HonorShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"

@@ -11,6 +11,7 @@
 #include "model/account/UserData.h"
 #include "model/shop/Goods.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/shop/BoxItemInfoPop.h"
 

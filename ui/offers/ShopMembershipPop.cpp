@@ -13,6 +13,7 @@
 #include "engine/widgets/WidgetTable.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/CurrencyUI.h"
 #include "ui/offers/OfferClock.h"

@@ -10,6 +10,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/offers/OfferReward.h"

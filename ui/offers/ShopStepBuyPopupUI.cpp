@@ -12,6 +12,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/offers/OfferReward.h"
 #include "ui/offers/PackageContentsUI.h"

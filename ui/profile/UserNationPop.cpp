@@ -9,6 +9,7 @@
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"

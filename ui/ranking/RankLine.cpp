@@ -5,6 +5,7 @@
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationRecords.h"
 #include "protocol/club/CooperationRecords.h"
+#include "protocol/league/RankingMessages.h"
 #include "protocol/modes/SuperSurvivalRecords.h"
 #include "ui/ranking/LeagueTiers.h"
 

@@ -12,6 +12,7 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/LeagueTables.h"

@@ -11,6 +11,7 @@
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
 #include "protocol/club/CooperationRecords.h"
+#include "protocol/league/RankingMessages.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"

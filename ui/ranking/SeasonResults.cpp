@@ -11,6 +11,7 @@
 #include "engine/world/Animator.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"

@@ -16,6 +16,7 @@
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
 #include "model/shop/ShopEx.h"
+#include "protocol/economy/ShopMessages.h"
 #include "services/help/Help.h"
 #include "tables/SysMessageTable.h"
 #include "ui/boxes/RewardBoxItemUI.h"

@@ -8,6 +8,7 @@
 #include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/shop/ShopRewards.h"
 

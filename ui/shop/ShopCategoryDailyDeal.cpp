@@ -12,6 +12,7 @@
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/shop/ShopListDailyDeal.h"
 

@@ -8,6 +8,7 @@
 #include "engine/widgets/Sprite.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"

@@ -15,6 +15,7 @@
 #include "model/account/UserData.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/CostumeMessages.h"
 #include "tables/TableManager.h"
 #include "tables/economy/UniformTables.h"
 #include "ui/cards/UIModelView.h"

@@ -7,6 +7,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Pay.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/cards/GrowthTables.h"
 
 namespace LocalServer {

@@ -7,6 +7,7 @@
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Pay.h"
 #include "localserver/rules/Texts.h"
+#include "protocol/economy/ShopMessages.h"
 
 namespace LocalServer {
 namespace {

@@ -6,6 +6,7 @@
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "protocol/economy/CostumeMessages.h"
+#include "protocol/economy/ShopMessages.h"
 
 namespace LocalServer {
 

@@ -9,6 +9,7 @@
 #include "localserver/rules/Open.h"
 #include "localserver/rules/Pay.h"
 #include "localserver/rules/Texts.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tables/economy/ShopBoxTables.h"
 #include "tables/economy/ShopTables.h"
 

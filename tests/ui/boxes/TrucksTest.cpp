@@ -7,6 +7,7 @@
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/team/UserTeamData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tests/ui/boxes/BoxesTest.h"
 #include "ui/boxes/Deliveries.h"

@@ -2,6 +2,7 @@
 #include "app/global/LobbyHandover.h"
 #include "app/scenes/ControllerManager.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tests/ui/common/PiecesTest.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CurrencyUI.h"

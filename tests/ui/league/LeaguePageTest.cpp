@@ -6,6 +6,7 @@
 #include "match/character/CharacterManager.h"
 #include "model/account/UserRankingData.h"
 #include "model/progress/UserRewardBoxesData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/ClassTables.h"

@@ -4,6 +4,7 @@
 #include "model/account/UserRankingData.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserSuperPassData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tests/ui/lobby/HomeTest.h"
 
 namespace {

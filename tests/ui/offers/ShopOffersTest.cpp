@@ -7,6 +7,7 @@
 #include "model/progress/UserMailData.h"
 #include "model/shop/HonorShopData.h"
 #include "model/shop/ShopData.h"
+#include "protocol/economy/ShopMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/offers/HonorShopPopup.h"
 #include "ui/offers/ShopMembershipPop.h"

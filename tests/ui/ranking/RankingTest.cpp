@@ -4,6 +4,7 @@
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
 #include "model/account/UserRankingData.h"
+#include "protocol/league/RankingMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/ranking/PlayerRankListUI.h"
 #include "ui/ranking/RankingRewardListPopup.h"
