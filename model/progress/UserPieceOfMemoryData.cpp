@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "model/match/GameManager.h"
+#include "protocol/modes/PomMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 
@@ -24,6 +25,8 @@ int StarsOf(const std::vector<Ref<ZezGame::PomStage>>& stages) {
 }
 
 }  // namespace
+
+UserPieceOfMemoryData::UserPieceOfMemoryData() : pomInfo(New<ZezGame::PomInfoGetRes>()) {}
 
 void UserPieceOfMemoryData::SetData(const Ref<ZezGame::PomInfoGetRes>& answer) {
   pomInfo = answer;

@@ -7,12 +7,20 @@
 #include "core/RemainTime.h"
 #include "engine/base/Action.h"
 #include "model/progress/POMInGameData.h"
-#include "protocol/modes/PomMessages.h"
+#include "protocol/economy/RewardRecords.h"
+#include "protocol/modes/PomRecords.h"
+
+namespace ZezGame {
+struct PomInfoGetRes;
+struct PomTicketInfoGetRes;
+}  // namespace ZezGame
 
 class UserPieceOfMemoryData {
  public:
   static constexpr int StageCount = 7;  // In a chapter.
   static constexpr int RewardStar1 = 7, RewardStar2 = 14, RewardStar3 = 21;
+
+  UserPieceOfMemoryData();
 
   void SetData(const Ref<ZezGame::PomInfoGetRes>& answer);
   void SetTicket(const ZezGame::PomTicketInfoGetRes& answer);
@@ -48,7 +56,7 @@ class UserPieceOfMemoryData {
   // The result of the match just ended, for the server. It keeps the stars that the stage had.
   Ref<ZezGame::PomStage> POMEndDataSet();
 
-  Ref<ZezGame::PomInfoGetRes> pomInfo = New<ZezGame::PomInfoGetRes>();
+  Ref<ZezGame::PomInfoGetRes> pomInfo;
   int ticketCount = 0, ticketMax = 0;
   Ref<::RemainTime> RemainTime = New<::RemainTime>();    // Until the next ticket.
   Map<int, List<Ref<ZezGame::PomPlayer>>> stagePlayers;  // By stage, as far as they were fetched.

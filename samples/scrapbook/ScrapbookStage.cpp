@@ -5,6 +5,7 @@
 #include "match/modes/POMModeRule.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
+#include "protocol/modes/PomMessages.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
 #include "ui/scrapbook/Stages.h"

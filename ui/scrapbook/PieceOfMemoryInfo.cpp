@@ -14,6 +14,7 @@
 #include "engine/widgets/Tweens.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
+#include "protocol/modes/PomMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "ui/common/CommonItemUI.h"

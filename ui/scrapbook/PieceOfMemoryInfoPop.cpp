@@ -14,6 +14,7 @@
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
+#include "protocol/modes/PomMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ItemTables.h"

@@ -13,6 +13,7 @@
 #include "model/cards/UserBatterData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/ModeTeams.h"
+#include "protocol/modes/PomMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tables/modes/ClassTables.h"
 #include "ui/cards/UIModelView.h"
