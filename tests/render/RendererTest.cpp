@@ -1,5 +1,7 @@
 #include <GLES3/gl3.h>
 
+#include <latch>
+
 #include "engine/device/Display.h"
 #include "engine/device/Window.h"
 #include "engine/paint/Font.h"
@@ -440,8 +442,12 @@ TEST(RecentPicturesTest, WhatWasDrawnLongestAgoGoesFirst) {
 }
 
 TEST_F(RendererTest, AFrameGoesOnWithoutAPictureThatACaptureWaitsFor) {
-  const Ref<Picture> backdrop = Picture::Painted("Backdrop", 300, 300, []() -> Picture::Work {
-    return [image = TwoColours(300, Red, Red)->Pixels()] { return image; };
+  std::latch mayBePainted(1);
+  const Ref<Picture> backdrop = Picture::Painted("Backdrop", 300, 300, [&]() -> Picture::Work {
+    return [&mayBePainted, image = TwoColours(300, Red, Red)->Pixels()] {
+      mayBePainted.wait();
+      return image;
+    };
   });
   Add(0, [](DrawList& list) { list.Add(Box(Whole, Blue), {}); });
   Add(1, [&](DrawList& list) { list.Add(Box(Whole), backdrop); });
@@ -449,6 +455,7 @@ TEST_F(RendererTest, AFrameGoesOnWithoutAPictureThatACaptureWaitsFor) {
   EXPECT_THAT(At(9, 9), Shows(Blue));
   EXPECT_TRUE(Renderer::Start().AwaitsPictures());
 
+  mayBePainted.count_down();
   Capture();
   EXPECT_THAT(At(9, 9), Shows(Red));
   PlayFrame();
