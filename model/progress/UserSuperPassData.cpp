@@ -49,3 +49,9 @@ float UserSuperPassData::ShareOfNextTier() const {
   const int reached = GetPassPointFromTier(state->CurrentTier), next = GetPassPointFromTier(state->CurrentTier + 1);
   return next > reached ? float(state->CurrentPoint - reached) / (next - reached) : 0;
 }
+
+int UserSuperPassData::PointsFor(Zez::TaskType result) const {
+  if (!IsSuperPassExist() || seasonRemainTime->NoTime()) return 0;
+  const auto task = GetSuperPassTasks().Find([result](const auto& one) { return one->TaskType == result; });
+  return task ? task->SuperPassPointGet : 0;
+}

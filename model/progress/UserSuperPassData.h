@@ -19,6 +19,8 @@ struct UserSuperPassData {
   Ref<Zez::SuperPassReward> GetSpecialReward(int tier) const;
   Ref<Zez::SuperPassBenefit> GetSuperPassBenefit(Zez::SuperPassBenefitType type) const;
   List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
+  // What a league game that ends so earns, while the season runs.
+  int PointsFor(Zez::TaskType result) const;
   // How much of the way to the next tier is done, from 0 to 1. At the last one it is 1.
   float ShareOfNextTier() const;
   Ref<Zez::SuperPassPurchase> GetPurChase() const { return info->PurchaseDatas[0]; }
@@ -28,4 +30,5 @@ struct UserSuperPassData {
   Ref<Zez::SuperPassBasic> basic;                  // Of the pass that runs.
   Ref<RemainTime> remainTime = New<RemainTime>();  // Of the special pass.
   Ref<RemainTime> seasonRemainTime = New<RemainTime>();
+  int pointsSeen = -1;  // On the home page. Below 0 before its first visit.
 };

@@ -93,7 +93,7 @@ void ClubCooperationUI::FillCards(bool arePlayable) {
     }
     teams[i]->Set(*shown[i], i, {this, &ClubCooperationUI::OnClickTeam});
     teams[i]->SetSelect(i == select);
-    teams[i]->SetAdvised(shown[i] == advised);
+    teams[i]->SetAdvised(shown[i] == advised && res->ClubCooperationInfo->RemainTickets > 0);
   }
   if (arePlayable) SetOn();
 }

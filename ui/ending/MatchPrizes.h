@@ -6,7 +6,7 @@
 class Label;
 class Texture;
 
-// Trophies, stars and gold.
+// Trophies, stars and gold, and the points for the season pass.
 class BattleGameEndMyReward : public Screen {
  public:
   void Setting();
@@ -14,7 +14,8 @@ class BattleGameEndMyReward : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  Ref<Label> addTrophy, addStar, addGold, addBonusGold;
+  Ref<Label> addTrophy, addStar, addGold, addBonusGold, addPass;
+  Ref<SceneObject> Pass;
 };
 
 // The box, if one was won.

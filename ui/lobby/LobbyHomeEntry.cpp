@@ -145,6 +145,7 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard(TellClubOpening);
   AdvanceTutorial();
   rightUI->StarGetAni();
+  rightUI->PassGetAni();
   LobbyController::Instance()->topUI->UpdateUI();
   Common::MoveToPendingShopPage();
 }

@@ -43,7 +43,7 @@ Ref<Zez::Item> StarBoxItem() {
 SCREEN(LobbyRightUI, Screen,
   WIDGETS(tx_Class, myRank, lb_RemainTime, Promote, Demote)
   WIDGETS(tx_ChestIcon, lb_StarCount, lb_ChestRemainTime, chestBar, gaugeFullAni, starEffectAni)
-  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
+  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, passGainAni, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
   EVENTS(OnClickCrestmarkBox, OnClickRanking, OnClickSuperPass))
 
 void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*StarBoxItem()); }
@@ -151,6 +151,15 @@ void LobbyRightUI::SuperPassUISet() {
   passTime = Start(
       inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {}, {this, &LobbyRightUI::SuperPassUISet})
                : Common::Co_RenewAfter(nullptr, pass.remainTime, {}, {this, &LobbyRightUI::RequestPass}));
+}
+
+void LobbyRightUI::PassGetAni() {
+  UserSuperPassData& pass = *UserData::Instance()->superPassData;
+  if (!pass.IsSuperPassExist()) return;
+  const int before = std::exchange(pass.pointsSeen, pass.state->CurrentPoint), gained = pass.pointsSeen - before;
+  if (before < 0 || gained <= 0) return;
+  lb_PassGain->text = Format("+{0}", gained);
+  passGainAni->Play("PassGained");
 }
 
 void LobbyRightUI::RequestPass() {

@@ -21,6 +21,8 @@ class LobbyRightUI : public Screen {
   void SetStarChestUI();
   void StarGetAni();
   void SuperPassUISet();
+  // For the points that the pass has earned since the page was last seen.
+  void PassGetAni();
 
   // The tutorial's pointers: at the delivery trucks, and at the league box.
   void SetTutorialBoxEff(bool shown) { tutoBoxEffObj->SetActive(shown); }
@@ -48,11 +50,11 @@ class LobbyRightUI : public Screen {
   Ref<Texture> tx_ChestIcon;
   Ref<Label> lb_StarCount, lb_ChestRemainTime;
   Ref<ProgressBar> chestBar;  // It covers what is still missing.
-  Ref<Animator> gaugeFullAni, starEffectAni;
+  Ref<Animator> gaugeFullAni, starEffectAni, passGainAni;
   Ref<SceneObject> tutoBoxEffObj, tutoLeagueBox;
 
   Ref<Texture> tx_PassLogo;
-  Ref<Label> lb_PassTime, lb_PassTier;
+  Ref<Label> lb_PassTime, lb_PassTier, lb_PassGain;
   Ref<ProgressBar> passBar;
   Ref<SceneObject> passNewObj, passLockObj, passTimeObj, passRewardObj;
 

@@ -1,5 +1,6 @@
 #include "ui/pass/SuperPassRewardUI.h"
 
+#include "app/common/ItemTexts.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
 #include "app/common/Rewards.h"
@@ -7,6 +8,7 @@
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
+#include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "model/account/MoneyManage.h"
@@ -22,10 +24,10 @@ SCREEN(SuperPassRewardUI, Screen,
   EVENTS(FreeRewardClk, SpecialRewardClk, SkipButtonClk))
 
 void SuperPassRewardUI::Side::Fill(Layout& layout) {
-  WIDGETS(itemParent, treasureObj, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count)
+  WIDGETS(itemParent, treasureObj, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count, tooltip)
 }
 
-void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState) {
+void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, int players, E_REWARDSTATE newState) {
   item = prize;
   state = newState;
   itemParent->SetActive(bool(item));
@@ -41,6 +43,13 @@ void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE new
   DefaultObj->SetActive(state == E_REWARDSTATE::DEFAULT);
   OnObj->SetActive(state == E_REWARDSTATE::REWARDABLE);
   CheckObj->SetActive(state == E_REWARDSTATE::REWARDEND);
+  about = Common::AboutItem(*item, players).text;
+  tooltip->SetText(about);
+  tooltip->ToolTipEventSet(false);  // The plate has the tap.
+}
+
+void SuperPassRewardUI::Side::Explain() const {
+  if (item && !about.empty()) tooltip->CreateToolTip();
 }
 
 void SuperPassRewardUI::SetReward(int tier) {
@@ -66,8 +75,9 @@ void SuperPassRewardUI::SetReward(int tier) {
   const bool wasLocked = special.state == LOCK, isLocked = !pass.state->IsSpecialActive;
   const auto free_ = pass.GetFreeReward(tier);
   const auto premium = pass.GetSpecialReward(tier);
-  free.Set(free_ ? free_->GetItem() : nullptr, stateOf(pass.state->IsRewardedFree));
-  special.Set(premium ? premium->GetItem() : nullptr, isLocked ? LOCK : stateOf(pass.state->IsRewardedSpecial));
+  free.Set(free_ ? free_->GetItem() : nullptr, free_ ? free_->CardKind : 0, stateOf(pass.state->IsRewardedFree));
+  special.Set(premium ? premium->GetItem() : nullptr, premium ? premium->CardKind : 0,
+              isLocked ? LOCK : stateOf(pass.state->IsRewardedSpecial));
   LockObj->SetActive(isLocked);
   lockAni->Play(isLocked ? "Locked" : wasLocked ? "Unlock" : "Open");
 }
@@ -78,11 +88,13 @@ bool SuperPassRewardUI::IsClaimable(bool isPremium) const {
 }
 
 void SuperPassRewardUI::FreeRewardClk() {
-  if (free.state == E_REWARDSTATE::REWARDABLE) RequestSuperPassRewardGet(false);
+  if (free.state == E_REWARDSTATE::REWARDABLE) return RequestSuperPassRewardGet(false);
+  free.Explain();
 }
 
 void SuperPassRewardUI::SpecialRewardClk() {
-  if (special.state == E_REWARDSTATE::REWARDABLE) RequestSuperPassRewardGet(true);
+  if (special.state == E_REWARDSTATE::REWARDABLE) return RequestSuperPassRewardGet(true);
+  special.Explain();
 }
 
 void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {

@@ -7,6 +7,7 @@
 class Animator;
 class CommonItemUI;
 class Label;
+class TooltipButton;
 
 namespace ZezGame {
 struct SuperPassRewardGetReq;
@@ -25,13 +26,17 @@ class SuperPassRewardUI : public Screen {
   struct Side {
     void Fill(Layout& layout);
     // Without a prize it is hidden.
-    void Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState);
+    void Set(const Ref<Zez::Item>& prize, int players, E_REWARDSTATE newState);
+    // What the prize is good for.
+    void Explain() const;
 
     Ref<SceneObject> itemParent, treasureObj, DefaultObj, OnObj, CheckObj;
     Ref<CommonItemUI> itemUI;
     Ref<Label> lb_Name, lb_Count;
+    Ref<TooltipButton> tooltip;
 
     Ref<Zez::Item> item;
+    std::string about;  // Empty for a currency.
     E_REWARDSTATE state = E_REWARDSTATE::MAX;
   };
 

@@ -42,7 +42,7 @@ class CoopTest : public RichLobbyTest {
 TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   OpenPage();
   EXPECT_EQ(TextAt("lb_Ticket"), "3 / 3");
-  EXPECT_TRUE(player.Sees("Good Pick"));
+  EXPECT_TRUE(player.Sees("Good Match"));
   Tap(Nth("teams", 2));
   EXPECT_TRUE(player.Sees("They have guarded this field"));
   Tap(Nth("btn_Check", 1));

@@ -113,6 +113,10 @@ TEST_F(LobbyRightUITest, APassRunsThenOffersItsRewardsThenLocks) {
   pass.SetState(pass.state);
   ShowAgain();
   EXPECT_THAT(looks(), ElementsAre("passTimeObj", "passNewObj"));
+  pass.state->CurrentPoint += 3;
+  ShowAgain();
+  RunSeconds(0.3f);
+  EXPECT_EQ(TextIn("lb_PassGain"), "+3");
   RunSeconds(3.5f);
   EXPECT_THAT(looks(), ElementsAre("passRewardObj", "passNewObj"));
   RunSeconds(3.5f);

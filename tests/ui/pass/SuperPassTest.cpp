@@ -71,6 +71,7 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   Tap(At(2, "free/Plate"));
   EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
   EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
+  EXPECT_TRUE(player.Sees("player cards.")) << "What cannot be claimed is explained";
 
   RestartGame();
   OpenPass();
@@ -151,12 +152,12 @@ TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
 TEST_F(SuperPassTest, TheSeasonEndsOnThePageAndAnotherBegins) {
   WinGames(4);
   OpenPass();
-  LetPass(TimeSpan::FromDays(25));
+  LetPass(TimeSpan::FromDays(27));
   EXPECT_TRUE(player.Sees("Season over"));
   OnServer([](LocalServer::Call& call) { Report(call, LocalServer::AchievementType::CrestmarkWin, 10); });
 
   const auto mails = std::ssize(User().userMailData->mailDatas);
-  LetPass(TimeSpan::FromDays(3));
+  LetPass(TimeSpan::FromDays(1));
   RunSeconds(2);
   EXPECT_EQ(Pass().state->CurrentPoint, 0);
   EXPECT_TRUE(player.Sees("0/10"));
