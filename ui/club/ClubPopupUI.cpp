@@ -1,5 +1,6 @@
 #include "ui/club/ClubPopupUI.h"
 
+#include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/CustomToggleTap.h"
@@ -39,7 +40,7 @@ void ClubPopupUI::OnStart() {
   menuTabs->Init({this, &ClubPopupUI::OnTab});
   menuTabs->SetTap(+CLUBWINDOWS::MAIN);
   firstOpen = false;
-  trophyLabel->text = ToText(UserData::Instance()->CurrentTrophy);
+  trophyLabel->text = Common::GetNumberFormat(UserData::Instance()->CurrentTrophy);
   if (StartTab != CLUBWINDOWS::NONE) Start(Co_GoToStartTab());
 }
 
