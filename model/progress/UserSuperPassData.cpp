@@ -44,10 +44,10 @@ List<Ref<Zez::SuperPassTask>> UserSuperPassData::GetSuperPassTasks() const {
   return info->Tasks.FindAll([this](const auto& task) { return task->SuperPassTaskId == basic->SuperPassTaskId; });
 }
 
-float UserSuperPassData::ShareOfNextTier() const {
-  if (state->CurrentTier >= GetPassMaxTier()) return 1;
-  const int reached = GetPassPointFromTier(state->CurrentTier), next = GetPassPointFromTier(state->CurrentTier + 1);
-  return next > reached ? float(state->CurrentPoint - reached) / (next - reached) : 0;
+std::optional<UserSuperPassData::Way> UserSuperPassData::WayToNextTier() const {
+  if (state->CurrentTier >= GetPassMaxTier()) return {};
+  const int reached = GetPassPointFromTier(state->CurrentTier);
+  return Way{state->CurrentPoint - reached, GetPassPointFromTier(state->CurrentTier + 1) - reached};
 }
 
 int UserSuperPassData::PointsFor(Zez::TaskType result) const {

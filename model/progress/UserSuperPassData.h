@@ -1,6 +1,8 @@
 // The season pass: what it is, and how far the player has come. Looking for what it lacks gives an absent record.
 #pragma once
 
+#include <optional>
+
 #include "core/RemainTime.h"
 #include "protocol/economy/SuperPassMessages.h"
 
@@ -21,8 +23,12 @@ struct UserSuperPassData {
   List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
   // What a league game that ends so earns, while the season runs.
   int PointsFor(Zez::TaskType result) const;
-  // How much of the way to the next tier is done, from 0 to 1. At the last one it is 1.
-  float ShareOfNextTier() const;
+  // The points of the way to the next tier. Absent at the last one.
+  struct Way {
+    float Share() const { return needed > 0 ? float(earned) / float(needed) : 0; }
+    int earned = 0, needed = 0;
+  };
+  std::optional<Way> WayToNextTier() const;
   Ref<Zez::SuperPassPurchase> GetPurChase() const { return info->PurchaseDatas[0]; }
 
   Ref<ZezGame::SuperPassInfoGetRes> info;

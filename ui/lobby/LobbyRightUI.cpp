@@ -43,7 +43,7 @@ Ref<Zez::Item> StarBoxItem() {
 SCREEN(LobbyRightUI, Screen,
   WIDGETS(tx_Class, myRank, lb_RemainTime, Promote, Demote)
   WIDGETS(tx_ChestIcon, lb_StarCount, lb_ChestRemainTime, chestBar, gaugeFullAni, starEffectAni)
-  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, passGainAni, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
+  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint, passGainAni, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
   EVENTS(OnClickCrestmarkBox, OnClickRanking, OnClickSuperPass))
 
 void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*StarBoxItem()); }
@@ -146,7 +146,9 @@ void LobbyRightUI::SuperPassUISet() {
   if (!exists) return;
 
   lb_PassTier->text = ToText(pass.state->CurrentTier);
-  passBar->SetValue(pass.ShareOfNextTier());
+  const auto way = pass.WayToNextTier();
+  passBar->SetValue(way ? way->Share() : 1);
+  lb_PassPoint->text = way ? Format("{0}/{1}", way->earned, way->needed) : "";
   tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + pass.basic->SuperPassResource);
   passTime = Start(
       inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {}, {this, &LobbyRightUI::SuperPassUISet})

@@ -54,7 +54,7 @@ class LobbyRightUI : public Screen {
   Ref<SceneObject> tutoBoxEffObj, tutoLeagueBox;
 
   Ref<Texture> tx_PassLogo;
-  Ref<Label> lb_PassTime, lb_PassTier, lb_PassGain;
+  Ref<Label> lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint;
   Ref<ProgressBar> passBar;
   Ref<SceneObject> passNewObj, passLockObj, passTimeObj, passRewardObj;
 

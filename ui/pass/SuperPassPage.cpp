@@ -86,18 +86,18 @@ void SuperPassPage::ShowProgress() {
   pointsObj->SetActive(!isOver);
   nextPrize->object->SetActive(!isFull && !isOver && prize);
   if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
-  sp_Bar->SetValue(Pass().ShareOfNextTier());
-  if (isFull) {
+  const auto way = Pass().WayToNextTier();
+  sp_Bar->SetValue(way ? way->Share() : 1);
+  if (!way) {
     lb_TierFull->text = ToText(tier);
     lb_BarCount->text = lb_Next->text = "";
   } else {
-    const int reached = Pass().GetPassPointFromTier(tier), next = Pass().GetPassPointFromTier(tier + 1);
     const std::string text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
     tierTipBtn->SetText(text);
     lb_Next->text = isOver ? "" : text;
     lb_Tier->text = ToText(tier + 1);
     lb_BarCount->text =
-        isOver ? TextOf(SysMessageType::SuperPass_NotActivated) : Format("{0}/{1}", points - reached, next - reached);
+        isOver ? TextOf(SysMessageType::SuperPass_NotActivated) : Format("{0}/{1}", way->earned, way->needed);
   }
   const float whole = grid->cell.x * last;
   const int needed = Pass().GetPassPointFromTier(last);

@@ -8,6 +8,7 @@
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
+#include "core/ui/Open.h"
 #include "core/widgets/tooltips/TooltipButton.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
@@ -17,6 +18,7 @@
 #include "tables/SysMessageTable.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"
+#include "ui/inventory/InventoryCardSelectPop.h"
 #include "ui/pass/SuperPassPage.h"
 
 SCREEN(SuperPassRewardUI, Screen,
@@ -106,6 +108,10 @@ void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {
 
 void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq> request,
                                               Ref<ZezGame::SuperPassRewardGetRes> answer) {
+  // Behind what tells of it. Who closes it finds it in the inventory.
+  const auto choice = answer->Reward->StorageItems.Find(
+      [](const auto& mail) { return mail->Item->Type == Zez::ItemType::RewardCardSelection; });
+  if (choice) Open<InventoryCardSelectPop>()->SetPop({.mailItem = choice});
   Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;

@@ -79,6 +79,19 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   EXPECT_TRUE(At(1, "free/OnObj")->IsShown());
 }
 
+TEST_F(SuperPassTest, TheLastPrizeIsChosenAtOnceOrLater) {
+  WinGames(64);
+  OpenPass();
+  Tap(At(19, "free/Plate"));
+  EXPECT_TRUE(player.Sees("All-Star Choice"));
+  player.Tap("CommonGetItemUI/btn_OK");
+  Settle();
+  EXPECT_TRUE(player.Sees("Choose an All-Star"));
+  const int waiting = std::ssize(User().userStorageData->MailItems);
+  Tap("btn_Select");
+  EXPECT_EQ(std::ssize(User().userStorageData->MailItems), waiting - 1);
+}
+
 TEST_F(SuperPassTest, AnArrowLeadsBackToTheCurrentTier) {
   const auto arrows = [&] {
     return std::pair{player.Find("btn_Left")->IsShown(), player.Find("btn_Right")->IsShown()};
