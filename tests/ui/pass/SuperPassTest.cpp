@@ -62,7 +62,8 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
 
   const int64_t gold = User().money->GetTotalGold();
   const float finger = At(0, "free/Plate")->WorldPosition().x;
-  Tap(At(0, "free/Plate"));
+  player.TapOver(At(0, "free/tooltip"));  // It is in no way.
+  Settle();
   ClosePopups();
   RunSeconds(1);
   EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
