@@ -94,8 +94,8 @@ function(tool name)
 endfunction()
 
 # tests_of(NAME FOLDERS folder... USES folder... [FIXTURES name...])
-# test-NAME, one program for all those folders of tests/, and for those sources of tests/support. Its objects are a library of their own: what the program needs
-# to run does not hold up their compilation.
+# test-NAME, one program for all those folders of tests/, and for those sources of tests/support. Its objects are a
+# library of their own: what the program needs to run does not hold up their compilation.
 function(tests_of name)
   cmake_parse_arguments(ARG "" "" "FOLDERS;USES;FIXTURES" ${ARGN})
   list(TRANSFORM ARG_FOLDERS REPLACE ".+" "tests/\\0/*.cpp")

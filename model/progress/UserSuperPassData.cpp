@@ -50,8 +50,12 @@ std::optional<UserSuperPassData::Way> UserSuperPassData::WayToNextTier() const {
   return Way{state->CurrentPoint - reached, GetPassPointFromTier(state->CurrentTier + 1) - reached};
 }
 
+Ref<Zez::SuperPassTask> UserSuperPassData::TaskOf(Zez::TaskType result) const {
+  return GetSuperPassTasks().Find([result](const auto& task) { return task->TaskType == result; });
+}
+
 int UserSuperPassData::PointsFor(Zez::TaskType result) const {
   if (!IsSuperPassExist() || seasonRemainTime->NoTime()) return 0;
-  const auto task = GetSuperPassTasks().Find([result](const auto& one) { return one->TaskType == result; });
+  const auto task = TaskOf(result);
   return task ? task->SuperPassPointGet : 0;
 }

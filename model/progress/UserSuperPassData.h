@@ -21,7 +21,9 @@ struct UserSuperPassData {
   Ref<Zez::SuperPassReward> GetSpecialReward(int tier) const;
   Ref<Zez::SuperPassBenefit> GetSuperPassBenefit(Zez::SuperPassBenefitType type) const;
   List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
-  // What a league game that ends so earns, while the season runs.
+  // What a league game that ends so earns. Absent if it earns nothing.
+  Ref<Zez::SuperPassTask> TaskOf(Zez::TaskType result) const;
+  // The same while the season runs.
   int PointsFor(Zez::TaskType result) const;
   // The points of the way to the next tier. Absent at the last one.
   struct Way {

@@ -43,7 +43,8 @@ Ref<Zez::Item> StarBoxItem() {
 SCREEN(LobbyRightUI, Screen,
   WIDGETS(tx_Class, myRank, lb_RemainTime, Promote, Demote)
   WIDGETS(tx_ChestIcon, lb_StarCount, lb_ChestRemainTime, chestBar, gaugeFullAni, starEffectAni)
-  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint, passGainAni, passBar, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
+  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint, passGainAni, passBar)
+  WIDGETS(passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
   EVENTS(OnClickCrestmarkBox, OnClickRanking, OnClickSuperPass))
 
 void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*StarBoxItem()); }

@@ -15,9 +15,8 @@ void SuperPassHelpPopup::OnCreate() {
       {Zez::TaskType::MyLeagueWin, SysMessageType::SuperPass_ActionInfo01},
       {Zez::TaskType::MyLeagueDraw, SysMessageType::SuperPass_ActionInfo02},
       {Zez::TaskType::MyLeagueLose, SysMessageType::SuperPass_ActionInfo03}};
-  const auto tasks = UserData::Instance()->superPassData->GetSuperPassTasks();
   for (size_t i = 0; const auto& [type, text] : lines) {
-    const auto task = tasks.Find([type](const auto& one) { return one->TaskType == type; });
+    const auto task = UserData::Instance()->superPassData->TaskOf(type);
     if (task) lb_PointInfo[i]->text = Format(TextOf(text), task->SuperPassPointGet);
     ++i;
   }

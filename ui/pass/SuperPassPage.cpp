@@ -77,7 +77,8 @@ void SuperPassPage::ListBaseUISet() {
 // The line through the ladder grows with the points, from the middle of the first tier to that of the last.
 void SuperPassPage::ShowProgress() {
   const int tier = Pass().state->CurrentTier, points = Pass().state->CurrentPoint, last = Pass().GetPassMaxTier();
-  const bool isFull = tier >= last, isOver = Pass().seasonRemainTime->NoTime();
+  const auto way = Pass().WayToNextTier();
+  const bool isFull = !way, isOver = Pass().seasonRemainTime->NoTime();
   tierFullObj->SetActive(isFull);
   tierTipBtn->object->SetActive(!isFull);
   reachedObj->SetActive(!isFull);
@@ -86,9 +87,8 @@ void SuperPassPage::ShowProgress() {
   pointsObj->SetActive(!isOver);
   nextPrize->object->SetActive(!isFull && !isOver && prize);
   if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
-  const auto way = Pass().WayToNextTier();
   sp_Bar->SetValue(way ? way->Share() : 1);
-  if (!way) {
+  if (isFull) {
     lb_TierFull->text = ToText(tier);
     lb_BarCount->text = lb_Next->text = "";
   } else {

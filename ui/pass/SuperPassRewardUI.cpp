@@ -21,6 +21,17 @@
 #include "ui/inventory/InventoryCardSelectPop.h"
 #include "ui/pass/SuperPassPage.h"
 
+namespace {
+
+// Behind the popup that tells of it. Who closes it finds it in the inventory.
+void OfferChoice(const Zez::RewardData& reward) {
+  const auto choice =
+      reward.StorageItems.Find([](const auto& mail) { return mail->Item->Type == Zez::ItemType::RewardCardSelection; });
+  if (choice) Open<InventoryCardSelectPop>()->SetPop({.mailItem = choice});
+}
+
+}  // namespace
+
 SCREEN(SuperPassRewardUI, Screen,
   WIDGETS(free, special, tierObjs, lb_Tiers, btn_Skip, backObj, LockObj, tierEffObj, lb_SkipValue, lockAni)
   EVENTS(FreeRewardClk, SpecialRewardClk, SkipButtonClk))
@@ -108,10 +119,7 @@ void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {
 
 void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq> request,
                                               Ref<ZezGame::SuperPassRewardGetRes> answer) {
-  // Behind what tells of it. Who closes it finds it in the inventory.
-  const auto choice = answer->Reward->StorageItems.Find(
-      [](const auto& mail) { return mail->Item->Type == Zez::ItemType::RewardCardSelection; });
-  if (choice) Open<InventoryCardSelectPop>()->SetPop({.mailItem = choice});
+  if (answer->Reward) OfferChoice(*answer->Reward);
   Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;
