@@ -99,11 +99,11 @@ Ref<GraphicsOptionGetReq> GraphicsOfThisPhone() {
 }
 
 void TakeGraphics(UserData&, Ref<GraphicsOptionGetRes> answer) {
-  const auto level = std::clamp(GraphicsOption(+answer->Level), GraphicsOption::None, GraphicsOption::Low);
+  const auto level = std::max(GraphicsOption(+answer->Level), GraphicsOption::None);
   const FrameOption frames = level == GraphicsOption::High ? FrameOption::FPS60 : FrameOption::FPS30;
   SaveData::Instance()->SetGraphic(level);
   SaveData::Instance()->SetGameFrame(frames);
-  Common::SettingQuality(level);
+  Common::SettingQuality(SaveData::Instance()->Graphic());
   Common::SetTargetFrameRate(frames);
 }
 

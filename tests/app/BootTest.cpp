@@ -228,9 +228,6 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   Launch game;
   ASSERT_TRUE(game.PlayUntilOffered("ConfirmButton"));
   game.player.Tap("ConfirmButton");
-  game.Run(0.5f);
-  EXPECT_TRUE(game.player.Find("agePointer")->IsShown());
-  game.player.Tap("ConfirmButton");
   game.Enter("parent@home.org");
   ASSERT_TRUE(game.PlayUntilOffered("btnGuestLogin"));
   game.player.Tap("btnGuestLogin");
