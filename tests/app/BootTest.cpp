@@ -237,6 +237,14 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   EXPECT_TRUE(game.player.Sees("couldn't complete the verification"));
   game.player.Tap("OKBtn");
 
+  // A mail that can't be asked for leads back to the question, too.
+  ASSERT_TRUE(game.RunUntil([&] { return game.player.Sees("Send Again"); }));
+  game.server->faults.Add({.trouble = Trouble::Silence, .kind = ProtocolId::AgeCheckConfirmMail, .times = 100});
+  game.player.TapText("Send Again");
+  game.Enter("parent@home.org");
+  EXPECT_FALSE(game.player.Sees("Send Again"));
+  ASSERT_TRUE(game.RunUntil([&] { return game.TapIfOffered("OKBtn"), game.player.Sees("Send Again"); }));
+
   game.Enter(game.mailedCode);
   EXPECT_TRUE(game.PlayIn());
 }
