@@ -8,7 +8,7 @@
 namespace ZezGame {
 struct ConfrontationLineUpChangeRes;
 struct ConfrontationUniformEquipRes;
-}
+}  // namespace ZezGame
 
 class ConfrontationUniformManageUI : public UniformChooser {
  public:

@@ -60,8 +60,8 @@ void TellBoard(Call& call, const ClubBoardGetReq& request, ClubBoardGetRes& answ
   answer.Notice = club->Notice;
   for (const ClubPost& post : club->Posts) answer.ClubBoardList.Add(ShownPost(call, *club, post));
   for (const ClubEvent& event : club->News) {
-    answer.ClubNewsList.Add(
-        New<ClubNews>(ClubNews{event.MessageId, InWords(call, event), std::max(call.now - event.Happened, TimeSpan::Zero())}));
+    answer.ClubNewsList.Add(New<ClubNews>(
+        ClubNews{event.MessageId, InWords(call, event), std::max(call.now - event.Happened, TimeSpan::Zero())}));
   }
 }
 
