@@ -190,11 +190,6 @@ Sequence StartUpData::CheckReconnect() {
   if (battle) co_await Fetch(StepsOfARejoin());
 }
 
-void StartUpData::RefreshClubSchedule() {
-  auto answered = [](Ref<ConfrontationScheduleGetRes> answer) { TakeClubSchedule(*UserData::Instance(), answer); };
-  Quintaro2WebClient::Request(New<ConfrontationScheduleGetReq>(), false, {Nobody, answered});
-}
-
 Sequence StartUpData::Fetch(std::vector<Step> steps) {
   Indicator::Token waiting;
   for (const Step& step : steps) {
