@@ -44,8 +44,8 @@ void ShopCategoryCurrency::UpdateUI(bool initPos) {
   btn_AdReward->AdRewardSet();
 }
 
-// The gems begin at the view's left end, and the gold ends at its right one. Where there is room for both, they stand in
-// the middle.
+// The gems begin at the view's left end, and the gold ends at its right one. Where there is room for both, they stand
+// in the middle.
 Vec3 ShopCategoryCurrency::RestOf(Part part) const {
   const Vec3 wider{std::min(Widening(*scrollView).x, (gemScrollPos.x - goldScrollPos.x) / 2), 0, 0};
   return part == Gold ? goldScrollPos + wider : gemScrollPos - wider;
