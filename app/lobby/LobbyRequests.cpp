@@ -137,10 +137,6 @@ void Take(LobbyController& lobby, UserData& user, Ref<SuperPassStateGetRes> answ
   lobby.deliveryUpdate.Notify();
 }
 
-void Take(LobbyController&, UserData& user, Ref<CostumeGoodsListRes> answer) {
-  user.shopData->CostumeGoodsDataSet(answer);
-}
-
 void Take(LobbyController& lobby, UserData& user, Ref<PomTicketInfoGetRes> answer) {
   user.pieceOfMemoryData->SetTicket(*answer);
   lobby.pomTicketUpdate.Notify();
@@ -158,7 +154,8 @@ void Take(LobbyController& lobby, UserData& user, Ref<LobbyEnterRes> answer) {
            answer->NationalRankEndCheckRes, answer->MyLeagueRankGetRes, answer->GlobalRankGetRes,
            answer->NationalRankGetRes, answer->AttendanceCheckRes, answer->SuperSevenGetRes, answer->NoticeRes,
            answer->MailBoxListGetRes, answer->ClubAlarmDataGetRes, answer->AchievementInfoGetRes,
-           answer->SuperPassStateGetRes, answer->CostumeGoodsListRes);
+           answer->SuperPassStateGetRes);
+  Guard([&] { user.shopData->CostumeGoodsDataSet(answer->CostumeGoodsListRes); });  // Without a list the sale is over.
   lobby.superSurvivalEndCheckRes = answer->SuperSurvivalEndCheckRes;
   lobby.confrontationState = answer->ConfrontationState;
   lobby.deliveryUpdate.Notify();
