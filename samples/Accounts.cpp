@@ -180,7 +180,8 @@ void CollectItems(Call& call) {
                {RewardCard, 3, 5},
                {RewardCardSelection, 1}});
   for (const auto& piece : Tables().starPieceTable.All()) {
-    if ((piece->PositionType + piece->StarGrade) % 3 != 0) Grant(call, {{StarPiece, piece->BasicId, 14 - 2 * piece->StarGrade}});
+    if ((piece->PositionType + piece->StarGrade) % 3 != 0)
+      Grant(call, {{StarPiece, piece->BasicId, 14 - 2 * piece->StarGrade}});
   }
 }
 

@@ -86,8 +86,8 @@ class Archive : public Object {
     bool deleted = false;
   };
 
-  // A record that has an `archive` is given this one. One that has OnRead or OnWritten hears of each reading or writing;
-  // the first is the place to bring up to date what an earlier version has written.
+  // A record that has an `archive` is given this one. One that has OnRead or OnWritten hears of each reading or
+  // writing; the first is the place to bring up to date what an earlier version has written.
   template <class T>
   struct EntryOf : Entry {
     explicit EntryOf(Archive& archive) : archive(archive) { Adopt(); }

@@ -25,9 +25,7 @@ SCREEN_PATH(SituationTrainingClear, "UI/Prefabs/drills/SituationTrainingClear")
 
 void SituationTrainingClear::SituationGetReward::Grade::Fill(Layout& layout) { WIDGETS(row, count, grade) }
 
-void SituationTrainingClear::SituationGetReward::Fill(Layout& layout) {
-  WIDGETS(slot, Puzzle, RewardLabel, Info, Star)
-}
+void SituationTrainingClear::SituationGetReward::Fill(Layout& layout) { WIDGETS(slot, Puzzle, RewardLabel, Info, Star) }
 
 void SituationTrainingClear::SituationGetReward::SetReward(const Zez::Item& item) const {
   slot->Show();

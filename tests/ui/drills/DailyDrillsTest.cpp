@@ -219,7 +219,8 @@ TEST_F(DailyDrillsTest, ADrillThatIsOverLeadsToTheTitleAlsoByTheBackKey) {
                       .kind = Kind::SituationTrainingStart,
                       .result = Zez::Result::SituationTrainingNeedToRefresh});
   Tap("btnGameStart");
-  EXPECT_TRUE(player.Sees("A new drill has begun. Please open Daily Drills again.")) << testing::PrintToString(player.Texts());
+  EXPECT_TRUE(player.Sees("A new drill has begun. Please open Daily Drills again."))
+      << testing::PrintToString(player.Texts());
   player.Back();
   RunSeconds(2);
   EXPECT_EQ(ControllerManager::Instance()->currentState, GameState::Title);
