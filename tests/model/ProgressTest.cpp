@@ -72,7 +72,7 @@ TEST_F(ProgressTest, OnlyALeagueMatchCollectsAndACardsMissionStopsAtItsGoal) {
   EXPECT_EQ(user->userAchievements->GetInGameProgress()[0]->AddProgress, 1);
 }
 
-TEST_F(ProgressTest, AReplayKeepsTheStarsAndLeavesTheMarkerBehindTheFurthestClearedStage) {
+TEST_F(ProgressTest, AReplayKeepsTheStarsAndTakesTheMarkerAlong) {
   UserPieceOfMemoryData& memory = *user->pieceOfMemoryData;
   EXPECT_FALSE(memory.IsStageUnLocked(2));
   EXPECT_THAT(PlayStage(1, 1)->Stars.ToVector(), ElementsAre(true, false, true));
@@ -84,8 +84,12 @@ TEST_F(ProgressTest, AReplayKeepsTheStarsAndLeavesTheMarkerBehindTheFurthestClea
   PlayStage(1, 1);
   EXPECT_FALSE(memory.firstClearStage);
   EXPECT_EQ(memory.GetCurrentAllStar(), 4);
-  PlayStage(3, 0);
+  for (int id : {3, 4, 5}) PlayStage(id, 3);
+  EXPECT_EQ(memory.GetNextStageId(), 6);
+  PlayStage(2, 2);
   EXPECT_EQ(memory.GetNextStageId(), 3);
+  PlayStage(7, 9);
+  EXPECT_EQ(memory.GetNextStageId(), 8);
 }
 
 TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {

@@ -62,7 +62,7 @@ TEST_F(GrantTest, EveryTypeGoesWhereTheClientLooksForItOrIsRejected) {
       {POMTicket, {1, "POMTicket 1 x2;"}},
       {SituationTrainingTicket, {0, "SituationTrainingTicket 1 x2;"}},
       {SpecialLessonTicket, {0, "SpecialLessonTicket 1 x2;"}},
-      {StarPiece, {101, "StarPiece 101 x2;"}},
+      {StarPiece, {1101, "StarPiece 1101 x2;"}},
       {Consumable, {1, "Consumable 1 x2;"}},
       {AdPass, {0, "AdPass 0 x2;"}},
       {RewardBox, {11, "stored RewardBox 11 x1;stored RewardBox 11 x1;"}},
@@ -200,11 +200,24 @@ TEST_F(GrantTest, WhatIsGrantedOutlivesTheServerAndACouponComesByMail) {
   EXPECT_EQ(Told(Grant(later, {TakeMail(later, 1), TakeMail(later, 2)})), "Gold 0 x5000;Gem 0 x100;");
 }
 
+TEST_F(GrantTest, StarPiecesOfTheFormerNumberingGetTodaysIds) {
+  using enum ItemType;
+  {
+    Transaction step(*server->archive);
+    for (const auto& [piece, count] : {std::pair{703, 4}, {1301, 2}}) Kept<Storage>()->Change(StarPiece, piece, count);
+    Kept<Inbox>()->Mails.Add({StarPiece, 1405}, call.now);
+    step.Commit();
+  }
+  EXPECT_EQ(Kept<Storage>()->CountOf(StarPiece, 1133), 4);
+  EXPECT_EQ(Kept<Storage>()->CountOf(StarPiece, 1141), 2);
+  EXPECT_EQ(TakeMail(call, 1).BasicId, 1150);
+}
+
 TEST_F(PayTest, TakesAllOfAPriceOrNothing) {
   constexpr Result Lacking = Result::ItemNotEnough;
   for (Prize price :
        {Gold(5), Gems(5), Clovers(5), Prize{ItemType::HonorPoint, 1, 5}, Prize{ItemType::Batter, 100001, 5},
-        Prize{ItemType::StarPiece, 101, 5}, Prize{ItemType::StatusResetTicket, 0, 5}}) {
+        Prize{ItemType::StarPiece, 1101, 5}, Prize{ItemType::StatusResetTicket, 0, 5}}) {
     SCOPED_TRACE(ToText(price.Type));
     EXPECT_EQ(RefusalOf([&] { Pay(call, price, Lacking); }), Lacking);
     Grant(call, {price});
