@@ -5,6 +5,8 @@
 //   ASSERT_TRUE(world.RunUntil([&] { return world.Both(IsAtTheResult); }));
 #pragma once
 
+#include "engine/base/Format.h"
+#include "samples/clubleague/SampleLeague.h"
 #include "samples/match/trials/Person.h"
 #include "samples/match/trials/SharedServer.h"
 #include "tests/support/GameTest.h"
@@ -27,6 +29,21 @@ class TwoPhones : public SharedServer<PhoneInHand> {
       phone->Do([&] {
         Person::Sit(Person::Adventurous(lot), lot.Next());
         Open<BattleMatchUI>()->SetMatching();
+      });
+    }
+  }
+
+  // The same for two clubs, so many weeks from now. Each week has a rule of its own.
+  void SearchInTheClubLeague(int weeks) {
+    host.Do([weeks] {
+      constexpr int FirstMatchDay = 2;
+      GoToLeagueDay(FirstMatchDay + 7 * weeks);
+    });
+    for (const auto& phone : phones) phone->app.clock.utc = host.app.clock.utc;
+    for (const auto& phone : phones) {
+      phone->Do([&] {
+        Person::Sit(Person::Adventurous(lot), lot.Next());
+        SearchForANewClub(*server, Format("Owls {0}", lot.Next() % 1000));
       });
     }
   }
