@@ -25,12 +25,7 @@ class TwoPhones : public SharedServer<PhoneInHand> {
 
   // Both ask for a match, and play it as adventurous people do.
   void Search() {
-    for (const auto& phone : phones) {
-      phone->Do([&] {
-        Person::Sit(Person::Adventurous(lot), lot.Next());
-        Open<BattleMatchUI>()->SetMatching();
-      });
-    }
+    SitDownTo([] { Open<BattleMatchUI>()->SetMatching(); });
   }
 
   // The same for two clubs, so many weeks from now. Each week has a rule of its own.
@@ -40,10 +35,16 @@ class TwoPhones : public SharedServer<PhoneInHand> {
       GoToLeagueDay(FirstMatchDay + 7 * weeks);
     });
     for (const auto& phone : phones) phone->app.clock.utc = host.app.clock.utc;
+    int club = 0;
+    SitDownTo([&] { SearchForANewClub(*server, Format("Owls{0}", ++club)); });
+  }
+
+ private:
+  void SitDownTo(const std::function<void()>& search) {
     for (const auto& phone : phones) {
       phone->Do([&] {
         Person::Sit(Person::Adventurous(lot), lot.Next());
-        SearchForANewClub(*server, Format("Owls {0}", lot.Next() % 1000));
+        search();
       });
     }
   }
