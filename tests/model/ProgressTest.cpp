@@ -5,6 +5,7 @@
 #include "model/progress/UserAbilityMissionData.h"
 #include "model/progress/UserAchievementsData.h"
 #include "model/progress/UserConsumableData.h"
+#include "model/progress/UserEmoticonData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "model/progress/UserOpeningMissionData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
@@ -109,6 +110,11 @@ TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
   }
   EXPECT_THAT(memory.POMEndDataSet().As<ZezGame::PomLastStage>()->FinalArticlePlayers.ToVector(),
               ElementsAre(100001, 200002));
+}
+
+TEST_F(ProgressTest, EmoticonsComeByWhetherTheyAreEquippedThenOwnedThenById) {
+  GivenTable("Emoticon", "EmoticonId\n6\n5\n4\n3\n2\n1\n");
+  EXPECT_THAT(UserEmoticonData({1, 2, 3, 4}, {4, 2}).GetSortTableIds(), ElementsAre(2, 4, 5, 6, 1, 3));
 }
 
 TEST_F(ProgressTest, TheLastOpeningRewardWaitsForAllTheOthers) {

@@ -121,6 +121,9 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   Tap("btn_Exit");
   AwaitPage();
   EXPECT_TRUE(player.CanTap("toggle/enableToggles"));
+  const auto isLocked = [](int team) { return User().situationTrainingData->teams[team]->info->IsLocked; };
+  EXPECT_FALSE(isLocked(1));
+  EXPECT_TRUE(isLocked(2));
 
   const bool isCentre = User().GetInventoryItemCount(ItemType::StarPiece, CentreFieldPiece) == 2;
   const int card = isCentre ? CentreFielder : FirstBaseman;
@@ -136,7 +139,7 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   RestartGame();
   EXPECT_EQ(User().team->GetPlayerData(card)->star, 1);
   EXPECT_EQ(Tickets(), 2);
-  EXPECT_FALSE(User().situationTrainingData->teams[1]->info->IsLocked);
+  EXPECT_FALSE(isLocked(1));
 }
 
 TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
