@@ -8,6 +8,7 @@
 #include "engine/base/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Unicode.h"
+#include "engine/paint/Font.h"
 #include "engine/scene/App.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
@@ -59,6 +60,18 @@ bool IsReadable(const std::string& text, size_t least, size_t most) {
 
 bool HasBlank(const std::string& text) {
   return std::ranges::any_of(Unicode::ToCodePoints(text), Unicode::IsWhiteSpace);
+}
+
+// One language's font is enough: whoever has typed it sees it.
+bool IsDrawn(const std::string& text) {
+  return std::ranges::all_of(Unicode::TextElements(text), [](const std::string& element) {
+    const std::u32string characters = Unicode::ToCodePoints(element);
+    return std::ranges::any_of(std::array{"EN", "JP", "TW"}, [&](const char* language) {
+      const Font& font = Font::Named(language);
+      return font.Advance(characters[0], 1) > 0 &&
+             std::ranges::all_of(characters, [&](char32_t character) { return font.Has(character); });
+    });
+  });
 }
 
 }  // namespace LocalServer

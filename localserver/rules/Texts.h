@@ -34,5 +34,7 @@ struct Notices {
 // Whether a player may write it for others to read: so many characters, as a reader counts them, in one or more lines.
 bool IsReadable(const std::string& text, size_t least, size_t most);
 bool HasBlank(const std::string& text);
+// Whether the game's fonts have all that is in it, so that it can be a name.
+bool IsDrawn(const std::string& text);
 
 }  // namespace LocalServer

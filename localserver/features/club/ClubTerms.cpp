@@ -2,7 +2,6 @@
 
 #include "core/CountriesFlags.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Unicode.h"
 #include "localserver/rules/Texts.h"
 #include "tables/modes/ClassTables.h"
 
@@ -14,10 +13,10 @@ constexpr int TrophyLimitStep = 100;
 
 }  // namespace
 
-// The game's fonts have no emoji: two clubs would look alike, and one might have no name to see.
+// With characters that nobody sees, two clubs would look alike, and one might have no name to see.
 void CheckClubName(const std::string& name) {
   if (HasBlank(name)) Refuse(Result::ClubNameContainsBlank);
-  if (Unicode::HasSymbol(name) || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
+  if (!IsReadable(name, ShortestClubName, LongestClubName) || !IsDrawn(name)) Refuse(Result::ClubNameCursed);
 }
 
 void CheckClubCountry(const std::string& code) {

@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Unicode.h"
 #include "localserver/battle/PublicProfile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
@@ -20,7 +19,7 @@ namespace {
 constexpr size_t ShortestNickname = 2, LongestNickname = 12;
 
 bool CanBeANickname(const std::string& text) {
-  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && !Unicode::HasSymbol(text);
+  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && IsDrawn(text);
 }
 
 void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {
@@ -36,7 +35,7 @@ void NameCard(Call& call, const PlayerNickChangeReq& request, PlayerNickChangeRe
   const Ref<Player> card = call.account->Kept<Collection>()->Find(request.PlayerBasicId);
   if (!card) Refuse(Result::PlayerNotOwned);
   const std::string& name = request.Nickname;
-  const bool isGood = name == Trim(name) && CanBeANickname(Replace(name, " ", "_"));
+  const bool isGood = !Trim(name).empty() && CanBeANickname(Replace(name, " ", "_"));
   if (!name.empty() && !isGood) Refuse(Result::NicknameChangeFailed);
   card->Nickname = name;
 }
