@@ -124,12 +124,13 @@ TEST_F(GrantTest, ANewCardIsReadyToPlayAndLaterOnesOnlyAddCopies) {
   EXPECT_EQ(std::tuple(card->Count, card->Level, card->PitchingCount), std::tuple(5, 4, 3));
 }
 
-TEST_F(GrantTest, CopiesAreDeedsWhetherGivenOrEarnedByXp) {
+TEST_F(GrantTest, CopiesAreDeedsWhetherGivenOrEarnedByXpButNotByTraining) {
   *isHearingDeeds = true;
   Grant(call, {{ItemType::Batter, 100018, 3}, {ItemType::Pitcher, 200036}});
   EXPECT_EQ(GrantXp(call, 100018, 199)->Count, 3);
   const auto xp = GrantXp(call, 100018, 251);
   EXPECT_EQ(std::tuple(xp->Count, xp->CurrentXp, xp->AddXp), std::tuple(5, 50, 251));
+  EXPECT_EQ(TrainCard(call, 100018, 300)->Count, 6);
   Report(call, AchievementType::CrestmarkK, -4);
   Report(call, AchievementType(77));
   Report(call, MissionType::HitCount);

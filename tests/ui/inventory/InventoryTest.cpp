@@ -108,6 +108,7 @@ TEST_F(InventoryTest, AChoiceTicketGivesTheChosenCardOnce) {
   Tap("btn_Inventory");
   UseSlot(0);
   EXPECT_TRUE(player.Sees("Choose a Legend"));
+  EXPECT_FALSE(player.Sees("No players to choose yet")) << "they need not be owned";
   const std::string name = player.Find<Label>("lb_Name")->text;
   Tap("btn_Select");
   while (UI().GetPopupCount() > 1) {  // Its presentation.
