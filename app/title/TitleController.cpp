@@ -93,7 +93,7 @@ Ref<TitleController> TitleController::Instance() {
 
 void TitleController::OnCreate() {
   BattleSession::DisconnectAll();
-  Global::Instance()->isLoginProcess = false;                    // A link whose request was given up never reports.
+  Global::Instance()->isLoginProcess = false;  // A link whose request was given up never reports.
   ControllerManager::Instance()->reserveState = GameState::Title;
   ControllerBase::OnCreate();
   UserData::Instance()->OnDestroy();  // The old scene's popups report as they close, and still need it.

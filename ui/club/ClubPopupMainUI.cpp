@@ -94,8 +94,7 @@ void ClubPopupMainUI::SetClubUI() {
   clubNameLabel->text = club.Name;
   clubGradeNameLabel->text = TextOf(grades.GetClubGrade(club.ClubGrade->GradeId)->ClubGradeNameId);
   gradeFlag->picture = Common::GetClubFlag(club.ClubGrade->GradeId);
-  clubRankLabel->text = club.BattleRank > 0 ? SysMessageTableHelper::GetRanking(club.BattleRank)
-                                            : TextOf(SysMessageType::Club_Ranking_None);
+  clubRankLabel->text = SysMessageTableHelper::GetRanking(club.BattleRank);
   const auto weekly = grades.GetClubGrade(info->WeeklyAttendance->WeeklyClubGrade);
   gradeTooltip->SetText(Format(TextOf(SysMessageType::Club_Attendance_Tooltip), weekly->ClubAttendanceIdStart,
                                weekly->ClubAttendanceIdEnd));

@@ -39,7 +39,7 @@ void ConfrontationUniformManageUI::RcvUniformEquip(Ref<ZezGame::ConfrontationUni
 }
 
 // The shop closes the roster's editor, which would lose what has been changed there.
-void ConfrontationUniformManageUI::BuyBtnClk() {
+void ConfrontationUniformManageUI::GoToShop() {
   Quintaro2WebClient::Request(RostManagementPopupUI::KeptLineUp(), true,
                               {this, &ConfrontationUniformManageUI::RcvLineUpChange});
 }
@@ -47,6 +47,6 @@ void ConfrontationUniformManageUI::BuyBtnClk() {
 void ConfrontationUniformManageUI::RcvLineUpChange(Ref<ZezGame::ConfrontationLineUpChangeRes> answer) {
   if (answer->ConfrontationResult != Zez::ConfrontationResult::Ok) return networkError(answer->ConfrontationResult);
   if (!object) return;
-  UniformChooser::BuyBtnClk();
+  UniformChooser::GoToShop();
   buyBtnCallback();
 }

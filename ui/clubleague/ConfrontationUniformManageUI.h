@@ -23,7 +23,7 @@ class ConfrontationUniformManageUI : public UniformChooser {
   void SetSelect(UniformListUI& row, bool selected) const override;
   void RequestUniformEquip(int uniformId) override;
   void RcvUniformEquip(Ref<ZezGame::ConfrontationUniformEquipRes> answer);
-  void BuyBtnClk() override;
+  void GoToShop() override;
   void RcvLineUpChange(Ref<ZezGame::ConfrontationLineUpChangeRes> answer);
 
   Held<> buyBtnCallback{this};

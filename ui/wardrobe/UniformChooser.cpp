@@ -136,6 +136,10 @@ void UniformChooser::ShowEquipped() {
 
 void UniformChooser::BuyBtnClk() {
   AudioManager::Instance()->PlayUINormalClk();
+  GoToShop();
+}
+
+void UniformChooser::GoToShop() {
   const bool isForHonor =
       UserData::Instance()->honorShopData->SellsUniform(uniformDatas.at(currentUniformIdx)->UniformBasicId);
   Common::MoveToShopPage(isForHonor ? E_TYPE_SHOPENTER::HONOR : E_TYPE_SHOPENTER::UNIFORM);

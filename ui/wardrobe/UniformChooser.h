@@ -29,7 +29,7 @@ class UniformChooser : public Screen {
   void SetUniforms(std::vector<Row<QuintaroTable::Uniform>> uniforms);
   // For the answer to RequestUniformEquip.
   void ShowEquipped();
-  virtual void BuyBtnClk();
+  virtual void GoToShop();
 
   virtual int WornUniform() const = 0;
   virtual bool IsForSale(const QuintaroTable::Uniform& uniform) const { return true; }
@@ -50,6 +50,7 @@ class UniformChooser : public Screen {
   void AwayBtnClk() { TurnTo(Zez::HomeAway::Away); }
   void TurnTo(Zez::HomeAway version);
   void ApplyBtnClk();
+  void BuyBtnClk();
 
   Ref<UIModelView> modelUI;
   Ref<TouchArea> charEvent;
