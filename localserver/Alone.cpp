@@ -8,10 +8,11 @@
 namespace LocalServer {
 namespace {
 
-Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss, const Text& language) {
+// A client shows each number once, also when the server has started anew meanwhile.
+Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss, int32_t number, const Text& language) {
   const Notices& texts = Content<Notices>();
   auto banner = New<ZezGame::AliveRes>();
-  banner->Seq = 1;
+  banner->Seq = number;
   banner->Type = Zez::BannerType::Normal;
   banner->Title = TextIn(language, texts.DamageNameId);
   banner->Message = TextIn(language, loss == DataLoss::All ? texts.AllLostMessageId : texts.RestoredMessageId);
@@ -25,10 +26,11 @@ Ref<Server> StartAlone(int port, const std::string& address) {
   const Ref<Server> server = Server::Start(port, address);
   server->post.delivered.Add({Nobody, ShowOnTerminal});
   if (const DataLoss loss = LocalFiles::Current().Loss(); loss != DataLoss::None) {
-    Log::Warning(BannerAbout(loss, "English")->Message);
-    server->notice = [loss](const Text& language) {
+    const auto number = int32_t(Clock::Current().utc.UnixSeconds());
+    Log::Warning(BannerAbout(loss, number, "English")->Message);
+    server->notice = [loss, number](const Text& language) {
       LocalFiles::Current().TakeLoss();  // The first player hears of it now, and the next start is silent.
-      return BannerAbout(loss, language);
+      return BannerAbout(loss, number, language);
     };
   }
   return server;

@@ -37,9 +37,10 @@ bool Post::IsAddress(std::string_view text) {
 }
 
 bool Post::SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries) {
-  ForgetOldCodes();
   const DateTime now = Clock::Current().utc;
+  MakeRoom(now);
   Code& code = codes[purpose];
+  if (code.IsForgotten(now)) code = {};
   if (code.expires <= now) {
     code.text = code.wrongTries < MostTries ? ShortCode() : LongCode();
     code.mailsLeft = MostMails;
@@ -71,12 +72,15 @@ void Post::UseUp(const std::string& purpose) {
   if (const auto used = codes.extract(purpose)) usedUp(used.mapped().text);
 }
 
-void Post::ForgetOldCodes() {
-  const DateTime now = Clock::Current().utc;
-  std::erase_if(codes, [&](const auto& entry) {
-    const Code& code = entry.second;
-    return code.expires <= now && (code.wrongTries == 0 || code.lastWrongTry + TimeToForget <= now);
-  });
+bool Post::Code::IsForgotten(DateTime now) const {
+  return expires <= now && (wrongTries == 0 || lastWrongTry + TimeToForget <= now);
+}
+
+// Seldom enough that a crowd of addresses costs each request no more than a few.
+void Post::MakeRoom(DateTime now) {
+  if (codes.size() < room) return;
+  std::erase_if(codes, [now](const auto& entry) { return entry.second.IsForgotten(now); });
+  room = std::max(room, 2 * codes.size());
 }
 
 void ShowOnTerminal(const Mail& mail) {

@@ -37,6 +37,9 @@ class Post {
 
  private:
   struct Code {
+    // It says nothing about the next one.
+    bool IsForgotten(DateTime now) const;
+
     std::string text;  // Empty while none is accepted.
     DateTime expires;
     int mailsLeft = 0;
@@ -44,9 +47,10 @@ class Post {
     DateTime lastWrongTry;
   };
 
-  void ForgetOldCodes();
+  void MakeRoom(DateTime now);
 
   std::map<std::string, Code> codes;
+  size_t room = 64;  // Before the forgotten ones are thrown out.
 };
 
 // On the terminal itself, so that no redirected output holds it. Without a terminal it shows nothing.

@@ -63,6 +63,11 @@ Ref<Session> Sessions::Of(int64_t suid) const {
   return found == byHash.end() ? nullptr : found->second;
 }
 
+bool Sessions::HasCompany(int64_t suid, DateTime now) const {
+  return std::ranges::any_of(
+      byHash, [&](const auto& entry) { return entry.second->suid != suid && entry.second->IsThere(now); });
+}
+
 void Sessions::AddForStranger(const std::string& sender, const ZezGame::ProtocolReq& request, Bytes answer,
                               uint32_t opened) {
   if (const Ref<Session> session = Find(opened)) {

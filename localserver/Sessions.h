@@ -32,6 +32,9 @@ class AnswerStore {
 };
 
 struct Session {
+  // The client's keep-alives come more often.
+  bool IsThere(DateTime now) const { return now - heard < TimeSpan{3 * TimeSpan::TicksPerMinute}; }
+
   int64_t suid = 0;
   Vastel::Body::Keys keys;
   DateTime heard;  // The last time.
@@ -47,7 +50,8 @@ class Sessions {
   // Absent for a hash that was never given out, or whose session has ended.
   Ref<Session> Find(uint32_t hash) const;
   Ref<Session> Of(int64_t suid) const;
-  int Count() const { return byHash.size(); }
+  // Who is there, but for that account.
+  bool HasCompany(int64_t suid, DateTime now) const;
 
   // Answers before a sign-in are kept for each sender apart. One that has opened a session (`opened` is its hash) stays
   // as long as that does, so no crowd can turn a resent first sign-in into a second account.

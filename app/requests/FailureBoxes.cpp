@@ -114,10 +114,12 @@ void ShowRefusal(const ZezGame::ProtocolRes& answer) {
   }
 }
 
-void ShowMaintenance() {
-  ShowLastWord(TextOr(SysMessageType::Common_Notice, StringTag::ServerMaintenanceTitle),
-               TextOr(SysMessageType::Network_ServerUpdateNotice, StringTag::ServerMaintenance))
-      ->SetNotDestroy();
+Ref<SceneObject> ShowMaintenance() {
+  const Ref<DefaultPopupUI> box =
+      ShowLastWord(TextOr(SysMessageType::Common_Notice, StringTag::ServerMaintenanceTitle),
+                   TextOr(SysMessageType::Network_ServerUpdateNotice, StringTag::ServerMaintenance));
+  box->SetNotDestroy();
+  return box->object;
 }
 
 Ref<SceneObject> ShowNoConnection(SysMessageType text, Action<> closed) {

@@ -11,7 +11,7 @@ namespace FailureBoxes {
 
 // For an answer that is not OK. Some results end the application, and some change what is known of the club.
 void ShowRefusal(const ZezGame::ProtocolRes& answer);
-void ShowMaintenance();
+Ref<SceneObject> ShowMaintenance();
 // `closed` runs however the box goes away.
 Ref<SceneObject> ShowNoConnection(SysMessageType text, Action<> closed);
 

@@ -63,7 +63,7 @@ class Session : public Object {
   void Bar();
 
   std::map<ProtocolId, Waiter> waiters;
-  Ref<SceneObject> titleRetryBox;
+  Ref<SceneObject> titleRetryBox, maintenanceBox;
 };
 
 PerApp<Session> session;
@@ -143,10 +143,13 @@ void Session::Refuse(const ZezGame::ProtocolRes& answer) {
   FailureBoxes::ShowRefusal(answer);
 }
 
+// The new interval sends a keep-alive at once, and that is told of the maintenance too.
 void Session::OnMaintenanceStarted() {
   DropWaiters();
   Indicator::Dismiss();
-  FailureBoxes::ShowMaintenance();
+  if (maintenanceBox) return;
+  SetAliveInterval(SilencedAliveSeconds);
+  maintenanceBox = FailureBoxes::ShowMaintenance();
 }
 
 // Unless nobody waits for it, an answer that cannot be used is as bad as none.

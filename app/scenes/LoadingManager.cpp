@@ -14,6 +14,7 @@
 #include "engine/render/DepthBand.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
+#include "match/link/BattleSession.h"
 #include "model/match/GameManager.h"
 #include "tables/SysMessageTable.h"
 
@@ -154,6 +155,8 @@ Sequence LoadingManager::RunSteps() {
 }
 
 Ref<SceneObject> LoadingManager::OfferTitle() {
+  const GameManager& game = *GameManager::Instance();
+  if (game.GameMode == GameMode::PVP) BattleSession::Of(game.PvPMode)->OnNotLoaded();
   return CreateDefaultPopup({.text = Vastel::TextManager::GetString(Vastel::StringTag::MatchNotLoaded),
                              .closed = {ControllerManager::Instance(), &ControllerManager::ReturnToTitle}})
       ->object;

@@ -188,7 +188,8 @@ void BattleServer::Pair() {
   for (const Ref<Line>& line : lines) {
     if (!line->isWaiting || !HavePassed(Battles().SecondsToPair, line->since)) continue;
     const Ref<Line> opponent = OpponentFor(*line);
-    const float patience = server.sessions.Count() > 1 ? Battles().SecondsToARivalInCompany : Battles().SecondsToARival;
+    const bool isInCompany = server.sessions.HasCompany(line->suid, Clock::Current().utc);
+    const float patience = isInCompany ? Battles().SecondsToARivalInCompany : Battles().SecondsToARival;
     if (opponent ? HavePassed(Battles().SecondsToPair, opponent->since) : HavePassed(patience, line->since)) {
       Open(line, opponent);
     }

@@ -29,6 +29,7 @@ void LiveMatch::Rejoin(const Ref<Line>& line) {
   const HomeAway side = book->SideOf(line->suid);
   if (chairs[side].line) Leave(side);
   TakeChair(line, false);
+  chairs[side].turnsBefore = book->Turns;
   FillIn(*invitation);
   line->Say(invitation);
   Advance();
@@ -57,6 +58,8 @@ void LiveMatch::Leave(HomeAway side) {
   if (left.plays) TellWhoIsMissing(Opposite(side));
   lastStepAt = battle.time;
 
+  // Or a match that a client can't play would be offered to it for ever.
+  if (book->Turns == left.turnsBefore) return;
   Transaction step(*battle.server.archive);
   book->LastPlayed = Clock::Current().utc;
   step.Commit();

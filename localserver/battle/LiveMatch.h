@@ -51,6 +51,7 @@ class LiveMatch : public Object {
     bool hasLoaded = false;
     bool plays = false;  // One who has come back waits for a turn's start.
     bool knowsTheEnd = false;
+    int32_t turnsBefore = -1;  // Of one who has come back: those that had been played by then.
     Asked asked;
     int chatter = 0;  // In this second.
   };

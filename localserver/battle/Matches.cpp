@@ -112,7 +112,9 @@ void GiveUpMatch(Call& call) {
 
 void GiveUpLapsedMatch(Call& call) {
   const Ref<MatchBook> book = UnfinishedMatchOf(call);
-  if (!book || call.now <= book->LastPlayed + MatchPlayTime()) return;
+  if (!book) return;
+  BringBack(call, book->LastPlayed);
+  if (call.now <= book->LastPlayed + MatchPlayTime()) return;
   const auto isPlayedBy = [&](HomeAway side) {
     return call.server.battle->IsInMatch((*book)[side].Team->Suid, book->Id);
   };

@@ -92,7 +92,6 @@ bool BattleClient::HandleAtAnyTime(const Ref<Protocol>& message) {
     case ProtocolId::ReconnectGameStart:
       if (!inGame || !LiveBattle::Current().reconnectGameWait) break;
       session->ExpectNextStep();
-      *BattleSession::failedRejoins = 0;
       LiveBattle::Current().AllUserLoading = true;
       TurnSummary::Restore(*message.As<ReconnectGameStart>());
       break;
@@ -220,6 +219,7 @@ bool BattleClient::HandleStart(const Ref<Protocol>& message) {
 void BattleClient::CloseTurn(bool isWrong, const Ref<BattleTurnInfo>& summary) {
   if (!hasSentSummary) return;
   hasSentSummary = false;
+  *BattleSession::failedRejoins = 0;
   session->ExpectNextStep();
   inGame->receive = true;
   ++inGame->turnEndCount;

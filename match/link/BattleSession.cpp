@@ -108,12 +108,12 @@ void BattleSession::CheckAlive() {
   Restart(aliveSequence, CheckAliveDisconnect());
 }
 
-// A loading screen may keep this phone from listening, but it also waits for the server.
+// A loading screen may keep this phone from listening, but it also waits for the server: its time is counted apart.
 Sequence BattleSession::CheckAliveDisconnect() {
-  constexpr float SecondsOfSilence = 10, WhileLoading = 60;
-  for (float spent = 0; spent < 1;) {
+  float silence = 10, whileLoading = 60;
+  while (silence > 0 && whileLoading > 0) {
     co_await NextFrame();
-    spent += Clock::Current().delta / (LoadingManager::Instance()->IsLoading() ? WhileLoading : SecondsOfSilence);
+    (LoadingManager::Instance()->IsLoading() ? whileLoading : silence) -= Clock::Current().delta;
   }
   if (Global::Instance()->isAlive && !tcpClient->GetDisconnect()) NetworkFailGameTitle();
 }
@@ -142,6 +142,12 @@ void BattleSession::NetworkFailGameTitle(const std::string& text) {
   Quintaro2WebClient::SetIndiCator(false);  // A change of pitchers may have left it over the box.
   Global::Instance()->AllUserLoading = true;
   Global::Instance()->NetworkErrPopup(text);
+}
+
+void BattleSession::OnNotLoaded() {
+  const bool isCounted = networkfailPopup && Global::Instance()->reconnectGameWait;
+  if (!isCounted) ++*failedRejoins;
+  networkfailPopup = true;
 }
 
 void BattleSession::OnPause(bool paused) {

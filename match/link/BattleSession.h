@@ -33,6 +33,8 @@ class BattleSession : public Screen {
   bool IsWaitingAtTheTitle() const;
   void Disconnect();
   void NetworkFailGameTitle(const std::string& text = {});
+  // The match could not be loaded, and the loading screen is telling the player.
+  void OnNotLoaded();
 
   // The two watchdogs. The server must be heard again within seconds; and a match, or a wish to leave, must take its
   // next step within minutes, however alive the server is.
@@ -52,7 +54,7 @@ class BattleSession : public Screen {
   Ref<ZezBattle::BattleClient> tcpClient;
   Action<> resetOnProcess, addOnProcess;
 
-  static inline PerApp<int> failedRejoins;  // In a row.
+  static inline PerApp<int> failedRejoins;  // And failed loadings, since a turn was last played.
   bool networkfailPopup = false;            // This attempt has failed, and the player has been told.
   TimeSpan lastHeartbeat;                   // In real time.
   bool gameOut = false;                     // The server has let the player go, so a closed line is no failure.

@@ -182,6 +182,17 @@ TEST_F(Requests, AnEndedSessionOrMaintenanceLeavesOnlyQuitting) {
   }
 }
 
+TEST_F(Requests, MaintenanceIsToldOnceAndTheKeepAliveFallsSilent) {
+  server.always[ProtocolId::Alive] = New<ErrorRes>(Result::MaintenanceNow);
+  Web().StartSendAlive();
+  Settle();
+  const Ref<SceneObject> box = UI().GetCurrentPopup();
+  ASSERT_TRUE(box);
+  RunSeconds(100);
+  EXPECT_EQ(server.All<AliveReq>().size(), 2u) << "the new interval sends one at once";
+  EXPECT_EQ(UI().GetCurrentPopup(), box);
+}
+
 // A countdown may ask for something while the box is open.
 TEST_F(Requests, ALaterRequestLeavesNoIndicatorOverTheMaintenanceBox) {
   Refuse(New<ErrorRes>(Result::MaintenanceNow));

@@ -52,6 +52,7 @@ void Admit(Call& call, Account& account, std::initializer_list<std::string> pres
   account.SignedInAt = call.now;
   answer.Suid = account.Suid;
   answer.Hash = call.server.sessions.Open(account.Suid);
+  call.server.sessions.Find(answer.Hash)->heard = call.now;
   if (!account.Email.empty()) answer.AllAccountTypes.Add(AccountType::VastelId);
   answer.WithdrawState = account.WithdrawState(call.now);
   if (answer.WithdrawState == WithdrawState::Withdrawing) answer.WithdrawRemainTime = *account.WithdrawnAt - call.now;

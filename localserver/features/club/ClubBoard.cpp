@@ -30,7 +30,7 @@ Ref<ClubBoard> ShownPost(Call& call, const Club& club, const ClubPost& post) {
                                   .Country = face.Country,
                                   .Nickname = face.Nickname,
                                   .Message = post.Message,
-                                  .LastTime = call.now - post.Written});
+                                  .LastTime = std::max(call.now - post.Written, TimeSpan::Zero())});
 }
 
 // Who was up to date stays so with what they write.

@@ -28,10 +28,9 @@ LastSeen RivalSeen(int64_t suid, DateTime now) {
 }
 
 LastSeen SeenOf(Call& call, int64_t suid) {
-  constexpr TimeSpan Quiet = {3 * TimeSpan::TicksPerMinute};  // The client's keep-alives come more often.
   if (IsRival(suid)) return RivalSeen(suid, call.now);
   const Ref<Session> session = call.server.sessions.Of(suid);
-  if (suid == call.account->Suid || (session && call.now - session->heard < Quiet)) return {true, TimeSpan::Zero()};
+  if (suid == call.account->Suid || (session && session->IsThere(call.now))) return {true, TimeSpan::Zero()};
   return {false, std::max(call.now - call.server.accounts.BySuid(suid)->SignedInAt, TimeSpan::Zero())};
 }
 

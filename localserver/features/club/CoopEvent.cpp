@@ -66,17 +66,18 @@ int32_t FinishedPhases(const CoopWeek& event, const Club& club, int32_t team) {
   return event.PhaseOf(club, team).step - 1;
 }
 
-// Who joined during the week is not paid for what had been finished by then.
+// Who joined during the week is not paid for what had been finished by then. Nor is who comes back to the week after
+// the clock was ahead.
 Ref<CoopPlay> PlayIn(const CoopWeek& event, const Club& club) {
   const auto play = event.call.account->Kept<CoopPlay>();
   if (play->IsOf(event.week, club)) return play;
+  const bool isNew = club.Find(event.call.account->Suid)->Joined > event.week.Start() || play->Week > event.week.number;
   *play = {.Week = event.week.number,
            .Club = club.Seq,
            .Opponent = play->Opponent,
            .IsChance = play->IsChance,
            .BegunInWeek = play->BegunInWeek,
            .Untold = play->Untold};
-  const bool isNew = club.Find(event.call.account->Suid)->Joined > event.week.Start();
   for (int32_t team = 1; team <= Coop().Teams.Count(); ++team) {
     play->PaidPhases.Set(team, isNew ? FinishedPhases(event, club, team) : 0);
   }

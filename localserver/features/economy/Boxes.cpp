@@ -30,11 +30,11 @@ struct TruckRules {
   FIELDS(CheckInsForSecondTruck, AdvertsPerDay, AdvertsPerBox, MinutesPerAdvert, ColumnsInTurn, PlainRewardBoxBasicIds)
 };
 
-struct StarsOfTheDay {
+struct StarsHeld {
   static constexpr char KeptAs[] = "StarsOfTheDay";
 
   int32_t Stars{};
-  int32_t BoxesOpened{};
+  int32_t BoxesOpened{};  // Today. Their stars are counted until the day is over.
   FIELDS(Stars, BoxesOpened)
 };
 
@@ -58,8 +58,10 @@ int DaysToSecondTruck(Call& call) {
   return std::max(0, Content<TruckRules>().CheckInsForSecondTruck - call.account->Kept<CheckIns>()->Count);
 }
 
-TimeSpan TimeToGo(const Call& call, const Load& load) {
-  if (!load.Arrival) return TimeSpan::FromSeconds(KindOf(load)->OpenCoolTime);
+TimeSpan TimeToGo(const Call& call, Load& load) {
+  const TimeSpan whole = TimeSpan::FromSeconds(KindOf(load)->OpenCoolTime);
+  if (!load.Arrival) return whole;
+  load.Arrival = std::min(*load.Arrival, call.now + whole);
   return std::max(*load.Arrival - call.now, TimeSpan::Zero());
 }
 
@@ -68,7 +70,7 @@ RewardBoxState StateOf(const Call& call, const Load& load) {
   return *load.Arrival > call.now ? RewardBoxState::Processing : RewardBoxState::Openable;
 }
 
-Ref<RewardBox> SlotRecordOf(Call& call, const Load& load) {
+Ref<RewardBox> SlotRecordOf(Call& call, Load& load) {
   const Ref<RewardBox> box = PromiseOfBox(load.BasicId, load.WonIn, call.account->Kept<Career>()->Grade);
   box->Seq = load.Seq;
   box->SlotStep = load.Truck;
@@ -178,9 +180,9 @@ void BuySecondTruck(Call& call, const AttendanceBoxesSlotOpenReq&, AttendanceBox
 }
 
 void TellStarBox(Call& call, const CrestmarkRewardBoxInfoReq&, CrestmarkRewardBoxInfoRes& answer) {
-  const auto today = call.account->Kept<StarsOfTheDay>();
-  answer.StarCount = today->Stars;
-  answer.OpenedBox = today->BoxesOpened;
+  const auto held = call.account->Kept<StarsHeld>();
+  answer.StarCount = held->Stars;
+  answer.OpenedBox = held->BoxesOpened;
   answer.RemainTime = Current(call, Cycle::Day).Left(call.now);
   call.account->Kept<Seat>()->HasUntoldStars = false;
 }
@@ -188,24 +190,21 @@ void TellStarBox(Call& call, const CrestmarkRewardBoxInfoReq&, CrestmarkRewardBo
 Prize StarBox() { return {ItemType::RewardBox, Tables().rewardBoxBasicTable.GetCrestmakrBox()->RewardBoxBasicId}; }
 
 void OpenStarBox(Call& call, const CrestmarkRewardBoxOpenReq&, CrestmarkRewardBoxOpenRes& answer) {
-  const auto today = call.account->Kept<StarsOfTheDay>();
-  if (today->Stars < ++today->BoxesOpened * RewardBoxEx::StarsPerBox) Refuse(Result::RewardBoxLocked);
+  const auto held = call.account->Kept<StarsHeld>();
+  if (held->Stars < ++held->BoxesOpened * RewardBoxEx::StarsPerBox) Refuse(Result::RewardBoxLocked);
   answer.Reward = Open(call, StarBox()).reward;
-  answer.OpenedBox = today->BoxesOpened;
+  answer.OpenedBox = held->BoxesOpened;
 }
 
-// A box that was earned and not opened comes by mail.
-void PutOutTheStars(Call& call, Period) {
-  const auto ended = call.account->Kept<StarsOfTheDay>();
-  for (int box = ended->BoxesOpened; box < ended->Stars / RewardBoxEx::StarsPerBox; ++box) {
-    GrantByMail(call, MailTitle::UnPaidReward, {StarBox()});
-  }
-  *ended = {};
+// Those that have opened no box stay.
+void TakeSpentStars(Call& call, Period) {
+  const auto held = call.account->Kept<StarsHeld>();
+  held->Stars -= std::exchange(held->BoxesOpened, 0) * RewardBoxEx::StarsPerBox;
 }
 
 SERVE(TellTrucks, StartDelivery, OpenDelivered, OpenForGems, OpenForATicket, HurryForAnAdvert, BuySecondTruck,
       TellStarBox, OpenStarBox)
-ON_CLOSE(Cycle::Day, PutOutTheStars)
+ON_CLOSE(Cycle::Day, TakeSpentStars)
 
 }  // namespace
 
@@ -242,8 +241,8 @@ BoxOfAWin AwardBoxForAWin(Call& call, const List<int32_t>& festive) {
 }
 
 void AwardStars(Call& call, int stars) {
-  const auto today = call.account->Kept<StarsOfTheDay>();
-  today->Stars = std::min(today->Stars + stars, RewardBoxEx::StarsPerBox * RewardBoxEx::StarBoxesPerPeriod);
+  const auto held = call.account->Kept<StarsHeld>();
+  held->Stars = std::min(held->Stars + stars, RewardBoxEx::StarsPerBox * RewardBoxEx::StarBoxesPerPeriod);
 }
 
 }  // namespace LocalServer

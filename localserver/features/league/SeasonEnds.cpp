@@ -28,9 +28,9 @@ void KeepBest(int32_t& best, int32_t rank) { best = best == 0 ? rank : std::min(
 
 void EndWeek(Call& call, Period ended) {
   const auto career = call.account->Kept<Career>();
+  if (!TakesResult(call, WeeksRace(career->Grade, ended))) return;
   const LeagueTable league(call, career->Grade, ended);
   const Placing* own = league.Own(call);
-  if (!own) return;
 
   const auto results = call.account->Kept<SeasonResults>();
   results->WeeksRank = own->rank;
@@ -57,7 +57,7 @@ int32_t RewardIdOfBand(const auto& table, int rank) {
 
 // The members of a national team are paid by its place.
 void EndSeason(Call& call, Period ended) {
-  if (!IsRanked(call, SeasonsRace(ended))) return;
+  if (!TakesResult(call, SeasonsRace(ended))) return;
   const auto results = call.account->Kept<SeasonResults>();
   const SeasonTable season(call, ended);
   const Placing own = PlacingOf(season.ranking, call.account->Suid);

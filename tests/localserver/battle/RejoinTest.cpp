@@ -136,6 +136,18 @@ TEST_F(PairTest, AMatchThatBothHaveLeftIsLostForBothAfterTenMinutes) {
   EXPECT_EQ(RecordOf(away).Lose, 1);
 }
 
+TEST_F(PairTest, ComingBackWithoutPlayingATurnKeepsNoMatchOpen) {
+  for (const Ref<Peer>& peer : both) peer->Hang();
+  RunFrames(3);
+  for (const bool isOpen : {true, true, false}) {
+    app.clock.utc += TimeSpan::FromMinutes(4);
+    ASSERT_EQ(home->StartAgain(), isOpen);
+    if (isOpen) EXPECT_TRUE(home->Await<Reconnect>());
+    home->Hang();
+    RunFrames(3);
+  }
+}
+
 TEST_F(PairTest, SilenceIsLeavingOnlyWhileItKeepsSomebodyWaiting) {
   away->hasHeartbeat = false;
   app.Frame(TimeSpan::FromMinutes(1));  // A stall of the server is nobody's silence.

@@ -127,6 +127,9 @@ TEST_F(LoneMatchTest, InCompanyTheSearchIsLongerAndLeavingItIsFree) {
 
   other->Say<TryLeaveQ>();
   EXPECT_FALSE(other->Await<TryLeaveA>()->IsOk);
+  app.clock.utc += TimeSpan::FromMinutes(5);
+  me->Enter();
+  EXPECT_TRUE(me->Await<BattleMatch>(4)) << "the other has not been heard from";
 }
 
 TEST_F(LoneMatchTest, EachOutcomePaysItsShare) {

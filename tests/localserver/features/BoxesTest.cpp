@@ -117,7 +117,7 @@ TEST_F(ServedBoxesTest, TheSecondTruckCostsTheCheckInsThatItLacksAndDrivesByItse
   EXPECT_EQ(Try<RewardBoxUnlockReq>(trucks->AttendanceBoxes[0]->Seq), Result::OK);
 }
 
-TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayGoOutAtMidnightAndSendWhatWasNotOpened) {
+TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayAndThoseThatHaveNotStay) {
   auto boxesAfter = [&](int stars) {
     Behind([&](LocalServer::Call& call) { AwardStars(call, stars); });
     int opened = 0;
@@ -130,17 +130,15 @@ TEST_F(ServedBoxesTest, StarsOpenTwoBoxesADayGoOutAtMidnightAndSendWhatWasNotOpe
   EXPECT_EQ(phone.Ask(CrestmarkRewardBoxInfoReq())->StarCount, 40);
   DaysPass(1);
   EXPECT_EQ(phone.Ask(CrestmarkRewardBoxInfoReq())->StarCount, 0);
+  EXPECT_EQ(boxesAfter(33), 1);
+  for (const int boxesLeft : {1, 0}) {
+    DaysPass(1);
+    const auto today = phone.Ask(CrestmarkRewardBoxInfoReq());
+    EXPECT_EQ(today->OpenedBox, 0);
+    EXPECT_EQ(today->StarCount, boxesLeft ? 13 : 0);
+    EXPECT_EQ(boxesAfter(boxesLeft * 7), boxesLeft);
+  }
   EXPECT_TRUE(phone.Ask(MailBoxListGetReq())->Mails.empty());
-  EXPECT_EQ(boxesAfter(20), 1);
-  Behind([](LocalServer::Call& call) { AwardStars(call, 25); });
-  DaysPass(1);
-  const auto mails = phone.Ask(MailBoxListGetReq())->Mails;
-  ASSERT_EQ(mails.Count(), 1);
-  EXPECT_EQ(mails[0]->MailTitle, MailTitle::UnPaidReward);
-  phone.Ask(With(&MailBoxReceiveReq::Seq, mails[0]->Seq));
-  const int64_t stored = phone.Ask(StorageListGetReq())->MailItems[0]->Seq;
-  const auto opened = phone.Ask(With(&StorageUseMailItemReq::Seq, stored));
-  EXPECT_GT(opened->Reward->Items.Count(), 1) << "what is in it";
 }
 
 }  // namespace

@@ -91,6 +91,35 @@ TEST_F(CalendarTest, AnAllowanceIsRenewedByTheNextPeriodAndNotByAClockSetBack) {
   EXPECT_EQ(usesAt("2024-01-15"), 2);
 }
 
+TEST_F(CalendarTest, AfterAClockThatWasDaysAheadTheAccountGoesOnFromToday) {
+  *isNotingPeriods = true;
+  const struct {
+    const char* time;
+    bool hasGift;
+    const char* closed;
+    const char* why;
+  } steps[] = {{"2024-01-10", true, "", ""},
+               {"2025-01-10", true, "Day 01-10;Week 01-08;Season 01-01;", "the clock is ahead"},
+               {"2024-01-10 12:00", false, "", "today's was taken"},
+               {"2024-01-11", true, "Day 01-10;", ""},
+               {"2020-05-05", false, "", "there was no account then"},
+               {"2024-01-12", true, "Day 01-11;", ""},
+               {"2020-05-05", false, "", ""},
+               {"2020-05-06", false, "", "the clock keeps to it, and the last gift counts for today"},
+               {"2020-05-07", true, "Day 05-06;", ""},
+               {"2024-01-12", false, "Day 05-07;Week 05-04;Season 04-27;", "today's was taken"},
+               {"2025-01-10", false, "Day 01-12;Week 01-08;Season 01-01;", "that day's was taken too"}};
+  for (const auto& step : steps) {
+    SCOPED_TRACE(Format("{0} {1}", step.time, step.why));
+    app.clock.utc = *ParseDateTime(step.time);
+    const Result served = Serve([&](Call& served) {
+      EXPECT_EQ(std::string(std::exchange(served.account->Kept<ClosedPeriods>()->All, {})), step.closed);
+      EXPECT_EQ((Allowance{"Gift", Cycle::Day, 1}.TryToUse(served)), step.hasGift);
+    });
+    EXPECT_EQ(served, Result::OK);
+  }
+}
+
 TEST_F(ChanceTest, ARefusalBuysNoSecondTryAndAccountsDrawApart) {
   std::vector<double> draws;
   auto draw = [&](Result result) {

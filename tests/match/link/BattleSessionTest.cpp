@@ -1,4 +1,6 @@
 #include "app/global/LiveBattle.h"
+#include "app/scenes/LoadingManager.h"
+#include "engine/base/Assets.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
@@ -122,6 +124,19 @@ TEST_F(BattleSessionTest, ALoadingScreenBearsALongerSilenceButNoEndlessOne) {
   EXPECT_FALSE(HasFailed());
   EXPECT_TRUE(Await(HasFailed, 31));
   ExpectToGetHome();
+}
+
+TEST_F(BattleSessionTest, ALongLoadingTakesNothingFromTheTenSecondsOfTheMatch) {
+  KeepBack({Kind::LoadingEndAll});
+  Search();
+  ASSERT_TRUE(AwaitNext(Kind::LoadingEndQ));
+  KeepBack({Kind::AliveA});
+  Wait(50);
+  battle->Say(New<LoadingEndAll>());
+  ASSERT_TRUE(Await([] { return !LoadingManager::Instance()->IsLoading(); }, 5));
+  Wait(9);
+  EXPECT_FALSE(HasFailed());
+  EXPECT_TRUE(Await(HasFailed, 2));
 }
 
 TEST_F(BattleSessionTest, AMatchThatStandsStillIsLeftThoughTheServerIsAlive) {
@@ -319,6 +334,16 @@ TEST_F(BattleSessionTest, TheTitleGivesUpAMatchWhoseServerIsOutOfReachTwice) {
   ExpectToGetHome();
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect), 3);
   EXPECT_FALSE(LiveBattle::Current().reconnectGameWait);
+}
+
+TEST_F(BattleSessionTest, AMatchThatCannotBeLoadedIsTriedOnceMoreAndThenLeftForTheLobby) {
+  const Assets::Temporary damaged("UI/Prefabs/match/hud/UIInGame.xml", "<UIInGame");
+  AllowError("");
+  battle->rejoins = 10;
+  Search();
+  ASSERT_TRUE(Await([&] { return player.Sees("could not be loaded"); }));
+  ExpectToGetHome();
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect), 2);
 }
 
 TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {

@@ -20,6 +20,7 @@ constexpr float WayBackWeight = 4;  // So much rarer while it roams, and so much
 
 // On the way home. The first is far longer than a request takes to be given up, the second than a match.
 constexpr int TapsWithNothingNew = 200, MostTapsHome = 20'000;
+constexpr int TapsAmongLies = 2'000;  // A forged list may open a hundred boxes that look alike, one after the other.
 constexpr float SecondsBetweenTaps = 0.5f;
 constexpr float SecondsOfRest = 1.5f;
 constexpr float SecondsToCatchUp = 10;  // The client may hold a reward back until it has shown it.
@@ -227,12 +228,13 @@ void RestlessPlayer::GoHome() {
   isRoaming = false;
   Finally roamAgain([this] { isRoaming = true; });
   const std::deque<std::string> wayHere = journal;
+  const int patience = options.isDeceived ? TapsAmongLies : TapsWithNothingNew;
   std::map<std::string, int> tries;
   std::set<size_t> seen;
   for (int taps = 0, idle = 0; !RestsAtHome(SecondsOfRest); ++taps, ++idle) {
     run->game.server->faults.Clear();
     if (seen.insert(Look().fingerprint).second) idle = 0;
-    if (idle > TapsWithNothingNew || taps > MostTapsHome) {
+    if (idle > patience || taps > MostTapsHome) {
       journal = wayHere;  // It says more than the taps that have led nowhere.
       throw Complaint{"No tap leads home from " + Look().targets.back().name};
     }
