@@ -161,8 +161,8 @@ Sequence TutorialRule::Co_HelpToHit() {
   const auto canSwing = [] { return !TheSwing().isSwing && Defence().m_pitchingBallShow; };
   for (float waited = 0; canSwing() && waited < SecondsToAnswer; co_await NextFrame()) {
     if (UIManager::Instance()->GetPopupCount() > 0) continue;  // It has stopped the time itself.
-    if (InGame().hitCursor->Bunt()) {  // A bunt needs no tap.
-      timeScale = 1;
+    if (InGame().hitCursor->Bunt()) {
+      timeScale = 1;  // It needs no tap.
       continue;
     }
     const float left = SecondsToTheSweetSpot();

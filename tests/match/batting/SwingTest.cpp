@@ -60,9 +60,8 @@ class SwingTest : public MatchTest {
 TEST_F(SwingTest, APressSwingsAndTheEarlierItIsTheLongerTheBatTakes) {
   Enter();
   using Words = std::vector<std::string>;
-  const std::tuple<float, SwingTiming, int, Words> cases[] = {{0.6f, SwingTiming::Slow, 2, {"Late"}},
-                                                              {0, SwingTiming::Good, 3, {}},
-                                                              {-0.6f, SwingTiming::Fast, 4, {"Early"}}};
+  const std::tuple<float, SwingTiming, int, Words> cases[] = {
+      {0.6f, SwingTiming::Slow, 2, {"Late"}}, {0, SwingTiming::Good, 3, {}}, {-0.6f, SwingTiming::Fast, 4, {"Early"}}};
   for (const auto& [lateness, timing, steps, words] : cases) {
     FaceWindUp();
     player.TapAt(OnTheField);

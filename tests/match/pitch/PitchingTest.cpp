@@ -113,8 +113,8 @@ TEST_F(PitchingTest, ACriticalPitchIsFasterAndGoesWhereItWasAimedEvenOutsideTheZ
 TEST_F(PitchingTest, OnlyASignaturePitchEarnsItsBonus) {
   TakeTheMound();
   const UserPitcherData& card = *Game().GetNowPitcher();
-  GivenTable("PitcherSignatureBallEffect", Format("Rarity,PitcherLv,EffectActiveProbability\n{0},{1},100\n", card.rarity,
-                                                  std::max(card.level, 1)));
+  GivenTable("PitcherSignatureBallEffect",
+             Format("Rarity,PitcherLv,EffectActiveProbability\n{0},{1},100\n", card.rarity, std::max(card.level, 1)));
   for (int special : {0, 1}) {
     WaitForButtons();
     Choose("Btn1");
