@@ -40,7 +40,7 @@ Ball& BallInPlay();
 Runner& Runners();
 Fielder& Fielders();
 
-// What is seen. The duel and the play in the field only say what happens, and the rest listens.
+// What is seen. Who plays the ball only says what happens, through the events.
 MatchEvents& Events();
 UIInGame& Hud();
 DefenceUI& DefenceHud();

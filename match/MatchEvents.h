@@ -1,4 +1,4 @@
-// What the duel and the play in the field tell. Who shows it or makes it heard listens: they themselves know no screen.
+// What those who play the ball tell. Who shows it or makes it heard listens: they themselves know no screen.
 #pragma once
 
 #include "engine/base/Action.h"

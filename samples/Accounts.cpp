@@ -180,7 +180,8 @@ void CollectItems(Call& call) {
                {RewardCard, 3, 5},
                {RewardCardSelection, 1}});
   for (const auto& piece : Tables().starPieceTable.All()) {
-    if (piece->BasicId % 3 != 0) Grant(call, {{StarPiece, piece->BasicId, 14 - 2 * piece->StarGrade}});
+    if ((piece->PositionType + piece->StarGrade) % 3 != 0)
+      Grant(call, {{StarPiece, piece->BasicId, 14 - 2 * piece->StarGrade}});
   }
 }
 
@@ -283,7 +284,7 @@ void SpendForThreeWeeks(Call& call) {
   using enum ItemType;
   Grant(call, {{Gold, 0, 3'200}, {Gem, 0, 130}, {Clover, 0, 60}, {POMTicket, 0, 2}, {SkillChangeTicket, 0, 1}});
   Grant(call, {{Consumable, 1, 3}, {Consumable, 3, 5}, {RewardBox, 12}});
-  for (const int piece : {302, 502, 1301, 1302, 701, 802}) Grant(call, {{StarPiece, piece, 3}});
+  for (const int piece : {1112, 1122, 1141, 1142, 1131, 1137}) Grant(call, {{StarPiece, piece, 3}});
 }
 
 void FillTrucks(Call& call) {

@@ -33,7 +33,7 @@ std::string GetNumberFormat(const std::optional<Number>& number) {
 }
 // "ffc23c", for a label's markup.
 std::string ColorToString(Color color);
-// The red of a warning in a text. Pure red is too dark to be read on navy.
-inline constexpr Color WarningColor = Color::Hex(0xFF7870);
+// The red of a warning in a text. On navy it needs an outline.
+inline constexpr Color WarningColor = Color::Hex(0xFF0000);
 
 }  // namespace Common

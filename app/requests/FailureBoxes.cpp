@@ -87,7 +87,9 @@ void ErrorMessageCall(Result result) {
       Show({.text = text, .ok = leaveClubScreens, .onBack = {Nobody, ClearPopups}});
       break;
     case Result::ClubMemberNotExists: Show({.text = text, .ok = leaveClubScreens, .onBack = leaveClubScreens}); break;
-    case Result::SituationTrainingNeedToRefresh: Show({.text = numbered, .ok = {Nobody, RestartAtTitle}}); break;
+    case Result::SituationTrainingNeedToRefresh:
+      Show({.text = numbered, .ok = {Nobody, RestartAtTitle}, .onBack = {Nobody, RestartAtTitle}});
+      break;
     case Result::ClubMemberLimit:
       if (club) {
         club->MemberCount = club->MemberMaxCount;

@@ -134,9 +134,9 @@ bool IsWordCharacter(char32_t codePoint) {
   return IsLetterOrDigit(codePoint) || HasCategory(codePoint, U_GC_MN_MASK | U_GC_PC_MASK);
 }
 
-bool HasSymbol(std::string_view text) {
+bool HasPicture(std::string_view text) {
   return std::ranges::any_of(ToCodePoints(text), [](char32_t codePoint) {
-    return HasCategory(codePoint, U_GC_S_MASK | U_GC_CF_MASK | U_GC_CO_MASK | U_GC_CN_MASK);
+    return HasCategory(codePoint, U_GC_SO_MASK | U_GC_CF_MASK | U_GC_CO_MASK | U_GC_CN_MASK);
   });
 }
 

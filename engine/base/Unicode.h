@@ -36,8 +36,8 @@ bool IsCombiningMark(char32_t codePoint);
 bool IsWhiteSpace(char32_t codePoint);
 bool IsWordCharacter(char32_t codePoint);  // a letter, a digit, an accent, or a connector such as "_"
 
-// Pictures and signs, such as emoji and currencies, and what is not seen at all.
-bool HasSymbol(std::string_view text);
+// Emoji and other pictures, and what is not seen at all.
+bool HasPicture(std::string_view text);
 
 // The same in every language. A character without another case stays as it is.
 char32_t ToUpper(char32_t codePoint);

@@ -3,6 +3,7 @@
 #include "engine/base/Records.h"
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Content.h"
+#include "tables/cards/GrowthTables.h"
 
 namespace LocalServer {
 namespace {
@@ -36,6 +37,15 @@ Ref<Player> Collection::Find(int basicId) const {
   return Pitchers.Find(isIt);
 }
 
+// They went by position and star: 703 was the third of the centre fielder.
+void RenumberPiece(Item& item) {
+  const StarPieceTable& pieces = Tables().starPieceTable;
+  if (item.Type != ItemType::StarPiece || pieces[item.BasicId]) return;
+  if (const auto piece = pieces.GetStarPiece(::PositionType(item.BasicId / 100), item.BasicId % 100)) {
+    item.BasicId = piece->BasicId;
+  }
+}
+
 Ref<MailItem> Entries::Add(const Prize& prize, DateTime now, MailTitle title, Text body) {
   All.Add(New<MailItem>(MailItem{.Seq = ++LastSeq,
                                  .MailTitle = title,
@@ -63,6 +73,14 @@ void Storage::Change(ItemType type, int32_t basicId, int32_t by) {
   if (!stack) Stacks.Add(stack = New<Item>(type, basicId, 0));
   stack->Count += by;
   if (stack->Count < 1) Stacks.Remove(stack);
+}
+
+void Storage::OnRead() {
+  for (const Ref<Item>& stack : Stacks) RenumberPiece(*stack);
+}
+
+void Inbox::OnRead() {
+  for (const Ref<MailItem>& mail : Mails.All) RenumberPiece(*mail->Item);
 }
 
 List<Ref<MailItem>> ListMails(Call& call) {

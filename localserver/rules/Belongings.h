@@ -26,6 +26,9 @@ struct Collection {
   FIELDS(Batters, Pitchers)
 };
 
+// Star pieces were numbered otherwise once, and older records still name them so.
+void RenumberPiece(Item& item);
+
 // What is owned once or not at all, by basic id. A card's own costume is not listed.
 struct Locker {
   static constexpr char KeptAs[] = "Locker";
@@ -55,6 +58,7 @@ struct Storage {
   int32_t CountOf(ItemType type, int32_t basicId) const;
   // A stack that runs out is gone.
   void Change(ItemType type, int32_t basicId, int32_t by);
+  void OnRead();
 
   List<Ref<Item>> Stacks;  // Tickets, star pieces, consumables.
   Entries Sealed;          // Boxes, packs, choices.
@@ -65,6 +69,8 @@ struct Storage {
 
 struct Inbox {
   static constexpr char KeptAs[] = "Inbox";
+
+  void OnRead();
 
   Entries Mails;  // With those that have expired: see ListMails.
   FIELDS(Mails)

@@ -15,23 +15,25 @@
 namespace LocalServer {
 namespace {
 
-void AddCopies(Call& call, const CardFacts& card, int count) {
+void ReportCopies(Call& call, const CardFacts& card, int count) {
   using enum AchievementType;
+  Report(call, PlayerGet, count);
+  Report(call, card.type == ItemType::Batter ? PlayerGetBatter : PlayerGetPitcher, count);
+  if (card.rarity == Rarity::Legend) return;  // No achievement counts them.
+  Report(call, AchievementType(+PlayerGetNormal + +card.rarity - +Rarity::Normal), count);
+}
+
+void AddCopies(Call& call, const CardFacts& card, int count) {
   const auto collection = call.account->Kept<Collection>();
-  const bool isBatter = card.type == ItemType::Batter;
   if (!collection->Find(card.basicId)) {
-    if (isBatter) {
+    if (card.type == ItemType::Batter) {
       collection->Batters.Add(NewBatter(card.basicId));
     } else {
       collection->Pitchers.Add(NewPitcher(card.basicId));
     }
   }
   collection->Find(card.basicId)->Count += count;
-
-  Report(call, PlayerGet, count);
-  Report(call, isBatter ? PlayerGetBatter : PlayerGetPitcher, count);
-  if (card.rarity == Rarity::Legend) return;  // No achievement counts them.
-  Report(call, AchievementType(+PlayerGetNormal + +card.rarity - +Rarity::Normal), count);
+  ReportCopies(call, card, count);
 }
 
 // One grant, and the record that tells of it.
@@ -150,12 +152,19 @@ Ref<RewardData> GrantByMail(Call& call, MailTitle title, const List<Prize>& priz
 
 Ref<PlayerXp> GrantXp(Call& call, int32_t cardId, int32_t xp) {
   const Ref<Player> card = call.account->Kept<Collection>()->Find(cardId);
+  const int before = card ? card->Count : 0;
+  const Ref<PlayerXp> after = TrainCard(call, cardId, xp);
+  ReportCopies(call, FactsOf(cardId), after->Count - before);
+  return after;
+}
+
+Ref<PlayerXp> TrainCard(Call& call, int32_t cardId, int32_t xp) {
+  const Ref<Player> card = call.account->Kept<Collection>()->Find(cardId);
   if (!card || xp < 0) Fail(Format("The card {0} cannot be granted {1} XP", cardId, xp));
-  const CardFacts facts = FactsOf(cardId);
-  const int gauge = Tables().playerXpTable.GetMaxXP(+facts.rarity);
+  const int gauge = Tables().playerXpTable.GetMaxXP(+FactsOf(cardId).rarity);
   const int64_t total = int64_t{card->Xp} + xp;
   card->Xp = total % gauge;
-  AddCopies(call, facts, total / gauge);
+  card->Count += total / gauge;
   return New<PlayerXp>(PlayerXp{.BasicId = cardId, .CurrentXp = card->Xp, .Count = card->Count, .AddXp = xp});
 }
 

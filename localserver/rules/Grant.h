@@ -18,8 +18,10 @@ Ref<RewardData> Grant(Call& call, const List<Prize>& prizes);
 // One mail for each prize. The client shows the body in place of the title of a package.
 Ref<RewardData> GrantByMail(Call& call, MailTitle title, const List<Prize>& prizes, Text body = {});
 
-// To a card that the account has. Each full gauge becomes a copy.
+// To a card that the account has. Each full gauge becomes a copy, which counts as one that was won.
 Ref<PlayerXp> GrantXp(Call& call, int32_t cardId, int32_t xp);
+// The same for XP that other cards were spent on: its copies are no deeds.
+Ref<PlayerXp> TrainCard(Call& call, int32_t cardId, int32_t xp);
 
 // How many more the class's limit allows.
 int RoomForExpressTickets(Call& call);

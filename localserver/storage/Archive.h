@@ -86,7 +86,8 @@ class Archive : public Object {
     bool deleted = false;
   };
 
-  // A record that has an `archive` is given this one, and one that has OnWritten hears of each write.
+  // A record that has an `archive` is given this one. One that has OnRead or OnWritten hears of each reading or
+  // writing; the first is the place to bring up to date what an earlier version has written.
   template <class T>
   struct EntryOf : Entry {
     explicit EntryOf(Archive& archive) : archive(archive) { Adopt(); }
@@ -95,6 +96,7 @@ class Archive : public Object {
     void Unpack(ByteView body) override {
       *record = MessagePack::Unpack<T>(body);
       Adopt();
+      if constexpr (requires { record->OnRead(); }) record->OnRead();
     }
     void OnWritten() override {
       if constexpr (requires { record->OnWritten(); }) record->OnWritten();

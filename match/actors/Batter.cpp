@@ -23,8 +23,7 @@ constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
 constexpr float AngryFadeSeconds = 0.05f;
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
-constexpr float HighestReach = 1.7f;  // A curve is met well above where it would cross the plate.
-constexpr float MissedBy = 0.2f;      // Metres, over or under the ball.
+constexpr float MissedBy = 0.2f;  // Metres, over or under the ball.
 
 // The steps from a swing to its contact, less one.
 int LastFrameBefore(SwingTiming timing) { return Hitting::Connects(timing) ? +timing : +SwingTiming::Miss; }
@@ -140,7 +139,7 @@ Vec2 Batter::ReachFor(Vec3 point) const {
   const float outward = (RightHand ? own.x : -own.x) - BatterBoxPos;
   const float upward = own.y - zone.strikeCenterPosition.y;
   return {Clamp(outward / (zone.strikeZoneSize.x / 2), -1.0f, 1.0f),
-          Clamp(upward / (zone.strikeZoneSize.y / 2), -1.0f, HighestReach)};
+          Clamp(upward / (zone.strikeZoneSize.y / 2), -1.0f, 1.0f)};
 }
 
 void Batter::NoSwing(bool isBall) {

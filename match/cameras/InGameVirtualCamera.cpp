@@ -17,12 +17,10 @@ Ref<SceneObject> FielderAt(DefencePosition part) {
   return part == DefencePosition::NONE ? nullptr : Fielders()[part].model;
 }
 
-// He who is going for the batted ball; after that, he who has it. The pitcher, if it is nobody's.
+// He who is going for the batted ball; after that, he who has it.
 DefencePosition BallCatcherPart() {
   const FielderData& play = Fielders().m_data;
-  const DefencePosition part =
-      play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballWho;
-  return part == DefencePosition::NONE ? DefencePosition::P : part;
+  return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballWho;
 }
 
 }  // namespace
@@ -46,8 +44,12 @@ Ref<SceneObject> InGameVirtualCamera::GetTarget(TargetType type) {
 }
 
 void InGameVirtualCamera::OnShow() {
-  if (lookAtTarget != TargetType::None) lookAt = GetTarget(lookAtTarget);
-  if (followTarget != TargetType::None) follow = GetTarget(followTarget);
+  if (!named) named = {lookAt, follow};
+  const auto either = [](const Ref<SceneObject>& target, const Ref<SceneObject>& other) {
+    return target ? target : other;
+  };
+  lookAt = either(GetTarget(lookAtTarget), named->lookAt);
+  follow = either(GetTarget(followTarget), named->follow);
 }
 
 // A shot goes live before its scene is set: only its first whole frame knows where everybody stands.

@@ -14,6 +14,12 @@ class InGameVirtualCamera : public Shot {
   void Track(float seconds) override;
   void Fill(Layout& layout) override;
 
-  // None leaves it to the layout's own `lookAt` and `follow`.
+  // Where there is no such one, the layout's own `lookAt` and `follow` serve.
   TargetType lookAtTarget = TargetType::None, followTarget = TargetType::None;
+
+ private:
+  struct Targets {
+    Ref<SceneObject> lookAt, follow;
+  };
+  std::optional<Targets> named;  // By the layout.
 };

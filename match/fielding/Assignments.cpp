@@ -114,7 +114,6 @@ void SetRelayerJob() {
 
 // One who is nearest to two bases ends up with the later, and the earlier stays open until it is needed.
 void SetBaseCoverJob() {
-  Fielders().CheckCatchInfo();
   for (int base : BasesToCover) Fielders().SetJob(GetBaseCoverJobDis(base), CoverJob(base));
 }
 

@@ -246,8 +246,7 @@ void ReSetCatcher(DefencePosition missed) {
   for (FieldPlayer& fielder : Fielders().All()) {
     if (fielder.job >= FielderJob::NormalCatcher && fielder.job <= FielderJob::BackUpCatcher)
       fielder.SetJob(FielderJob::None);
-    // He gets over it while he gets up.
-    if (fielder.part == missed) fielder.waitFrame = std::max(fielder.waitFrame, GetMissCatchDelayFrame(fielder));
+    if (fielder.part == missed) fielder.waitFrame += GetMissCatchDelayFrame(fielder);
     starts[+fielder.part] = {GetAniEndPos(fielder), fielder.waitFrame};
   }
 
@@ -268,7 +267,7 @@ void ReSetCatcher(DefencePosition missed) {
 
 }  // namespace Fielding
 
-stCatchAniInfo Fielder::CheckCatchInfo() {
+stCatchAniInfo Fielder::CheckCatchInfo() const {
   using namespace Fielding;
   if (m_data.m_state == FielderState::Throwing || m_data.m_tempState == FielderState::Throwing || IsBallHeld())
     return m_data.m_realCatchInfo;
@@ -277,6 +276,5 @@ stCatchAniInfo Fielder::CheckCatchInfo() {
     const stCatchAniInfo& plan = ThePlay().PlanOf(job);
     if (plan.Exists() && plan.cbFrame > TheFlight().m_frame && (!next || plan.cbFrame < next->cbFrame)) next = &plan;
   }
-  if (next) m_data.m_realCatchInfo = *next;
-  return m_data.m_realCatchInfo;
+  return next ? *next : m_data.m_realCatchInfo;
 }

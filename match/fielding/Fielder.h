@@ -53,7 +53,7 @@ class Fielder : public Object {
   void SetJob(DefencePosition part, FielderJob job);
   void SetAllNoneJob();
   // The plan that will take the batted ball, and whether that is before it bounces.
-  stCatchAniInfo CheckCatchInfo();
+  stCatchAniInfo CheckCatchInfo() const;
   bool IsFlyOut();
   Vec3 WhereTheBallIs();  // Or he who holds it.
   void AddOut(int runnerSlot, bool threeBuntFlag = false);

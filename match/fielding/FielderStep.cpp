@@ -74,6 +74,7 @@ bool DropsInForAHit() {
 void Fielder::UpdateFielder() {
   const bool inPlay = m_data.m_state != FielderState::None;
   if (!inPlay && !fadeOutWait) return;
+  m_data.m_realCatchInfo = CheckCatchInfo();  // It stands when the ball has passed them all.
   for (FieldPlayer& fielder : All()) FielderProc(fielder);
   if (!inPlay) return;
 

@@ -34,8 +34,7 @@ constexpr float BannerSeconds = 2;
 bool HasRunnersToFollow() {
   const FielderData& play = Fielders().m_data;
   const SceneChangeType end = play.m_sceneChangeType;
-  const bool endsTheHalf = end == SceneChangeType::AttackRotation || end == SceneChangeType::GameEnd;
-  if (play.m_state == FielderState::SceneChange && endsTheHalf) return false;
+  if (play.m_state == FielderState::SceneChange && EndsTheHalf(end)) return false;
   return Defence().m_status != DefenceManager::Status::GameStartDirection && end != SceneChangeType::HomeRun;
 }
 

@@ -17,8 +17,6 @@
 #include "match/modes/LessonRule.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
-#include "model/account/MyLessonData.h"
-#include "model/account/UserData.h"
 #include "model/team/BattleTeamData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
@@ -49,8 +47,7 @@ std::string_view SoundOf(HitResult result) {
 }  // namespace
 
 SCREEN(SimulationUI, Screen,
-  WIDGETS(scoreBoard, stadiumTexture, away, home, messageBox, runnerIcon, Homerun, PlayBallObject)
-  WIDGETS(gain, gainedXp, earnedXp))
+  WIDGETS(scoreBoard, stadiumTexture, away, home, messageBox, runnerIcon, Homerun, PlayBallObject))
 SCREEN_PATH(SimulationUI, "UI/Prefabs/match/lesson/PrivateLessonLineUpUI")
 
 void SimulationUI::Team::Fill(Layout& layout) { WIDGETS(me, teamName, teamLogo, batterBars, pitcherBar, GridAni) }
@@ -78,10 +75,7 @@ void SimulationUI::SetInfo() {
 
 // The course of it.
 
-void SimulationUI::Play() {
-  ShowEarnedXp();
-  Restart(playing, Co_Play());
-}
+void SimulationUI::Play() { Restart(playing, Co_Play()); }
 
 Sequence SimulationUI::Co_Play() {
   TakeRunners();
@@ -173,14 +167,6 @@ void SimulationUI::SetAll() {
   }
   SetRunnerIcon();
   scoreBoard->Setting();
-}
-
-void SimulationUI::ShowEarnedXp() {
-  const int earned = UserData::Instance()->myLessonData->EarnedXp(), before = std::exchange(shownXp, earned);
-  earnedXp->text = Format("+{0}", earned);
-  gainedXp->text = Format("+{0}", earned - before);
-  gain->Hide();
-  gain->SetActive(earned > before);
 }
 
 void SimulationUI::SetRunnerIcon() {

@@ -48,9 +48,6 @@ class SimulationUI : public Screen {
   void TakeRunners();
   void GoPlay();
 
-  // What he has earned since the boards were last seen.
-  void ShowEarnedXp();
-
   void SetAll();
   void SetRunnerIcon();
   void ChangeSides();
@@ -60,12 +57,10 @@ class SimulationUI : public Screen {
   Team away, home;
   Ref<SimulationMessageBox> messageBox;
   std::array<Ref<SimulationRunnerIcon>, BaseCount> runnerIcon;  // By base. At home stands the batter.
-  Ref<SceneObject> Homerun, PlayBallObject, gain;
-  Ref<Label> gainedXp, earnedXp;
+  Ref<SceneObject> Homerun, PlayBallObject;
 
   Simulation sm;
   Simulation::Status status = Simulation::Status::None;
   bool startPlayBall = false;
-  int shownXp = 0;
   Running playing;
 };

@@ -13,6 +13,8 @@ class POMModeRule : public SingleModeRule {
 
   std::vector<Action<>> GetLoadActions() override;
   bool GameEndCheck(E_GAMEENDTYPE endType) override;
+  // Whoever is ahead: a stage may be cleared from behind.
+  HomeAway GetWinner() const override { return winHomeAway; }
   void SetGameEnd() override;
   void AskToGiveUp() override;
 

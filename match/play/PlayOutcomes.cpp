@@ -157,10 +157,10 @@ void DefenceManager::EndHalfAtThePlate() {
   batterIndex = nextBatter;
 }
 
-// A drill or a stage may be won by its task, whatever the score: its result view tells.
+// A drill's result view tells.
 void DefenceManager::AnnounceWinner() {
-  if (Game().GameMode == GameMode::STMode || Game().GameMode == GameMode::Pom) return;
-  Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
+  if (Game().GameMode == GameMode::STMode) return;
+  Game().m_data.m_winHomeAway = InGame().Rule->GetWinner();
   InGame().PlayResultBgm();
 }
 

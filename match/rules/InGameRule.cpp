@@ -190,7 +190,9 @@ bool InGameRule::GameEndCheck(E_GAMEENDTYPE endType) {
   return endType == E_GAMEENDTYPE::BASIC_ROTATION && Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1);
 }
 
+HomeAway InGameRule::GetWinner() const { return Game().GetHomeAwayWinTeam(); }
+
 void InGameRule::SetGameEnd() {
-  Game().m_data.m_winHomeAway = Game().GetHomeAwayWinTeam();
+  Game().m_data.m_winHomeAway = GetWinner();
   InGame().SetState(InGameController::State::GameResult);
 }

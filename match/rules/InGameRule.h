@@ -7,6 +7,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Enum.h"
 #include "engine/scene/Sequence.h"
+#include "model/baseball/Innings.h"
 
 class InGameStateBase;
 struct BallLaunch;
@@ -37,6 +38,8 @@ class InGameRule : public Object {
   virtual void HitBall();
 
   virtual bool GameEndCheck(E_GAMEENDTYPE endType);
+  // Once that was true. None on a tie.
+  virtual HomeAway GetWinner() const;
   virtual void SetGameEnd();
   // The pause button. A mode whose matches can be left asks whether to.
   virtual void AskToGiveUp() {}

@@ -53,11 +53,13 @@ void BookRuns(std::span<const STRunner> runners) {
     if (!runner.score) continue;
     ++Game().GetNowPitcher()->record.R;
     Count(isMyAttack ? Achievement::CrestmarkScoreGet : Achievement::CrestmarkScoreLoss);
-    if (!isMyAttack) continue;
-    Count(CardMission::Run, runner.batter);
-    // Also on a walk or a double play, which book no run batted in: the story of a final needs a name.
-    UserData::Instance()->pieceOfMemoryData->SetFirstScoreHitter(runners.back().batter->basicId);
+    if (isMyAttack) Count(CardMission::Run, runner.batter);
   }
+}
+
+// For the story of a final.
+void NameWhoDroveItIn(const UserBatterData& batter) {
+  UserData::Instance()->pieceOfMemoryData->SetFirstScoreHitter(batter.basicId);
 }
 
 void BookReachingBase() {
@@ -65,6 +67,12 @@ void BookReachingBase() {
   if (!Game().IsMyAttack()) return;
   if (!Game().m_data.startBatter[Game().GetHomeAwayAttack()]) Count(StageMission::FIRSTHITTER);
   if (Game().OnBaseCount == 2) Count(StageMission::CONTONUOUSHITS);
+}
+
+// One that forces in a run books no run batted in, and yet the story has to name him.
+void BookFreePass(std::span<const STRunner> runners) {
+  BookReachingBase();
+  if (Game().IsMyAttack() && std::ranges::any_of(runners, &STRunner::score)) NameWhoDroveItIn(*runners.back().batter);
 }
 
 void BookSteals(std::span<const STRunner> runners) {
@@ -131,6 +139,7 @@ void CountBattedBall(const Scoring& scoring) {
   }
   if (scoring.battedIn > 0) {
     Count(CardMission::RBI, batter, scoring.battedIn);
+    NameWhoDroveItIn(*batter);
     if (wasBehind) Count(CardMission::LosingRBI, batter);
   }
   const std::vector<DefencePosition>& hands = Fielders().catchFlow;
@@ -166,7 +175,7 @@ void Runner::RunnerRecordSetting() {
   if (play == Status::Hitting) {
     BookBattedBall();
   } else if (play == Status::BaseOnBalls || play == Status::HitByPitched) {
-    BookReachingBase();
+    BookFreePass(All());
   } else {
     return;
   }

@@ -71,7 +71,7 @@ bool DrawSteal(const STRunner& runner, float catchersPower, int pitchFrames) {
   using enum GMRunning;
   if (runner.currentBase != FirstBase && runner.currentBase != SecondBase) return false;
   const float speed = SpeedTerm(runner) * Tuning(StealRatio_RunnerSpeed);
-  const float skill = runner.batter->GetSkillStat(SkillEffectType::SkEfBatter_Bf_RunnerStealPerUp_Steal_Ratio) / 100;
+  const float skill = runner.batter->GetSkillStat(SkillEffectType::SkEfBatter_Bf_RunnerStealPerUp_Steal_Ratio);
   const float chance = speed + LeadTerm(runner) * Tuning(StealRatio_BaseLeadDistance) +
                        WeakArmTerm(catchersPower) * Tuning(StealRatio_CatcherThrowBallVelocity) +
                        SlowPitchTerm(pitchFrames) * Tuning(StealRatio_PitchingBallVelocity) +

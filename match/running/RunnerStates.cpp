@@ -44,11 +44,7 @@ bool IsOverFence(FENCERELSULT how) {
   return Defence().m_status == DefenceManager::Status::Hitting && BallInPlay().m_data.m_ballCheckResult == how;
 }
 
-bool IsHalfOver() {
-  const FielderData& defence = Fielders().m_data;
-  return defence.m_sceneChangeType == SceneChangeType::AttackRotation ||
-         defence.m_sceneChangeType == SceneChangeType::GameEnd;
-}
+bool IsHalfEnding() { return EndsTheHalf(Fielders().m_data.m_sceneChangeType); }
 
 // While the ball is live he leaves by the nearer dugout, to be out of the way.
 Vec3 ExitOf(const STRunner& runner) {
@@ -135,7 +131,7 @@ void Run(STRunner& runner) {
 }
 
 void Slide(STRunner& runner) {
-  constexpr int Shortest = 28, SoundFrame = 10, FirstDust = 17, LastDust = 29, BetweenDust = 6;
+  constexpr int Shortest = 28, SoundFrame = 10, FirstDust = 20, SecondDust = 23;
   const int base = runner.slidingTargetBase;
   runner.onBase = NoBase;
   runner.pos = Common::GetMoveTargetFrame(runner.pos, RunnerBasePos(base), runner.m_speed);
@@ -146,10 +142,8 @@ void Slide(STRunner& runner) {
 
   const int frame = runner.ani->AniFrame();
   if (frame == SoundFrame) PlayEffect("07_effect_sliding");
-  if (frame >= FirstDust && frame <= LastDust && (frame - FirstDust) % BetweenDust == 0)
-    InGame().inGameGoPool->ShowDust(runner.pos);
+  if (frame == FirstDust || frame == SecondDust) InGame().inGameGoPool->ShowDust(runner.pos);
   if (frame < Shortest || !IsAt(runner, RunnerBasePos(base))) return;
-  InGame().inGameGoPool->ShowDust(runner.pos);
   if (base == runner.targetBase) runner.onBase = base;
   if (!runner.outFlag) Mood::Set(runner.model, Mood::Glad);
   TouchBase(runner, base);
@@ -162,7 +156,7 @@ void GetUp(STRunner& runner) {
   runner.ani->PlayAnim(Ani::Sliding_After, float(+runner.slidingType));
   const int needs = runner.slidingType == SlidingType::HeadFirst ? FromBelly : FromBack;
   if (runner.ani->AniFrame() <= needs || !runner.ani->IsAniEnd(Ani::Sliding_After)) return;
-  if (runner.outFlag || runner.currentBase == HomePlate || IsHalfOver()) return runner.SetState(RunningDockOut);
+  if (runner.outFlag || runner.currentBase == HomePlate || IsHalfEnding()) return runner.SetState(RunningDockOut);
   runner.SetState(runner.onBase == runner.targetBase ? None : RunnerState::Running);
 }
 
@@ -352,7 +346,7 @@ bool Runner::IsForceOrCatch(int slot) const {
 }
 
 void Runner::AddScoreCheck() {
-  if (BaseRunning::IsHalfOver()) return;
+  if (BaseRunning::IsHalfEnding()) return;
   const int outsToGo = Game().m_data.OutsToGo();
   const STRunner& batter = Last();
   const bool batterIsSettled = batter.deleteFlag || BaseRunning::IsFreePass() ||
@@ -378,5 +372,5 @@ void Runner::CountRuns() {
   }
   if (runs == 0) return;
   Defence().AddScore(runs, PopupSeconds);
-  if (!BaseRunning::IsHalfOver()) Fielders().m_data.m_tootaChangeFrame = LingeringFrames;
+  if (!BaseRunning::IsHalfEnding()) Fielders().m_data.m_tootaChangeFrame = LingeringFrames;
 }

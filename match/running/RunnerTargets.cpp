@@ -15,7 +15,6 @@ using Status = DefenceManager::Status;
 
 constexpr int FoulBallWait = 20;  // Steps for which the batter watches it.
 
-bool IsInOutfield(DefencePosition part) { return part >= DefencePosition::LF && part <= DefencePosition::RF; }
 bool HasTwoOuts() { return Game().m_data.OutsToGo() <= 1; }
 
 // Nobody has got to the batted ball yet.
@@ -99,8 +98,8 @@ int WantedMargin(const STRunner& runner) {
   const DefencePosition holder = defence.m_ballWho;
   int margin = 5;
   if (holder == DefencePosition::NONE) {
-    margin = IsInOutfield(Fielders().CheckCatchInfo().def) ? -15 : -5;
-  } else if (IsInOutfield(holder)) {
+    margin = IsOutfielder(Fielders().CheckCatchInfo().def) ? -15 : -5;
+  } else if (IsOutfielder(holder)) {
     margin = defence.m_bFlyOut && runner.currentBase == ThirdBase ? -20 : -5;
   }
   const bool isRelay = holder != DefencePosition::NONE && holder == defence.m_relayerWho;
@@ -168,7 +167,7 @@ void PlayTheFly(STRunner& runner, const stCatchAniInfo& plan) {
     runner.targetBase = FirstBase;
     return BaseRunning::SetTargetAngle(runner, BaseRunning::RunnerBasePos(FirstBase));
   }
-  const bool isSure = (IsInOutfield(plan.def) && plan.dis < WaitsForIt) || BallInPlay().m_data.m_bFoulAngle ||
+  const bool isSure = (IsOutfielder(plan.def) && plan.dis < WaitsForIt) || BallInPlay().m_data.m_bFoulAngle ||
                       Fielders()[plan.def].job == FielderJob::NormalCatcher;
   if (runner.startBase == FirstBase && !isSure) {
     GoHalfWay(runner, plan);

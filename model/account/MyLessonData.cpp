@@ -1,11 +1,8 @@
 #include "model/account/MyLessonData.h"
 
 #include "model/account/UserData.h"
-#include "model/cards/UserPlayerData.h"
 #include "model/progress/UserSuperPassData.h"
-#include "model/team/UserTeamData.h"
 #include "tables/TableManager.h"
-#include "tables/cards/GrowthTables.h"
 #include "tables/economy/ItemTables.h"
 #include "tables/modes/LessonTables.h"
 
@@ -86,16 +83,4 @@ void MyLessonData::PlayRecordInit() {
     playRecord->GoldGetCount.Add(outcome, New<Zez::LessonGold>());
   for (Kind kind : {Kind::H1b, Kind::H2b, Kind::H3b, Kind::HR, Kind::Out, Kind::RBI})
     playRecord->XpGetCount.Add(kind, New<Zez::LessonXp>());
-}
-
-int MyLessonData::EarnedXp() const {
-  int sum = 0;
-  for (const auto& [kind, gain] : playRecord->XpGetCount)
-    sum += gain->Count * WorthInLesson(Tables().lessonXpTable, selectLessonBasicId, kind);
-  return Times() * sum;
-}
-
-int MyLessonData::CardsToCome() const {
-  const auto batter = UserData::Instance()->team->GetPlayerData(data->SelectedBatterBasicId);
-  return batter ? (batter->xp + data->RewardXp) / Tables().playerXpTable.GetMaxXP(+batter->rarity) : 0;
 }

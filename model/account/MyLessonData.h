@@ -29,12 +29,6 @@ class MyLessonData {
 
   // Before a lesson: every counter of playRecord at zero.
   void PlayRecordInit();
-  // A master class pays double.
-  int Times() const { return SpecialTicket ? 2 : 1; }
-  // By the batter of the lesson being played, so far.
-  int EarnedXp() const;
-  // How many more of the batter's card the XP of the course will make.
-  int CardsToCome() const;
 
   Ref<Zez::LessonData> data;
   Ref<RemainTime> AddChargePointRemainTime = New<RemainTime>(TimeSpan::Max());  // Endless while the tickets are full.

@@ -131,7 +131,6 @@ class GameManager : public BaseSingleton<GameManager> {
   BotDifficulty difficulty_AI = BotDifficulty::VeryEasy;
   int OpeningMissionId = 0;
   ClubCooperationInGame clubCooperationInGame;
-  int& MAX_SCORE = m_data.runLimit;
   int Runner1 = -1, Runner2 = -1, Runner3 = -1;  // Who is on base at the start, by batting order; -1 for nobody.
 
   bool IsAiPlay = false;        // The computer plays the other side,
@@ -139,6 +138,7 @@ class GameManager : public BaseSingleton<GameManager> {
   bool IsUserAutoPlay = false;  // or the user's own.
 
   PlayData m_data;
+  int& MAX_SCORE = m_data.runLimit;
   bool IsTurnStart = false;  // The next pitch may begin,
   bool IsPitching = false;   // and be released.
   bool IsTurnEnd = false;

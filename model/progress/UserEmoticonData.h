@@ -9,7 +9,7 @@ struct UserEmoticonData {
 
   bool IsOwn(int id) const { return std::ranges::count(EmoticonIds, id) > 0; }
   bool IsEquip(int id) const { return std::ranges::count(EquipEmoticonIds, id) > 0; }
-  // All there are: the equipped ones, then the owned ones, then the rest, each by id.
+  // All there are: the equipped ones, then those that are not owned yet, then the rest, each by id.
   std::vector<int> GetSortTableIds() const;
 
   std::vector<int> EmoticonIds;

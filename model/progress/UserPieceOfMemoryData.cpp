@@ -52,13 +52,8 @@ void UserPieceOfMemoryData::SetStageData(const Ref<ZezGame::PomStage>& stage) {
     chapter.LastStage = stage.As<ZezGame::PomLastStage>();
     return;
   }
-  const auto result = stage.As<ZezGame::PomNormalStage>();
-  const int before = chapter.NormalStages.IndexWhere([&](const auto& old) { return old->PomId == stage->PomId; });
-  if (before < 0) {
-    chapter.NormalStages.Add(result);
-  } else {
-    chapter.NormalStages[before] = result;
-  }
+  chapter.NormalStages.RemoveIf([&](const auto& old) { return old->PomId == stage->PomId; });
+  chapter.NormalStages.Add(stage.As<ZezGame::PomNormalStage>());
 }
 
 // The way so far.
@@ -97,11 +92,8 @@ bool UserPieceOfMemoryData::IsStageClear(int id) const {
 }
 
 int UserPieceOfMemoryData::GetNextStageId() const {
-  int furthest = 0;
-  for (const auto& stage : AllStages()) {
-    if (stage->Stars[0]) furthest = std::max(furthest, stage->PomId);
-  }
-  return furthest + 1;
+  const auto stages = AllStages();
+  return stages.empty() ? 1 : stages.back()->PomId + 1;
 }
 
 bool UserPieceOfMemoryData::BeforeChapterClear(int id) const {

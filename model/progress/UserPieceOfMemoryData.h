@@ -38,7 +38,7 @@ class UserPieceOfMemoryData {
   static int IndexInChapter(int stageID) { return (stageID - 1) % StageCount; }
   bool IsStageClear(int id) const;
   bool IsStageUnLocked(int id) const { return id == 1 || IsStageClear(id - 1); }
-  // The one after the furthest that is cleared.
+  // The one after the last record: until the next loading, that is the stage that was played last in its chapter.
   int GetNextStageId() const;
   bool BeforeChapterClear(int id) const;
   bool IsChapterStarLockCheck(int id) const;  // There are enough stars for it.

@@ -43,14 +43,15 @@ void WorldLeagueTeamData::InsertDispatchPlayer(const UserPlayerData& card, Posit
 void WorldLeagueTeamData::SetDispatchPlayer(int basicId, PositionType position) {
   const Ref<UserPlayerData> copy = UserData::Instance()->team->GetPlayerData(basicId)->Clone();
   UserDeckInfo& deck = *GetCurrentDeck();
-  auto& staff = position == PositionType::SP ? deck.pitcherOrderID : deck.pitcherRelayID;
-  const int replaced = copy->IsPitcher() ? staff[0] : deck.defencePos.at(+position);
-  // The team may have that very player already, elsewhere: then the two trade places.
-  auto trade = [=](int& id) { id = id == replaced ? basicId : id == basicId ? replaced : id; };
   if (copy->IsPitcher()) {
-    std::ranges::for_each(staff, trade);
+    // One whom the team has already stays where he is.
+    if (!pitchers.Contains(basicId))
+      (position == PositionType::SP ? deck.pitcherOrderID : deck.pitcherRelayID)[0] = basicId;
     return pitchers.Set(basicId, copy.As<UserPitcherData>());
   }
+  const int replaced = deck.defencePos.at(+position);
+  // The team may have that very player already, elsewhere: then the two trade places.
+  auto trade = [=](int& id) { id = id == replaced ? basicId : id == basicId ? replaced : id; };
   std::ranges::for_each(deck.battingOrder, trade);
   std::ranges::for_each(std::span(deck.defencePos).subspan(1), trade);
   batters.Set(basicId, copy.As<UserBatterData>());

@@ -18,7 +18,7 @@ namespace {
 List<Ref<Zez::Item>> SomeItems(int count) {
   using enum Zez::ItemType;
   const Zez::Item all[] = {{Gold, 0, 5000},           {Gem, 0, 100},        {Batter, 100009, 4},
-                           {StarPiece, 103, 2},       {RewardBox, 2, 1},    {Pitcher, 200001, 12},
+                           {StarPiece, 1103, 2},      {RewardBox, 2, 1},    {Pitcher, 200001, 12},
                            {Uniform, 3, 0},           {Clover, 0, 30},      {RewardCard, 2, 1},
                            {POMTicket, 1, 3},         {HonorPoint, 0, 250}, {RewardCardSelection, 2, 1},
                            {StatusResetTicket, 1, 5}, {Consumable, 1, 3},   {SkillChangeTicket, 1, 1}};

@@ -43,7 +43,7 @@ void PayWell(LocalServer::Call& call, const ZezGame::SituationTrainingEndReq& re
              ZezGame::SituationTrainingEndRes& answer) {
   using enum Zez::ItemType;
   if (report.IsSuccess) {
-    answer.Reward = Grant(call, {LocalServer::Gold(600), {StarPiece, 704}, {StarPiece, 204}, {StarPiece, 705, 2}});
+    answer.Reward = Grant(call, {LocalServer::Gold(600), {StarPiece, 1134}, {StarPiece, 1109}, {StarPiece, 1135, 2}});
   }
   answer.TicketCount = 2;
 }

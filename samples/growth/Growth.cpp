@@ -88,7 +88,7 @@ SAMPLE(ResetPerToolTip) {
 }
 SAMPLE(PromoteNoticePop) {
   Stage::StartInLobby();
-  Open<PromoteNoticePop>()->SetPop(*Tables().promoteTable.GetData(4, 2), *Tables().starPieceTable[502], {});
+  Open<PromoteNoticePop>()->SetPop(*Tables().promoteTable.GetData(4, 2), *Tables().starPieceTable[1122], {});
 }
 
 SAMPLE(CardLvUpFlow) { ShowResult<CardLvUpFlow>(100051, {.level = 3}, {.level = 4}); }

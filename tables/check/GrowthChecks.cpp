@@ -69,17 +69,18 @@ TABLE_CHECK(Promotions) {
 
 TABLE_CHECK(StarPieces) {
   using enum PositionType;
+  int32_t id = 1101;  // Where every server's pieces begin.
   for (PositionType position : {C, B1, B3, B2, SS, LF, CF, RF, SP, RP}) {
-    for (int grade = 1; grade <= HighestStarGrade; ++grade) {
-      check.That(bool(tables.starPieceTable.GetStarPiece(position, grade)),
-                 Format("{0} has no piece {1}", position, grade));
+    for (int grade = 1; grade <= HighestStarGrade; ++grade, ++id) {
+      const auto piece = tables.starPieceTable.GetStarPiece(position, grade);
+      check.That(piece && piece->BasicId == id, Format("piece {0} of {1} is not {2}", grade, position, id));
     }
   }
   check.Each(tables.starPieceTable, [&](const StarPiece& row) {
     check.HasText(row.NameId);
     check.HasPicture("Texture/puzzle/", row.Resource);
     // One screen draws the stars from the rarity.
-    REQUIRE(row.BasicId > 0 && row.Rarity == row.StarGrade);
+    REQUIRE(row.Rarity == row.StarGrade);
   });
 }
 

@@ -91,10 +91,13 @@ TEST_F(MatchStateTest, SixSilentSecondsAreAnUnstableConnection) {
   int told = 0;
   match->connectUpdate.AddObserver({Nobody, [&] { ++told; }});
   match->InitConnect();
-  for (double seconds : {5.9, 6.0, 65.0}) match->CheckAliveTime({99, true, TimeSpan::FromSeconds(seconds)});
-  match->CheckAliveTime({7, false, {}});
-  EXPECT_EQ(match->GetConnectState(), GameManager::E_CONNECT::UNSTABLE);
-  EXPECT_EQ(told, 1);
+  using enum GameManager::E_CONNECT;
+  for (const auto& [seconds, state] : {std::pair{5.9, ALIVE}, {6.0, UNSTABLE}, {65.0, UNSTABLE}, {1.0, ALIVE}}) {
+    match->CheckAliveTime({99, true, TimeSpan::FromSeconds(seconds)});
+    match->CheckAliveTime({7, false, {}});
+    EXPECT_EQ(match->GetConnectState(), state) << seconds;
+  }
+  EXPECT_EQ(told, 2);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "model/progress/UserAbilityMissionData.h"
 #include "model/progress/UserAchievementsData.h"
 #include "model/progress/UserConsumableData.h"
+#include "model/progress/UserEmoticonData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "model/progress/UserOpeningMissionData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
@@ -72,7 +73,7 @@ TEST_F(ProgressTest, OnlyALeagueMatchCollectsAndACardsMissionStopsAtItsGoal) {
   EXPECT_EQ(user->userAchievements->GetInGameProgress()[0]->AddProgress, 1);
 }
 
-TEST_F(ProgressTest, AReplayKeepsTheStarsAndLeavesTheMarkerBehindTheFurthestClearedStage) {
+TEST_F(ProgressTest, AReplayKeepsTheStarsAndTakesTheMarkerAlong) {
   UserPieceOfMemoryData& memory = *user->pieceOfMemoryData;
   EXPECT_FALSE(memory.IsStageUnLocked(2));
   EXPECT_THAT(PlayStage(1, 1)->Stars.ToVector(), ElementsAre(true, false, true));
@@ -84,8 +85,12 @@ TEST_F(ProgressTest, AReplayKeepsTheStarsAndLeavesTheMarkerBehindTheFurthestClea
   PlayStage(1, 1);
   EXPECT_FALSE(memory.firstClearStage);
   EXPECT_EQ(memory.GetCurrentAllStar(), 4);
-  PlayStage(3, 0);
+  for (int id : {3, 4, 5}) PlayStage(id, 3);
+  EXPECT_EQ(memory.GetNextStageId(), 6);
+  PlayStage(2, 2);
   EXPECT_EQ(memory.GetNextStageId(), 3);
+  PlayStage(7, 9);
+  EXPECT_EQ(memory.GetNextStageId(), 8);
 }
 
 TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
@@ -105,6 +110,11 @@ TEST_F(ProgressTest, TheFinalArticleNamesTheFirstSluggerAndTheLastReliever) {
   }
   EXPECT_THAT(memory.POMEndDataSet().As<ZezGame::PomLastStage>()->FinalArticlePlayers.ToVector(),
               ElementsAre(100001, 200002));
+}
+
+TEST_F(ProgressTest, EmoticonsComeByWhetherTheyAreEquippedThenOwnedThenById) {
+  GivenTable("Emoticon", "EmoticonId\n6\n5\n4\n3\n2\n1\n");
+  EXPECT_THAT(UserEmoticonData({1, 2, 3, 4}, {4, 2}).GetSortTableIds(), ElementsAre(2, 4, 5, 6, 1, 3));
 }
 
 TEST_F(ProgressTest, TheLastOpeningRewardWaitsForAllTheOthers) {

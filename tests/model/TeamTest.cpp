@@ -107,8 +107,7 @@ TEST_F(TeamTest, ADispatchedCardTakesThePlaceOfTheOneSentBeforeAndIsAwayUntilCol
   EXPECT_EQ(team->GetHitterFromDefence(0, DefencePosition::C)->basicId, 100002);
   EXPECT_EQ(team->GetHitterFromDefence(0, DefencePosition::DH)->basicId, 100020);
   team->InsertDispatchPlayer(*Card(200002), PositionType::SP);
-  EXPECT_EQ(team->CurrentStartPitcherFromOrder(0)->basicId, 200002);
-  EXPECT_EQ(team->CurrentStartPitcherFromOrder(1)->basicId, 200010);
+  EXPECT_THAT(team->GetCurrentDeck()->Pitchers(), ElementsAre(200010, 200002, 0, 200004, 0, 0));
 
   const auto league = New<WorldLeagueData>(
       NewRecord<Zez::WorldLeagueInfo>({1, Zez::WorldLeagueState::Dispatching, TimeSpan::FromHours(1), 1, {100009}}));

@@ -43,6 +43,13 @@ double& PartOf(LessonBook& book, State state) {
   return state == State::SimulationView ? book.boards : state == State::BatterView ? book.atBat : book.inPlay;
 }
 
+int EarnedXp() {
+  int sum = 0;
+  for (const auto& [kind, gain] : UserData::Instance()->myLessonData->playRecord->XpGetCount)
+    sum += gain->Count * WorthInLesson(Tables().lessonXpTable, Lesson, kind);
+  return sum;
+}
+
 void PlayLesson(int seed, LessonBook& book) {
   const TimeSpan frame = Clock::Span(1 / 60.0f);
   App& app = App::Current();
@@ -62,7 +69,7 @@ void PlayLesson(int seed, LessonBook& book) {
   person->object->DestroyNow();
   const auto lesson = Tables().lessonBasicTable.Get(Lesson);
   const bool hasWon = Game().m_data.m_winHomeAway == Game().m_data.m_myHomeAway;
-  book.xp += std::max<int>(UserData::Instance()->myLessonData->EarnedXp(), lesson->GetXpMin);
+  book.xp += std::max<int>(EarnedXp(), lesson->GetXpMin);
   book.gold += hasWon ? lesson->GetGoldWin : lesson->GetGoldLoss;
   ++book.games;
 }

@@ -1,13 +1,11 @@
 // The base of the shows for what has become of a card. Its animation brings the way out; until shortly before the
-// turning point, a tap anywhere skips to the end. One that `endsWithATap` also closes by a tap anywhere, once its way
-// out has been there long enough to be seen.
+// turning point, a tap anywhere skips to the end.
 //
 // Its layout has back="None", a CardMusic, an `animator`, a hidden `btn_Close`, and a full area with
 // click="BackSkipClk". Whatever the animation calls by events between `skipsBefore` and 0.9 of its length, DoSkipped
 // calls too: then each is done once, skipped or not.
 #pragma once
 
-#include "engine/base/Time.h"
 #include "engine/scene/Screen.h"
 
 class Animator;
@@ -25,8 +23,4 @@ class CardShow : public Screen {
   Ref<Animator> animator;
   Ref<SceneObject> btn_Close;
   float skipsBefore = 0.5f;
-  bool endsWithATap = false;
-
- private:
-  TimeSpan skippedAt;
 };

@@ -48,7 +48,6 @@ class CardUI : public Screen {
   void SetRedAlert(bool on) { redAlertObject->SetActive(on); }
   void SetWorldLeagueOvrLock(bool on) { WorldLeagueOvrLock->SetActive(on); }
   void BonusUISet(bool on);
-  void HideLock() { lockObject.Set(""); }
   void SetDispatchOff() { dispatchObject->Hide(); }
   // Shows its owner. A card that is not `inRoster` is locked if the roster has that owner or that player already.
   void SetConfrontation(bool inRoster);

@@ -64,7 +64,6 @@ void XpChargePop::UpdateUI() {
 // All with copies to spare, and nothing chosen yet.
 void XpChargePop::SetCardList() {
   chargeList.clear();
-  IscheckRarity = {};
   for (const Ref<UserPlayerData>& card : UserData::Instance()->team->AllPlayers()) {
     if (card->count < 1 || !card->IsOwn() || card->basicId == targetPlayer->basicId) continue;
     chargeList.push_back(New<ChargeSelectData>(ChargeSelectData{.playerData = card}));
@@ -224,7 +223,8 @@ void XpChargePop::ChargeClk() {
 void XpChargePop::RcvPlayerXpFill(Ref<ZezGame::PlayerXpFillRes> answer) {
   const Ref<UserData> user = UserData::Instance();
   const Ref<UserPlayerData> before = targetPlayer->Clone();
-  user->SetPlayerXp(*answer->PlayerXp);
+  targetPlayer->count = answer->PlayerXp->Count;
+  targetPlayer->xp = answer->PlayerXp->CurrentXp;
   for (const Ref<Zez::Item>& fed : answer->ChangedPlayerList) {
     user->team->GetPlayerData(fed->BasicId)->count = fed->Count;
   }

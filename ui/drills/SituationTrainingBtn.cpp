@@ -27,6 +27,8 @@ void SituationTrainingBtn::Setting() {
       TextOf(SysMessageType(+SysMessageType::SituationTraining_Day_Short_1 + drill.SituationTrainingBasicId - 1));
   ticket->text = Format("{0}/{1}", offer.TicketCount, offer.TicketMaxCount);
   timerObj->SetActive(offer.TicketCount < 1);
+  countdown.Stop();
+  if (offer.TicketCount > 0 && !offer.RefreshRemainTime->NoTime()) return;  // Nobody waits for the next day.
   Restart(countdown, Common::Co_RenewAfter(timer, offer.RefreshRemainTime, SysMessageType::Common_RemainTime,
                                            {this, [this] {
                                               Drills::Renew({this, &SituationTrainingBtn::Setting});

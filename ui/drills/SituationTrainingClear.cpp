@@ -1,13 +1,11 @@
 #include "ui/drills/SituationTrainingClear.h"
 
-#include "app/common/Cards.h"
 #include "app/common/Items.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "match/character/CharacterManager.h"
 #include "match/modes/StModeRule.h"
@@ -27,9 +25,7 @@ SCREEN_PATH(SituationTrainingClear, "UI/Prefabs/drills/SituationTrainingClear")
 
 void SituationTrainingClear::SituationGetReward::Grade::Fill(Layout& layout) { WIDGETS(row, count, grade) }
 
-void SituationTrainingClear::SituationGetReward::Fill(Layout& layout) {
-  WIDGETS(slot, Puzzle, RewardLabel, Info, position, Star)
-}
+void SituationTrainingClear::SituationGetReward::Fill(Layout& layout) { WIDGETS(slot, Puzzle, RewardLabel, Info, Star) }
 
 void SituationTrainingClear::SituationGetReward::SetReward(const Zez::Item& item) const {
   slot->Show();
@@ -42,7 +38,6 @@ void SituationTrainingClear::SituationGetReward::SetRewardPiece(const std::vecto
   slot->Show();
   Puzzle->picture = Common::GetItemTexture(*pieces[0].item);
   RewardLabel->text = "";
-  position->image = Common::GetPositionIcon(PositionType(pieces[0].starPiece->PositionType));
   for (size_t i = 0; i < Star.size(); ++i) {
     Star[i].row->SetActive(i < pieces.size());
     if (i >= pieces.size()) continue;

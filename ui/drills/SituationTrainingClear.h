@@ -11,7 +11,6 @@
 
 class Grid;
 class Label;
-class Sprite;
 class Texture;
 class UIModelView;
 
@@ -50,7 +49,6 @@ class SituationTrainingClear : public DrillExits {
     Ref<Texture> Puzzle;
     Ref<Label> RewardLabel;
     Ref<SceneObject> Info;
-    Ref<Sprite> position;
     std::array<Grade, 4> Star;
   };
 

@@ -1,17 +1,14 @@
 #include "ui/drills/SituationTrainingUI.h"
 
-#include "app/common/Cards.h"
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
-#include "core/ui/UIManager.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/Sprite.h"
 #include "engine/widgets/TouchArea.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserStorageData.h"
@@ -31,7 +28,7 @@
 
 SCREEN(SituationTrainingUI, LobbyBaseUI,
   WIDGETS(toggle, team, runner, reward, title, day, ticketCount, timeLabel, difficulty, btnGameStartMask)
-  EVENTS(OnClickGameStart, OnClickLocked, OnClickTeam, OnClickReward, OnClickDay, OnClickBack))
+  EVENTS(OnClickGameStart, OnClickTeam, OnClickReward, OnClickDay, OnClickBack))
 
 void SituationTrainingUI::SituationTeambar::Fill(Layout& layout) {
   WIDGETS(ovrOn, ovrOff, difficultyOn, difficultyOff, btn)
@@ -64,7 +61,7 @@ void SituationTrainingUI::SituationRunnerUI::Setting() const {
 }
 
 void SituationTrainingUI::SituationRewardInfo::Fill(Layout& layout) {
-  WIDGETS(startStarPiece, endStarPiece, itemsParent, items, positions)
+  WIDGETS(startStarPiece, endStarPiece, itemsParent, items)
 }
 
 void SituationTrainingUI::SituationRewardInfo::Setting(const SituationTrainingTeamData& opponent) const {
@@ -86,7 +83,6 @@ void SituationTrainingUI::SituationRewardInfo::Setting(const SituationTrainingTe
     if (!isUsed) continue;
     items[i]->SetItem(Zez::ItemType::StarPiece, Tables().starPieceTable.GetStarPiece(rewarded[i], 1)->BasicId, 0);
     items[i]->StarGradeViewable(false, 0);
-    positions[i]->image = Common::GetPositionIcon(rewarded[i]);
   }
   itemsParent->Reposition();
 }
@@ -131,11 +127,6 @@ void SituationTrainingUI::OnClickGameStart() {
   } else if (UserData::Instance()->userStorageData->GetItem(Zez::ItemType::SituationTrainingTicket)) {
     Open<SituationTicketUsePop>()->SetOkCallback({this, &SituationTrainingUI::SetPlayBtn});
   }
-}
-
-void SituationTrainingUI::OnClickLocked() {
-  AudioManager::Instance()->PlayUINormalClk();
-  UIManager::Instance()->ShowAlert(TextOf(SysMessageType::SituationTraining_Tooltip));
 }
 
 void SituationTrainingUI::OnClickTeam() {

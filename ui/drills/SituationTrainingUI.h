@@ -12,7 +12,6 @@ class CustomToggleTap;
 class Grid;
 class Label;
 class NumberUI;
-class Sprite;
 class StarGradeUI;
 class TouchArea;
 class SituationTrainingTeamData;
@@ -47,7 +46,6 @@ class SituationTrainingUI : public LobbyBaseUI {
     Ref<StarGradeUI> startStarPiece, endStarPiece;
     Ref<Grid> itemsParent;
     std::vector<Ref<CommonItemUI>> items;
-    std::vector<Ref<Sprite>> positions;  // The mark on each item.
   };
 
   void Fill(Layout& layout) override;
@@ -59,7 +57,6 @@ class SituationTrainingUI : public LobbyBaseUI {
 
   void OnClickTeamChange(int index);
   void OnClickGameStart();
-  void OnClickLocked();
   void OnClickTeam();
   void OnClickReward();
   void OnClickDay();

@@ -40,11 +40,11 @@ SCREEN(NicknamePopupUI, Screen,
 SCREEN_PATH(NicknamePopupUI, FirstNameLayout)
 SCREEN_PATH(NicknamePopupUI, RenameLayout)
 
-// Names are shown in labels that read tags, as this one does, and in fonts without emoji.
+// Names are shown in labels that read tags, as this one does.
 bool NicknamePopupUI::IsReadable(const std::string& name) const {
+  const std::string seen = Replace(name, " ", "");
   checkLabel->text = name;
-  return checkLabel->PrintedText() == name && !Unicode::HasSymbol(name) &&
-         Common::CheckCharacter(Replace(name, " ", ""), checkLabel);
+  return checkLabel->PrintedText() == name && !seen.empty() && Common::CheckCharacter(seen, checkLabel);
 }
 
 void NicknamePopupUI::RefuseName(SysMessageType why) {
@@ -64,11 +64,9 @@ Ref<NicknamePopupUI> NicknamePopupUI::CreateNickNameChangePopup() {
 }
 
 void NicknamePopupUI::Init() {
-  inputField->limit = LongestName;
-  inputField->submitted.Add({this, [this] { ConfirmClk(); }});
   resetTable = Tables().resetCostTable.GetResetData(NicknameResetType, UserData::Instance()->NicknameChangeCount + 1);
   const int64_t price = resetTable->PriceValue.RoundHalfToEven();
-  if (price < 1 || !btnDia) return;
+  if (price < 1 || !btnDia) return inputField->submitted.Add({this, [this] { ConfirmClk(); }});
   btnConfirm->Hide();
   btnDia->Show();
   lb_Price->text = ToText(price);
@@ -144,7 +142,7 @@ void NicknamePopupUI::DefaultNickClk() {
 void NicknamePopupUI::PlayerNickConfirmClk() {
   AudioManager::Instance()->PlayUIConfirmClk();
   if (Quintaro2WebClient::IsIndicator()) return;
-  const std::string nickName = Trim(inputField->Text());
+  const std::string nickName = inputField->Text();
   if (nickName == nickPlayer->name()) return object->Destroy();
   if (!HasLengthOfAName(nickName) || Common::GetInputString(nickName) != nickName || !IsReadable(nickName)) {
     return RefuseName(SysMessageType::Card_NameChange_Caution2);

@@ -48,7 +48,6 @@ void TeamSettingResultUI::OnCreate() {
       Common::GetStadiumBack(*Tables().stadiumBasicTable.GetDataFromBasicID(user->HomeBasicStadiumID));
   tx_Logo->picture = Common::GetLogoTexture(user->EquippedUniformID);
   lb_TeamName->text = user->NickName;
-  AudioManager::Instance()->PlaySFX("Sound/FX/Effect_ClassUp");
   Start(Co_LineUp());
 }
 

@@ -1,13 +1,11 @@
 #include "ui/league/PitcherRecoverPop.h"
 
-#include "app/common/Items.h"
 #include "app/common/Prices.h"
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/ProgressBar.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"
 #include "model/cards/UserPitcherData.h"
@@ -18,7 +16,7 @@
 #include "ui/cards/CardUI.h"
 
 SCREEN(PitcherRecoverPop, Screen,
-  WIDGETS(cardUI, lb_Name, lb_Stamina, staminaBar, lb_Recover, lb_gem, dimObj)
+  WIDGETS(cardUI, lb_Recover, lb_gem, dimObj)
   EVENTS(ChargeBtnClk))
 SCREEN_PATH(PitcherRecoverPop, "UI/Prefabs/league/TeamManagePopUpUI")
 
@@ -26,14 +24,9 @@ void PitcherRecoverPop::SetPop(Ref<UserPitcherData> pitcher, Action<Ref<UserPitc
   pitcherData = pitcher;
   updateCall = std::move(update);
   cardUI->Setting(pitcher);
-  cardUI->CardGaugeEnable(false);
-  lb_Name->text = Common::GetItemName(Zez::ItemType::Pitcher, pitcher->basicId);
-
-  const int left = pitcher->pitchAbleCount, most = pitcher->GetBallCountMax();
-  lb_Stamina->text = Format("{0}/{1}", left, most);
-  staminaBar->SetValue(static_cast<float>(left) / most);
-  gemCount = Tables().pitcherBallRecoverTable.PriceOf(+pitcher->rarity, pitcher->level, most - left);
-  lb_gem->text = Format("{0}", gemCount);
+  const int missing = pitcher->GetBallCountMax() - pitcher->pitchAbleCount;
+  gemCount = Tables().pitcherBallRecoverTable.PriceOf(+pitcher->rarity, pitcher->level, missing);
+  lb_gem->text = ToText(gemCount);
   dimObj->SetActive(!UserData::Instance()->PriceValueCheck(Zez::PriceType::Gem, gemCount));
 }
 
@@ -54,6 +47,5 @@ void PitcherRecoverPop::RcvRecoverBallCount(Ref<ZezGame::PitcherBallRecoverRes> 
   UserData::Instance()->money->UpdateMoney(answer->TotalMoney);
   updateCall(pitcherData);
   NotifyLobby(&LobbyController::playerCardUpdate);
-  AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Acquire");
   object->Destroy();
 }

@@ -6,7 +6,6 @@
 
 class CardUI;
 class Label;
-class ProgressBar;
 class UserPitcherData;
 
 namespace ZezGame {
@@ -27,8 +26,7 @@ class PitcherRecoverPop : public Screen {
   void RcvRecoverBallCount(Ref<ZezGame::PitcherBallRecoverRes> answer);
 
   Ref<CardUI> cardUI;
-  Ref<Label> lb_Name, lb_Stamina, lb_Recover, lb_gem;
-  Ref<ProgressBar> staminaBar;
+  Ref<Label> lb_Recover, lb_gem;
   Ref<SceneObject> dimObj;
 
   Ref<UserPitcherData> pitcherData;

@@ -9,6 +9,7 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/CharacterManager.h"
 #include "match/lesson/ScoreboardUI.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
@@ -38,7 +39,14 @@ void LessonGameEnd::ShowResult() {
   const HomeAway winner = Game().GetHomeAwayWinTeam();
   const bool hasWon = winner == Game().m_data.m_myHomeAway;
   resultAnim->Play(hasWon ? "GameResultWin" : winner == HomeAway::None ? "GameResultDraw" : "GameResultDefeat");
-  ShowPupil(modelview, hasWon);
+  if (ShowPupil(modelview)) {
+    const auto pupil = modelview->GetCharacterManager();
+    if (hasWon) {
+      pupil->SuccessAniStart();
+    } else {
+      pupil->FailAniStart();
+    }
+  }
   AudioManager::Instance()->PlaySFX(hasWon ? "Sound/FX/Effect_Lesson_RoundResult_Win"
                                            : "Sound/FX/Effect_Lesson_RoundResult_Loss");
 }

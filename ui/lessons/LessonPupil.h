@@ -6,5 +6,5 @@
 class UIModelView;
 class UserPlayerData;
 
-// Shows his figure, glad or not. Absent, with an empty view, if the server has let him go with the end of the course.
-Ref<UserPlayerData> ShowPupil(const Ref<UIModelView>& view, bool isGlad);
+// Shows his figure. Absent, with an empty view, if the server has let him go with the end of the course.
+Ref<UserPlayerData> ShowPupil(const Ref<UIModelView>& view);

@@ -17,7 +17,6 @@
 
 SCREEN(LessonSeasonEnd, Screen,
   WIDGETS(xp, gold, totalXP, totalXP2, totalGold, totalGold2, getCard, cardName, card, getCardBg, modelview, toggle)
-  WIDGETS(graduation)
   EVENTS(OnClickClose))
 SCREEN_PATH(LessonSeasonEnd, "UI/Prefabs/lessons/PrivateLessonEndUI")
 
@@ -27,24 +26,15 @@ void LessonSeasonEnd::OnCreate() {
   toggle->SetTap(0);
   TakeXp();
   const auto total = UserData::Instance()->myLessonData->res->TotalRecord;
-  Celebrate(total);
   ShowLessonRecord(total, xp, gold);
   totalXP->text = totalXP2->text = Format("+{0}", TotalXp(total));
   totalGold->text = totalGold2->text = Format("+{0}", TotalGold(total));
 
-  const auto pupil = ShowPupil(modelview, true);
+  const auto pupil = ShowPupil(modelview);
   if (!pupil) return;
   card->Setting(pupil);
   cardName->text = pupil->name();
   getCardBg->Load("Texture/CardThumbnail/CardTexture_" + ToText(pupil->rarity));
-}
-
-// A course without a win has ended with its first game.
-void LessonSeasonEnd::Celebrate(const Ref<Zez::LessonRecord>& total) {
-  const auto wins = total ? total->GoldGetCount.Find(Zez::WinLoseType::Win) : nullptr;
-  const bool hasGraduated = wins && wins->Count > 0;
-  graduation->SetActive(hasGraduated);
-  if (hasGraduated) AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Lesson_Graduation");
 }
 
 void LessonSeasonEnd::TakeXp() {

@@ -14,7 +14,6 @@ class LessonSeasonEnd : public Screen {
   void OnCreate() override;
   bool OnBackKey() override;
 
-  void Celebrate(const Ref<Zez::LessonRecord>& total);
   void TakeXp();
   void OnClickClose();
 
@@ -24,5 +23,4 @@ class LessonSeasonEnd : public Screen {
   Ref<Texture> getCardBg;
   Ref<UIModelView> modelview;
   Ref<CustomToggleTap> toggle;
-  Ref<SceneObject> graduation;
 };

@@ -17,11 +17,10 @@
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/LessonTables.h"
 #include "ui/lessons/LessonSelectPage.h"
-#include "ui/lessons/LessonWorths.h"
 
 SCREEN(LessonStadiumItem, ModeScrollItem, WIDGETS(texture))
 SCREEN(LessonSelectStadium, ModeScrollIPageUI,
-  WIDGETS(item, stadiumName, xp, winGold, defeatGold, worths, btnNext, anim, deco, StadiumBgIn, StadiumBgOut)
+  WIDGETS(item, stadiumName, xp, winGold, defeatGold, btnNext, anim, deco, StadiumBgIn, StadiumBgOut)
   EVENTS(OnClickNext, OnFaded))
 
 void LessonSelectStadium::OnCreate() {
@@ -40,9 +39,10 @@ void LessonSelectStadium::OnShow() {
   ModeScrollIPageUI::OnShow();
   if (saveIndexSet) return;
   saveIndexSet = true;
-  int best = lessons.Count() - 1;
-  while (best > 0 && IsLock(best)) --best;
-  SetAutoScrollIndex(best);
+  // The next to open, or the one that has just opened.
+  const int next = lessons.IndexWhere(
+      [](const auto& lesson) { return lesson->ClassIdLessonOpen >= UserData::Instance()->BestClassId; });
+  SetAutoScrollIndex(next < 0 ? lessons.Count() - 1 : next);
 }
 
 bool LessonSelectStadium::IsLock(int index) {
@@ -56,7 +56,6 @@ void LessonSelectStadium::OnCentre(int index) {
   xp->text = Common::GetNumberFormat(lesson.GetXpMin) + "~";
   winGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldWin);
   defeatGold->text = "+" + Common::GetNumberFormat(lesson.GetGoldLoss);
-  worths->Set(lesson.LessonBasicId);
   btnNext->SetActive(!IsLock(index));
   anim->Play("PrivateLessonStadiumAni");
   deco->Play(Replace(stadium->StadiumIcon, "Thu_", "PrivateLesson"));

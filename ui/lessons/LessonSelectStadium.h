@@ -8,7 +8,6 @@
 
 class Animator;
 class Label;
-class LessonWorths;
 class Template;
 class Texture;
 
@@ -39,7 +38,6 @@ class LessonSelectStadium : public ModeScrollIPageUI {
 
   Ref<Template> item;
   Ref<Label> stadiumName, xp, winGold, defeatGold;
-  Ref<LessonWorths> worths;
   Ref<SceneObject> btnNext;
   Ref<Animator> anim, deco;
   Ref<Texture> StadiumBgIn, StadiumBgOut;  // The new picture fades in over the old one.

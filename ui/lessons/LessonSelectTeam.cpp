@@ -24,7 +24,6 @@
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/LessonTables.h"
 #include "ui/lessons/LessonSpecialUsePopup.h"
-#include "ui/lessons/LessonWorths.h"
 
 namespace {
 
@@ -35,7 +34,7 @@ MyLessonData& Lessons() { return *UserData::Instance()->myLessonData; }
 SCREEN(LessonTeamItem, ModeScrollItem, WIDGETS(teamLogo, Clear, TeamOvrObject, TeamOvr))
 SCREEN(LessonSelectTeam, ModeScrollIPageUI,
   WIDGETS(item, Step, TeamName, lessonTicket, speciallessonTicket, Stadium, StadiumBg, btnStart, btnSpecialStart, anim)
-  WIDGETS(currentProcess, worths)
+  WIDGETS(currentProcess)
   EVENTS(OnClickStart, OnClickSpecialStart))
 
 void LessonTeamItem::SetTeam(const QuintaroTable::LessonTeam& team, bool isCleared) {
@@ -64,7 +63,6 @@ void LessonSelectTeam::OnShow() {
   }
   Step->text = Format("{0}/{1}", clearedIndex + 1, teams.Count());
   for (int i = 0; i < std::ssize(currentProcess); ++i) currentProcess[i]->SetActive(i == clearedIndex + 1);
-  worths->Set(lessonId);
   const auto lesson = Tables().lessonBasicTable.Get(lessonId);
   const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(lesson->StadiumBasicId);
   Stadium->picture = Common::GetStadiumIcon(*stadium);

@@ -10,7 +10,6 @@
 
 class Animator;
 class Label;
-class LessonWorths;
 class NumberUI;
 class Template;
 class Texture;
@@ -60,7 +59,6 @@ class LessonSelectTeam : public ModeScrollIPageUI {
   Ref<UIColorChanger> btnStart;
   Ref<SceneObject> btnSpecialStart;
   Ref<Animator> anim;
-  Ref<LessonWorths> worths;
   std::vector<Ref<SceneObject>> currentProcess;  // The mark of the next team, at the place of each.
 
   List<Row<QuintaroTable::LessonTeam>> teams;

@@ -23,7 +23,7 @@ void LessonSpecialUsePopup::ShowTickets() {
 }
 
 void LessonSpecialUsePopup::OnClickStart() {
-  AudioManager::Instance()->PlayUIConfirmClk();
+  AudioManager::Instance()->PlayUINormalClk();
   if (MyLessonData::SpecialTicketCount() > 0) return StartCallback();
   Open<LessonSpecialBuyPopup>({.closed = {this, &LessonSpecialUsePopup::ShowTickets}});
 }

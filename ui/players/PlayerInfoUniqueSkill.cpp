@@ -36,7 +36,9 @@ std::string TextOfMission(int missionType) {
   return FromText(Format("SkillMissionType_{0}", missionType), text) ? TextOf(text) : "";
 }
 
-std::string LevelText(const QuintaroTable::Skill& skill) { return SysMessageTableHelper::GetLevel(skill.Level); }
+std::string LevelText(const QuintaroTable::Skill& skill) {
+  return Format("{0} {1}", skill.Level, TextOf(SysMessageType::Common_Level));
+}
 
 }  // namespace
 

@@ -4,7 +4,6 @@
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/TouchRouter.h"
 #include "model/cards/UserPlayerData.h"
-#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/cards/SkillTables.h"
 
@@ -33,7 +32,7 @@ void PlayerInfoUniqueSkillToolTip::SetTooltip(const UserPlayerData& card) {
     const LevelRow& row = tooltipList[i];
     row.content->SetActive(i < levels.Count());
     if (i >= levels.Count()) continue;
-    row.Level->text = SysMessageTableHelper::GetLevel(levels[i]->Level);
+    row.Level->text = ToText(+levels[i]->Level);
     row.current->SetActive(levels[i]->Level == skill->Level);
     const auto values = Tables().skillEffectTable.GetSkillEffects(levels[i]->SkillEffectId);
     for (int k = 0; k < std::ssize(row.statTexts); ++k) {

@@ -16,13 +16,12 @@ bool CanImproveSkills(const UserPlayerData& card) {
 
 }  // namespace
 
-SCREEN(WorldLeaguePlayerCard, ReuseScrollItem, WIDGETS(cardUI) SETTINGS(isOnOffer))
+SCREEN(WorldLeaguePlayerCard, ReuseScrollItem, WIDGETS(cardUI))
 
 void WorldLeaguePlayerCard::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLink>& link) {
   ReuseScrollItem::UpdateItem(idx, link);
   const auto card = Data<Ref<UserPlayerData>>();
   cardUI->Setting(card);
-  if (isOnOffer) cardUI->HideLock();
   if (card->isConfrontation) {
     cardUI->SetConfrontation(false);
   } else {

@@ -13,6 +13,5 @@ class WorldLeaguePlayerCard : public CustomReuseScroll::ReuseScrollItem {
 
   void SetMarks(const UserPlayerData& card);
 
-  bool isOnOffer = false;  // Nothing keeps one who is not owned from being taken.
   Ref<CardUI> cardUI;
 };

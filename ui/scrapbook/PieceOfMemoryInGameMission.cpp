@@ -14,7 +14,10 @@ void PieceOfMemoryInGameMission::Show(bool flag, bool init) {
     stageInfo = Scrapbook().GetStageData(stageTable->StageModeId);
     Scrapbook().updateUICall = {this, &PieceOfMemoryInGameMission::UpdateUI};
   }
-  if (flag) UpdateUI();
+  if (flag) {
+    UpdateUI();
+    hasRung = false;
+  }
   if (flag != isOn || init) object->SetActive(isOn = flag);
 }
 
@@ -28,5 +31,6 @@ void PieceOfMemoryInGameMission::UpdateUI() {
       mark->SetActive(isMet || (stageInfo && stageInfo->Stars[i]));
     ++i;
   }
-  if (isAnyNew) PlayEffect("Effect_POM_Star");
+  if (isAnyNew && !hasRung) PlayEffect("Effect_POM_Star");
+  hasRung |= isAnyNew;
 }

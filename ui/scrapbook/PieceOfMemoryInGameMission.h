@@ -24,6 +24,7 @@ class PieceOfMemoryInGameMission : public Screen {
   std::array<Ref<SceneObject>, 3> starObj_Arr, checkObj_Arr;
   std::array<Ref<Label>, 3> missionDesc_Arr;
   bool isOn = false;
+  bool hasRung = false;  // For a star of the current play; the others of that play light up without a sound.
   Row<QuintaroTable::StageMode> stageTable;
   Ref<ZezGame::PomStage> stageInfo;  // From before this match.
 };

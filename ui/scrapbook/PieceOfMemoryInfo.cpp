@@ -116,7 +116,7 @@ void PieceOfMemoryInfo::RequestPomStarRewardGet(int idx) {
 
 void PieceOfMemoryInfo::RcvPomStarRewardGet(Ref<ZezGame::PomStarRewardGetReq> request,
                                             Ref<ZezGame::PomStarRewardGetRes> answer) {
-  UserData::Instance()->RewardGet(answer->Reward, true, itemUI_Arr.at(request->Index)->object);
+  UserData::Instance()->RewardGet(answer->Reward, true, object);
   Scrapbook().GetChaterData(request->PomBasicId)->IsStarRewarded[request->Index] = true;
   Common::CreateGetMailItemUI(answer->Reward);
   UpdateUI();

@@ -18,7 +18,6 @@ SCREEN(PieceOfMemoryUI, ModeScrollIPageUI,
 void PieceOfMemoryUI::OnCreate() {
   Setting();
   InitScroll();
-  SetAutoScrollIndex(Scrapbook().selectedChapterId - 1);
 }
 
 void PieceOfMemoryUI::OnShow() {

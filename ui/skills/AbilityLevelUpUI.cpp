@@ -73,7 +73,7 @@ void AbilityLevelUpUI::ResultUISet() {
   AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardLevelUp");
   const QuintaroTable::Skill& skill = resultSuccess ? *nextLvData : *uniqueSkill;
   lb_ResultName->text = TextOf(skill.SkillNameId);
-  lb_ResultLv->text = AbilityLevelText(skill);
+  lb_ResultLv->text = ToText(+skill.Level);
   effects->Setting(skill);
 }
 

@@ -156,7 +156,7 @@ void PlayerSkillEquipUI::ListButtonClk() {
 }
 
 void PlayerSkillEquipUI::RequestButtonClk() {
-  AudioManager::Instance()->PlayUIConfirmClk();
+  AudioManager::Instance()->PlayUINormalClk();
   if (!CanPaySkillPrice(RequestPrice())) return;
   if (currentSkill) return RequestChange(false);
   Quintaro2WebClient::Request(RequestFor<ZezGame::PlayerSkillEquipReq>(*playerData, slot), true,
@@ -164,7 +164,7 @@ void PlayerSkillEquipUI::RequestButtonClk() {
 }
 
 void PlayerSkillEquipUI::TicketButtonClk() {
-  AudioManager::Instance()->PlayUIConfirmClk();
+  AudioManager::Instance()->PlayUINormalClk();
   if (UserData::Instance()->SkillChangeTicket() >= NeededTickets()) RequestChange(true);
 }
 
@@ -175,7 +175,7 @@ void PlayerSkillEquipUI::RequestChange(bool useTicket) {
 }
 
 void PlayerSkillEquipUI::RestoreClk() {
-  AudioManager::Instance()->PlayUIConfirmClk();
+  AudioManager::Instance()->PlayUINormalClk();
   if (!CanPaySkillPrice(RestorePrice())) return;
   Quintaro2WebClient::Request(RequestFor<ZezGame::PlayerSkillRestoreReq>(*playerData, slot), true,
                               {this, &PlayerSkillEquipUI::RcvRestore});

@@ -19,7 +19,7 @@ void ChangePitcherItem::Set(const Ref<UserPitcherData>& pitcher) {
     if (!isFilled) continue;
     const auto pitch = Tables().pitchingBallTable[pitcher->GetBallTypeIDFromOrder(row, false)];
     ballTypeNames[row]->text = SysMessageTableHelper::GetBallTypeName(pitch);
-    ballTypeLvs[row]->text = SysMessageTableHelper::GetLevel(pitch->BallLv);
+    ballTypeLvs[row]->text = ToText(+pitch->BallLv);
   }
 }
 

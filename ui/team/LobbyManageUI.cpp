@@ -1,6 +1,5 @@
 #include "ui/team/LobbyManageUI.h"
 
-#include "app/common/Texts.h"
 #include "app/lobby/NotifyLobby.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
@@ -30,7 +29,7 @@ void LobbyManageUI::OnCreate() {
   lb_CardNum->text = Format("{0} {1}/{2}", TextOf(SysMessageType::Management_NumberOfCard),
                             user.team->AllMyPlayerCardCnt(), user.team->AllPlayerCardCnt());
   lb_LeaguePlay->text = Format("{0} {1}", TextOf(SysMessageType::Card_Career), CareerShown);
-  lb_trophy->text = Common::GetNumberFormat(user.CurrentTrophy);
+  lb_trophy->text = ToText(user.CurrentTrophy);
   sp_PlayerAlert->SetActive(!user.newPlayerList.empty());
   sp_UniformAlert->SetActive(!user.getUniformList.empty());
   mainLeftTap->Init({this, &LobbyManageUI::OnClickTap});

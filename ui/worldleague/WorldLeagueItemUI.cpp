@@ -15,8 +15,7 @@
 
 SCREEN(WorldLeagueItemUI, ModeScrollItem,
   WIDGETS(leagueName, leagueBack, country, disPatchObject, rewardAbleObject, time, timeIcon, lockClass)
-  WIDGETS(players, playerGrid, playerObject, ovrSlider, ovr, ovrMax)
-  OPTIONAL(readyObject))
+  WIDGETS(players, playerGrid, playerObject, ovrSlider, ovr, ovrMax))
 
 void WorldLeagueItemUI::OnCreate() {
   for (const Ref<CardUI>& card : players) card->CardGaugeEnable(false);
@@ -44,7 +43,6 @@ void WorldLeagueItemUI::Setting(const Ref<WorldLeagueData>& league) {
   disPatchObject->SetActive(isPlaying);
   rewardAbleObject->SetActive(isOver);
   playerObject->SetActive(isPlaying || isOver);
-  if (readyObject) readyObject->SetActive(!isPlaying && !isOver && state != Locked);
   if (isPlaying || isOver) SetPlayer();
   if (isPlaying) Restart(proc, Proc());
 }

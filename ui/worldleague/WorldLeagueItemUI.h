@@ -26,7 +26,7 @@ class WorldLeagueItemUI : public ModeScrollItem {
 
   Ref<Label> leagueName, lockClass, time, ovr;
   Ref<Texture> leagueBack, country;
-  Ref<SceneObject> readyObject, disPatchObject, rewardAbleObject, playerObject, ovrMax;
+  Ref<SceneObject> disPatchObject, rewardAbleObject, playerObject, ovrMax;
   Ref<TextWidthPosition> timeIcon;
   std::vector<Ref<CardUI>> players;
   Ref<Grid> playerGrid;

@@ -5,17 +5,10 @@
 #include "model/team/WorldLeagueData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/SysMessageTableHelper.h"
-#include "ui/lobby/ChallengeMode.h"
 
 using Zez::WorldLeagueState;
 
-SCREEN(WorldLeagueModeBtn, Screen, WIDGETS(badge, stateLabel, time, timeObject, completeBack) OPTIONAL(reward))
-
-void WorldLeagueModeBtn::OnShow() {
-  const auto modes = ChallengeMode::All();
-  badge->SetActive(std::ranges::find(modes, LobbyController::Page::WorldLeague, &ChallengeMode::page)->IsOpen());
-  Setting();
-}
+SCREEN(WorldLeagueModeBtn, Screen, WIDGETS(stateLabel, time, timeObject, completeBack) OPTIONAL(reward))
 
 void WorldLeagueModeBtn::Setting() {
   Ref<RemainTime> next;

@@ -10,13 +10,12 @@ class RemainTime;
 class WorldLeagueModeBtn : public Screen {
  private:
   void Fill(Layout& layout) override;
-  void OnShow() override;
+  void OnShow() override { Setting(); }
 
   void Setting();
   void Setting(Zez::WorldLeagueState state);
   Sequence TimeCheck(Ref<RemainTime> remainTime);
 
   Ref<Label> stateLabel, time;
-  Ref<SceneObject> badge;  // Holds all of it, while the mode is open.
   Ref<SceneObject> timeObject, reward, completeBack;
 };

@@ -17,7 +17,7 @@ constexpr int TrophyLimitStep = 100;
 // The game's fonts have no emoji: two clubs would look alike, and one might have no name to see.
 void CheckClubName(const std::string& name) {
   if (HasBlank(name)) Refuse(Result::ClubNameContainsBlank);
-  if (Unicode::HasSymbol(name) || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
+  if (Unicode::HasPicture(name) || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
 }
 
 void CheckClubCountry(const std::string& code) {

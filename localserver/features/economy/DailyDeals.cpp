@@ -41,6 +41,10 @@ struct DealRules {
 struct DailyDeals {
   static constexpr char KeptAs[] = "DailyDeals";
 
+  void OnRead() {
+    for (const Ref<ShopDailyDealGoods>& goods : Goods) RenumberPiece(*goods->GoodsItem);
+  }
+
   int32_t Day = -1;
   int32_t Resets{};
   bool AdvertUsed{};

@@ -20,7 +20,7 @@ namespace {
 constexpr size_t ShortestNickname = 2, LongestNickname = 12;
 
 bool CanBeANickname(const std::string& text) {
-  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && !Unicode::HasSymbol(text);
+  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && !Unicode::HasPicture(text);
 }
 
 void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {
@@ -36,7 +36,7 @@ void NameCard(Call& call, const PlayerNickChangeReq& request, PlayerNickChangeRe
   const Ref<Player> card = call.account->Kept<Collection>()->Find(request.PlayerBasicId);
   if (!card) Refuse(Result::PlayerNotOwned);
   const std::string& name = request.Nickname;
-  const bool isGood = name == Trim(name) && CanBeANickname(Replace(name, " ", "_"));
+  const bool isGood = !Trim(name).empty() && CanBeANickname(Replace(name, " ", "_"));
   if (!name.empty() && !isGood) Refuse(Result::NicknameChangeFailed);
   card->Nickname = name;
 }

@@ -54,7 +54,7 @@ void FeedCards(Call& call, const PlayerXpFillReq& request, PlayerXpFillRes& answ
     }
     draw -= bonus.Chance;
   }
-  answer.PlayerXp = GrantXp(call, request.PlayerBasicId, int32_t(xp) + answer.BonusXp);
+  answer.PlayerXp = TrainCard(call, request.PlayerBasicId, int32_t(xp) + answer.BonusXp);
 }
 
 SERVE(FeedCards)

@@ -49,7 +49,8 @@ bool IsStageOpen(int stage) {
 // The next stage. While its chapter asks for more stars, or after the last, the one that has the fewest.
 int StageToPlay() {
   const UserPieceOfMemoryData& book = *UserData::Instance()->pieceOfMemoryData;
-  const int next = book.GetNextStageId();
+  int next = 1;
+  while (book.IsStageClear(next)) ++next;
   if (IsStageOpen(next)) return next;
   std::vector<int> played;
   for (int stage = 1; stage < next; ++stage) played.push_back(stage);
@@ -156,6 +157,10 @@ void Regular::TakeALesson() {
   if (CurrentPage() == Page::LessonBatterSelect) {
     Hand().Tap(Hand().Find("PrivateLessonPickPlayer/Board")->Child(0));
     game->Run(1);
+    while (!Shows("btnNext")) {
+      Tap("SelectStadium/leftArrow");
+      game->Run(1);
+    }
     Tap("btnNext");
   }
   if (User().myLessonData->SpecialTicketCount() > 0 && Try("btnSpecialStart")) {

@@ -20,11 +20,11 @@ TEST_F(ServerProfileTest, ANicknameIsCheckedPaidForAndFreesTheOldOne) {
   EXPECT_EQ(phone.ResultOf(Naming("Herons")), Result::NicknameChangeInsufficientPayment);
 
   Give({LocalServer::Gems(60)});
-  const auto renamed = phone.Ask(Naming("야구야구야구야구야구야구"));
+  const auto renamed = phone.Ask(Naming("야구야구야구야구야구^$"));
   EXPECT_EQ(renamed->NicknameChangeCount, 2);
   EXPECT_EQ(renamed->Money->AllGem(), 10);
   Restart();
-  EXPECT_EQ(Load()->Nickname, "야구야구야구야구야구야구");
+  EXPECT_EQ(Load()->Nickname, "야구야구야구야구야구^$");
   EXPECT_EQ(server->archive->names.Owner("nickname", "otters"), 0);
   EXPECT_EQ(server->archive->names.Owner("nickname", "herons"), 0);
 }
@@ -37,10 +37,10 @@ TEST_F(ServerProfileTest, OnlyAnOwnedCardTakesANameAndOnlyAProperOne) {
     return phone.ResultOf(request);
   };
   EXPECT_EQ(name(100054, "Slugger"), Result::PlayerNotOwned);
-  for (const std::string bad : {"J", "ThirteenChars", "  ", " Jo", "a\nz", "a\xFFz"}) {
+  for (const std::string bad : {"J", "ThirteenChars", "  ", "a\nz", "a\xFFz"}) {
     EXPECT_EQ(name(100009, bad), Result::NicknameChangeFailed) << bad;
   }
-  EXPECT_EQ(name(100009, "Big Jo"), Result::OK);
+  EXPECT_EQ(name(100009, " Big Jo "), Result::OK);
   EXPECT_EQ(name(100009, ""), Result::OK);
 }
 

@@ -62,7 +62,7 @@ TEST_F(GrantTest, EveryTypeGoesWhereTheClientLooksForItOrIsRejected) {
       {POMTicket, {1, "POMTicket 1 x2;"}},
       {SituationTrainingTicket, {0, "SituationTrainingTicket 1 x2;"}},
       {SpecialLessonTicket, {0, "SpecialLessonTicket 1 x2;"}},
-      {StarPiece, {101, "StarPiece 101 x2;"}},
+      {StarPiece, {1101, "StarPiece 1101 x2;"}},
       {Consumable, {1, "Consumable 1 x2;"}},
       {AdPass, {0, "AdPass 0 x2;"}},
       {RewardBox, {11, "stored RewardBox 11 x1;stored RewardBox 11 x1;"}},
@@ -124,12 +124,13 @@ TEST_F(GrantTest, ANewCardIsReadyToPlayAndLaterOnesOnlyAddCopies) {
   EXPECT_EQ(std::tuple(card->Count, card->Level, card->PitchingCount), std::tuple(5, 4, 3));
 }
 
-TEST_F(GrantTest, CopiesAreDeedsWhetherGivenOrEarnedByXp) {
+TEST_F(GrantTest, CopiesAreDeedsWhetherGivenOrEarnedByXpButNotByTraining) {
   *isHearingDeeds = true;
   Grant(call, {{ItemType::Batter, 100018, 3}, {ItemType::Pitcher, 200036}});
   EXPECT_EQ(GrantXp(call, 100018, 199)->Count, 3);
   const auto xp = GrantXp(call, 100018, 251);
   EXPECT_EQ(std::tuple(xp->Count, xp->CurrentXp, xp->AddXp), std::tuple(5, 50, 251));
+  EXPECT_EQ(TrainCard(call, 100018, 300)->Count, 6);
   Report(call, AchievementType::CrestmarkK, -4);
   Report(call, AchievementType(77));
   Report(call, MissionType::HitCount);
@@ -200,11 +201,24 @@ TEST_F(GrantTest, WhatIsGrantedOutlivesTheServerAndACouponComesByMail) {
   EXPECT_EQ(Told(Grant(later, {TakeMail(later, 1), TakeMail(later, 2)})), "Gold 0 x5000;Gem 0 x100;");
 }
 
+TEST_F(GrantTest, StarPiecesOfTheFormerNumberingGetTodaysIds) {
+  using enum ItemType;
+  {
+    Transaction step(*server->archive);
+    for (const auto& [piece, count] : {std::pair{703, 4}, {1301, 2}}) Kept<Storage>()->Change(StarPiece, piece, count);
+    Kept<Inbox>()->Mails.Add({StarPiece, 1405}, call.now);
+    step.Commit();
+  }
+  EXPECT_EQ(Kept<Storage>()->CountOf(StarPiece, 1133), 4);
+  EXPECT_EQ(Kept<Storage>()->CountOf(StarPiece, 1141), 2);
+  EXPECT_EQ(TakeMail(call, 1).BasicId, 1150);
+}
+
 TEST_F(PayTest, TakesAllOfAPriceOrNothing) {
   constexpr Result Lacking = Result::ItemNotEnough;
   for (Prize price :
        {Gold(5), Gems(5), Clovers(5), Prize{ItemType::HonorPoint, 1, 5}, Prize{ItemType::Batter, 100001, 5},
-        Prize{ItemType::StarPiece, 101, 5}, Prize{ItemType::StatusResetTicket, 0, 5}}) {
+        Prize{ItemType::StarPiece, 1101, 5}, Prize{ItemType::StatusResetTicket, 0, 5}}) {
     SCOPED_TRACE(ToText(price.Type));
     EXPECT_EQ(RefusalOf([&] { Pay(call, price, Lacking); }), Lacking);
     Grant(call, {price});

@@ -2,6 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
+#include "match/cameras/InGameVirtualCamera.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
@@ -46,6 +47,21 @@ TEST_F(MainCameraTest, TheSceneHasEveryShotThatCanBeAskedFor) {
   }
   for (const auto& skill : Tables().skillBasicTable.All()) {
     if (skill->CameraId != 0) EXPECT_TRUE(Cameras().Find(skill->CameraId)) << skill->SkillBasicId;
+  }
+}
+
+TEST_F(MainCameraTest, AShotOfWhoeverHasTheBallLooksAtTheInfieldWhileNobodyHas) {
+  using Target = InGameVirtualCamera::TargetType;
+  Enter();
+  FielderData& defence = Fielders().m_data;
+  defence.m_state = FielderState::Throwing;
+  for (const auto& [holder, looksAt] :
+       {std::pair{DefencePosition::SS, Fielders()[DefencePosition::SS].model}, {DefencePosition::NONE, nullptr}}) {
+    defence.m_ballWho = holder;
+    EXPECT_EQ(InGameVirtualCamera::GetTarget(Target::BallCatcher), looksAt);
+    Cameras().CameraSet(Effect_InFieldOutChange1);
+    EXPECT_EQ(Cameras().live->lookAt->name, looksAt ? looksAt->name : "Infield");
+    Cameras().CameraSet(Hitter_Stand);
   }
 }
 

@@ -241,6 +241,23 @@ TEST_F(RealTimeTest, APlayCountsForTheCardsAndEndsWhenTheServerSaysSo) {
   EXPECT_EQ(InGame().m_state, State::BatterView);
 }
 
+TEST_F(RealTimeTest, ARunBattedInFromBehindCountsOnlyFromBehind) {
+  Join(HomeAway::Away);
+  GivenASkillForEachMission();
+  const Ref<UserBatterData> batter = Game().GetNowHitter();
+  Pursue(CardMission::LosingRBI, batter);
+  ThePitch().ballData = Tables().pitchingBallTable.First();
+  Defence().m_status = DefenceManager::Status::Hitting;
+  Runners().CreateRunner(BattersBox, batter, true, 0);
+  Runners().Last().currentBase = HomePlate;
+  Runners().Last().score = true;
+  for (const int behind : {0, 1}) {
+    Runners().startScore[+HomeAway::Home] = behind;
+    Runners().RunnerRecordSetting();
+    EXPECT_EQ(ProgressOf(batter), behind);
+  }
+}
+
 TEST_F(RealTimeTest, MissionsAgainstOneHandCountOnlyThat) {
   using enum CardMission;
   Join(HomeAway::Home);

@@ -24,4 +24,24 @@ TEST_F(BallLooksTest, ABallInFlightNeverShowsSmallerThanAHundredthOfThePicture) 
   EXPECT_GT(looks, 20);
 }
 
+TEST_F(BallLooksTest, ARingMarksWhereAFlyComesDownInThePark) {
+  struct Hit {
+    const char* name;
+    int rise;
+    float speed;
+    bool isMarked;
+  };
+  for (const Hit& hit : {Hit{"fly", 45, 30, true}, Hit{"grounder", -5, 28, false}, Hit{"home run", 35, 48, false}}) {
+    Enter();
+    Stage::BatBall(90, hit.rise, hit.speed);
+    const BallData& flight = BallInPlay().m_data;
+    const auto isMarked = [&] { return BallInPlay().m_boundPrefab->Child(0)->IsShown(); };
+    RunSeconds(1);
+    EXPECT_EQ(isMarked(), hit.isMarked) << hit.name;
+    Stage::RunUntil("the ground", [&] { return flight.m_frame > flight.m_boundFrame || !flight.m_bBallCreate; });
+    RunFrames();
+    EXPECT_FALSE(isMarked()) << hit.name;
+  }
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "match/fielding/CatchPlans.h"
 #include "match/fielding/CatchStances.h"
 #include "match/fielding/Catching.h"
+#include "match/fielding/Ratings.h"
 #include "tests/match/fielding/DefenceTest.h"
 
 namespace {
@@ -125,10 +126,12 @@ TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) 
   // The ball goes by untouched.
   BallData& flight = Fielding::TheFlight();
   flight.m_frame = Play().m_divingCatch.cbFrame + 1;
+  constexpr int GettingUp = 30;
+  Man(SS).waitFrame = GettingUp;
   Fielding::CatcherCatchProc_Catch(Play().m_divingCatch);
   EXPECT_EQ(DrawsMade(), 2u);
   EXPECT_TRUE(flight.m_hitFlag);
-  EXPECT_GE(Man(SS).waitFrame, StepsPerSecond);
+  EXPECT_EQ(Man(SS).waitFrame, GettingUp + Fielding::GetMissCatchDelayFrame(Man(SS)));
   EXPECT_EQ(Fielders().CheckCatchInfo().def, CF);
 }
 

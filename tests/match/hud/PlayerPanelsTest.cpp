@@ -78,7 +78,7 @@ TEST_F(PlayerPanelsTest, ThreePitchesLeftAreAWarningWhileSomebodyCanTakeOver) {
   EXPECT_EQ(Reads("ballCount"), Format("4/{0}", most));
   EXPECT_FALSE(Shows("pitchingCountUI"));
   leave(3);
-  EXPECT_EQ(Reads("ballCount"), Format("[ff7870]3[-] / {0}", most));
+  EXPECT_EQ(Reads("ballCount"), Format("[ff0000]3[-] / {0}", most));
   EXPECT_THAT(player.Texts("pitchingCountUI"), Contains("3"));
 
   for (int order = 0; order < 3; ++order) Game().GetMyTeam()->CurrentRelayPitcherFromOrder(order)->pitchAbleCount = 0;

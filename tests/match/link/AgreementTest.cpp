@@ -1,10 +1,11 @@
 // Two phones play every ball out themselves. After each turn they must have come to the same end.
 #include <set>
 
+#include "app/global/LiveBattle.h"
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
 #include "match/Match.h"
-#include "match/link/BattleNetwork.h"
+#include "match/link/BattleClient.h"
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
 #include "model/team/BattleTeamData.h"
@@ -38,7 +39,7 @@ class Wiretap {
 
  private:
   void Hear(ByteView frames) {
-    const auto client = phone.Do([] { return BattleNetwork::Instance()->tcpClient; });
+    const auto client = phone.Do([] { return LiveBattle::Current().tcpClient.As<ZezBattle::BattleClient>(); });
     for (size_t length = 0; !frames.empty(); frames = frames.subspan(length)) {
       length = frames[0] | frames[1] << 8;
       if (const auto payload = client->KeyChain.Decrypt(KeyIndex(frames[2]), frames.subspan(3, length - 3)))
@@ -99,7 +100,11 @@ TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
       phone->line->delay = world.lot.Range(0.0f, phone->line->longestDelay);
       phone->line->changeInASecond = 0.3f;
     }
-    world.Search();
+    if (seed % 4 == 2) {
+      world.SearchInTheClubLeague(seed / 4);
+    } else {
+      world.Search();
+    }
     TireTheStarters(world);
     ASSERT_NO_FATAL_FAILURE(PlayToTheEnd(world)) << slow.lastSeen << fast.lastSeen;
 

@@ -1,4 +1,5 @@
 #include "app/scenes/ControllerManager.h"
+#include "core/AudioManager.h"
 #include "match/modes/POMModeRule.h"
 #include "match/modes/StModeRule.h"
 #include "match/modes/StagedMatch.h"
@@ -114,8 +115,9 @@ TEST_F(ModeResultTest, AStageClearedFromBehindIsReportedAndARefusalStillLeadsHom
   Stage::EnterPreparedMatch();
   server->faults.Add({.trouble = Trouble::BadResult, .kind = ZezGame::ProtocolId::PomGameClear});
   Stage::BatBall(90, 35, 48);
+  Stage::RunUntil("the music", [] { return AudioManager::Instance()->IsBGMPlaying("Sound/BGM/KX_BGM_08_WIN"); });
+  EXPECT_EQ(InGame().m_state, InGameController::State::DefenseView) << "it starts with the deciding run";
   Stage::RunToNextTurn();
-  EXPECT_EQ(Game().m_data.m_winHomeAway, HomeAway::Home);
 
   Settle();
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::PomGameClear), 1);

@@ -1,11 +1,19 @@
 #include "core/common/Shapes.h"
+#include "engine/base/Format.h"
 #include "match/fielding/Catching.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/ThrowChoice.h"
+#include "match/pitch/StrikeZone.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
+#include "model/account/UserData.h"
+#include "model/cards/UserBatterData.h"
+#include "model/progress/UserPieceOfMemoryData.h"
 #include "model/team/BattleTeamData.h"
 #include "samples/match/Onlooker.h"
+#include "tables/TableManager.h"
+#include "tables/cards/PitchTables.h"
+#include "tables/cards/SkillTables.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -145,6 +153,72 @@ TEST_F(BaseRunningTest, AStealEndsAsItsDrawSays) {
     TakePitches("s");
     EXPECT_EQ(Bases(), bases);
     EXPECT_EQ(Game().GetNowHitterIndex(), 0);
+  }
+}
+
+// In percent.
+int ChanceToSteal(STRunner& runner) {
+  constexpr int PitchFrames = 25;
+  runner.stealFlag = true;
+  const auto paceAt = [&](int percent) {
+    Game().InitRandomValue({INT32_MAX / 100 * percent});
+    Runners().SetStealRunnerPos(PitchFrames);
+    return runner.m_speed;
+  };
+  const float fast = paceAt(0);
+  int chance = 1;
+  while (chance < 100 && paceAt(chance) == fast) ++chance;
+  return chance;
+}
+
+TEST_F(BaseRunningTest, SkillsChangeHisPaceAndHisChanceToSteal) {
+  using enum SkillEffectType;
+  Enter({.second = true});
+  STRunner& runner = Runners()[0];
+  const auto skill = Tables().skillTable.First();
+  const auto applies = [&](SkillEffectType effect, float value) {
+    GivenTable("SkillEffect",
+               Format("SkillEffectId,SkillEffectTypeEnumId,Value\n{0},{1},{2}\n", skill->SkillEffectId, effect, value));
+    runner.batter->applySkill = {New<InGameSkill>(InGameSkill{.skill = skill})};
+    BaseRunning::SetRunnerSpeed(runner);
+  };
+  applies(SkEfBatter_Bf_RunnerSpeedUp_Ratio, 0);
+  const float pace = runner.m_speed;
+  applies(SkEfBatter_Df_RunnerSpeeddown_Ratio, 10);
+  EXPECT_FLOAT_EQ(runner.m_speed, 0.9f * pace);
+
+  applies(SkEfBatter_Bf_RunnerStealPerUp_Steal_Ratio, 0);
+  ThePitch().pitchingArrive.arrivePos = InGame().strikeZone->strikeCenterPosition;
+  const int chance = ChanceToSteal(runner);
+  applies(SkEfBatter_Bf_RunnerStealPerUp_Steal_Ratio, 0.2f);
+  EXPECT_GT(ChanceToSteal(runner), chance + 5);
+}
+
+TEST_F(BaseRunningTest, TheStoryOfAFinalNamesTheFirstToDriveInARun) {
+  using Play = DefenceManager::Status;
+  Enter({.third = true});
+  Game().GameMode = GameMode::Pom;
+  ThePitch().ballData = Tables().pitchingBallTable.First();
+  const struct {
+    Play play;
+    bool isDoublePlay, isNamed;
+  } cases[] = {{Play::Steal, false, false},
+               {Play::Hitting, true, false},
+               {Play::Hitting, false, true},
+               {Play::BaseOnBalls, false, true}};
+  for (const auto& [play, isDoublePlay, isNamed] : cases) {
+    SCOPED_TRACE(ToText(play));
+    int& named = UserData::Instance()->pieceOfMemoryData->pomInGame.firstScoreHitterBasicID = 0;
+    Game().SetRunners(true, false, true);
+    Defence().RunnerSetting();
+    Runners().CreateRunner(BattersBox, Game().GetNowHitter(), true, Game().GetNowHitterIndex());
+    Runners()[0].score = true;
+    Runners()[0].currentBase = HomePlate;
+    Runners()[1].outFlag = Runners()[2].outFlag = isDoublePlay;
+    Defence().m_status = play;
+    const int batter = Game().GetNowHitter()->basicId;
+    Runners().RunnerRecordSetting();
+    EXPECT_EQ(named, isNamed ? batter : 0);
   }
 }
 

@@ -18,7 +18,16 @@ using enum ApplyTimingType;
 using Role = Skills::PlayerType;
 
 // Each is of the kind with its number. When one shows, the camera cuts to shot 30.
-enum TestSkill { ForHimself = 1, ForTheBattery, AgainstTheBatter, EvenChance, AllMatchLong, Secret, OnTheBases };
+enum TestSkill {
+  ForHimself = 1,
+  ForTheBattery,
+  AgainstTheBatter,
+  EvenChance,
+  AllMatchLong,
+  Secret,
+  OnTheBases,
+  AgainstTheirCatcher
+};
 
 class SkillsTest : public MatchTest {
  protected:
@@ -41,9 +50,10 @@ SkillBasicId,SkillType,CheckTimingEnumId:ApplyTimingType,AppearConditionEnumId:A
 5,ST_Defense,AT_IngameStart,AppearC_Defender,Appear_DefenceTurn_Move,Target_OurTeam,OF,true,30
 6,ST_Pitching,AT_PitcherTurn,AppearC_Pitcher,Appear_Turn_Start,Target_Self,None,false,30
 7,ST_BaseRunning,AT_BatterTurn,AppearC_Batter,Appear_DefenceTurn_BaseRun,Target_Self,None,true,30
+8,ST_Batting,AT_BatterTurn,AppearC_Batter,Appear_Turn_Start,Target_OpponentTeam,C,true,30
 )");
     GivenTable("Skill",
-               "SkillId,SkillBasicId,OperationProbability\n1,1,0\n2,2,0\n3,3,0\n4,4,50\n5,5,0\n6,6,0\n7,7,0\n");
+               "SkillId,SkillBasicId,OperationProbability\n1,1,0\n2,2,0\n3,3,0\n4,4,50\n5,5,0\n6,6,0\n7,7,0\n8,8,0\n");
   }
 
   static std::vector<int> AppliedTo(const Ref<UserPlayerData>& card) {
@@ -67,7 +77,7 @@ using Passed = ZezBattleCommon::ApplySkill;
 
 TEST_F(SkillsTest, ATurnsSkillsLieOnTheirTargetsUntilThatTurnEnds) {
   Begin();
-  Game().GetNowHitter()->playerSkillList = {ForHimself, AgainstTheBatter};
+  Game().GetNowHitter()->playerSkillList = {ForHimself, AgainstTheBatter, AgainstTheirCatcher};
   Game().GetNowPitcher()->playerSkillList = {AgainstTheBatter};
   At(DefencePosition::C)->playerSkillList = {ForTheBattery};
 
@@ -79,7 +89,7 @@ TEST_F(SkillsTest, ATurnsSkillsLieOnTheirTargetsUntilThatTurnEnds) {
   Skills::CheckSkill(AT_PitcherTurn, true);
   EXPECT_THAT(AppliedTo(Game().GetNowHitter()), ElementsAre(ForHimself, AgainstTheBatter));
   EXPECT_THAT(AppliedTo(Game().GetNowPitcher()), ElementsAre(ForTheBattery));
-  EXPECT_THAT(AppliedTo(At(DefencePosition::C)), ElementsAre(ForTheBattery));
+  EXPECT_THAT(AppliedTo(At(DefencePosition::C)), ElementsAre(AgainstTheirCatcher, ForTheBattery));
 
   Skills::InitSkill(AT_PitcherTurn);
   EXPECT_THAT(AppliedTo(Game().GetNowHitter()), ElementsAre(ForHimself));

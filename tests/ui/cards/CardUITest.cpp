@@ -37,7 +37,7 @@ TEST_F(CardUITest, OneWidgetShowsCardAfterCard) {
   const Ref<UserPlayerData> unowned = SampleCard(200039, {.level = 0});
   const std::string itsClass = SysMessageTableHelper::GetClass(unowned->getClass);
   card->Setting(unowned);
-  EXPECT_THAT(player.Texts(), ElementsAre(itsClass, "RP"));
+  EXPECT_THAT(player.Texts(), ElementsAre(itsClass, "RP", itsClass));
 
   const Ref<UserPlayerData> owned = SampleCard(100002, {.level = 7, .count = 0, .upgrade = 1, .star = 2, .xp = 25});
   card->Setting(owned);

@@ -70,6 +70,7 @@ TEST_F(XpChargeTest, FedCardsAreSpentAndTheirXpMakesCopies) {
   EXPECT_NEAR(player.Find<ProgressBar>("Gauge/xpSlider")->Value(), 0.6f, 0.001f);
 
   const int64_t gold = Gold();
+  const int everWon = CardsEverWon();
   Tap("btn_Charge");
   RunSeconds(2);
   EXPECT_TRUE(player.Sees("Training complete!"));
@@ -81,7 +82,8 @@ TEST_F(XpChargeTest, FedCardsAreSpentAndTheirXpMakesCopies) {
   Tap("btn_Close");
   EXPECT_EQ(TextIn("lb_AmountNum"), ToText(0));
 
-  const int count = Card(Target)->count, xp = Card(Target)->xp, everWon = CardsEverWon();
+  const int count = Card(Target)->count, xp = Card(Target)->xp;
+  EXPECT_EQ(CardsEverWon(), everWon) << "trained copies are not won";
   RestartGame();
   EXPECT_EQ(CardsEverWon(), everWon);
   EXPECT_EQ(Card(Target)->count, count);
@@ -109,7 +111,8 @@ TEST_F(XpChargeTest, ARarityIsChosenAtOnceAndATapTakesACardBack) {
   Tap("btn_Charge");
   RunSeconds(2);
   Tap("btn_Close");
-  EXPECT_FALSE(player.Find("checkRarityArr")->IsShown()) << "nothing is chosen any more";
+  EXPECT_EQ(TextIn("price/purchaseValue"), "0");
+  EXPECT_TRUE(player.Find("checkRarityArr")->IsShown()) << "it keeps its state";
 }
 
 TEST_F(XpChargeTest, WithoutGoldTheShopIsOfferedAndWithoutSparesThereIsNothing) {

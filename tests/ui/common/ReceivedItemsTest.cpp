@@ -91,17 +91,17 @@ TEST_F(ReceivedItemsTest, AClubsBoxIsGrantedByOKAlone) {
   reward->State = 4;
   reward->Reward = New<Zez::Item>(Zez::ItemType::RewardBox, 2, 1);
   reward->BoxItems = New<Zez::MoneyItems>();
-  reward->BoxItems->Items = {New<Zez::Item>(Zez::ItemType::StarPiece, 103, 6)};
+  reward->BoxItems->Items = {New<Zez::Item>(Zez::ItemType::StarPiece, 1103, 6)};
   reward->Money = Wallet(2500);
   CommonGetItemPop::CreatePop(false, {reward->Reward})->SetClubReward(reward);
   RunSeconds(1);
   player.Back();
   EXPECT_TRUE(player.Sees("No. 4 in Co-op"));
-  EXPECT_EQ(user->GetInventoryItemCount(Zez::ItemType::StarPiece, 103), 0);
+  EXPECT_EQ(user->GetInventoryItemCount(Zez::ItemType::StarPiece, 1103), 0);
 
   player.Tap("btn_OK");
   RunSeconds(1);
-  EXPECT_EQ(user->GetInventoryItemCount(Zez::ItemType::StarPiece, 103), 6);
+  EXPECT_EQ(user->GetInventoryItemCount(Zez::ItemType::StarPiece, 1103), 6);
   EXPECT_EQ(user->money->GetTotalGold(), 2500);
   EXPECT_EQ(UI().GetPopupCount(), 1);
   EXPECT_TRUE(player.Sees("Pull the tape!"));

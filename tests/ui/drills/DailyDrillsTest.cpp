@@ -1,4 +1,5 @@
 // The daily drills, played by touches against the local server. Only the ball's flight is decided for the player.
+#include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
 #include "core/widgets/numbers/NumberUI.h"
@@ -32,7 +33,7 @@ using Page = LobbyController::Page;
 class DailyDrillsTest : public LobbyTest {
  protected:
   static constexpr int CentreFielder = 100007, FirstBaseman = 100002;
-  static constexpr int CentreFieldPiece = 701, FirstBasePiece = 201;
+  static constexpr int CentreFieldPiece = 1131, FirstBasePiece = 1106;
 
   // On a Monday, after five league games.
   DailyDrillsTest() {
@@ -95,12 +96,11 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   // The page tells how the match begins.
   EXPECT_EQ(Number("awayScore") + Number("homeScore"), "33");
   EXPECT_TRUE(Shows("homeMe"));
-  EXPECT_TRUE(player.Sees("1 Out"));
+  EXPECT_TRUE(player.Sees("1Out"));
   EXPECT_TRUE(player.Sees("3/3"));
-  constexpr const char* Rule = "Beat a team to open the next one. Harder teams pay better.";
-  EXPECT_EQ(std::ranges::count(player.Texts(), Rule), 1);
+  const auto texts = player.Texts();
   player.TapOver(player.Find("SituationTraining/toggle")->Child(3));
-  EXPECT_EQ(std::ranges::count(player.Texts(), Rule), 2) << "A locked team says why.";
+  EXPECT_EQ(player.Texts(), texts) << "A locked team cannot be chosen.";
   Tap("btnGameStart");
   AwaitMatch();
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 3);
@@ -121,6 +121,9 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   Tap("btn_Exit");
   AwaitPage();
   EXPECT_TRUE(player.CanTap("toggle/enableToggles"));
+  const auto isLocked = [](int team) { return User().situationTrainingData->teams[team]->info->IsLocked; };
+  EXPECT_FALSE(isLocked(1));
+  EXPECT_TRUE(isLocked(2));
 
   const bool isCentre = User().GetInventoryItemCount(ItemType::StarPiece, CentreFieldPiece) == 2;
   const int card = isCentre ? CentreFielder : FirstBaseman;
@@ -136,7 +139,7 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   RestartGame();
   EXPECT_EQ(User().team->GetPlayerData(card)->star, 1);
   EXPECT_EQ(Tickets(), 2);
-  EXPECT_FALSE(User().situationTrainingData->teams[1]->info->IsLocked);
+  EXPECT_FALSE(isLocked(1));
 }
 
 TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
@@ -208,6 +211,22 @@ TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndMidnightBringsAnotherD
   player.Back();
   RunSeconds(1);
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
+  LetPass(TimeSpan::FromDays(1));
+  RunSeconds(1);
+  EXPECT_EQ(TimesHeard(Kind::SituationTrainingInfoGet), 1) << "The tile counts down only without a ticket.";
+}
+
+TEST_F(DailyDrillsTest, ADrillThatIsOverLeadsToTheTitleAlsoByTheBackKey) {
+  OpenPage();
+  server->faults.Add({.trouble = Trouble::BadResult,
+                      .kind = Kind::SituationTrainingStart,
+                      .result = Zez::Result::SituationTrainingNeedToRefresh});
+  Tap("btnGameStart");
+  EXPECT_TRUE(player.Sees("A new drill has begun. Please open Daily Drills again."))
+      << testing::PrintToString(player.Texts());
+  player.Back();
+  RunSeconds(2);
+  EXPECT_EQ(ControllerManager::Instance()->currentState, GameState::Title);
 }
 
 TEST_F(DailyDrillsTest, AClearAfterMidnightOpensNoneOfTheNextDaysTeams) {

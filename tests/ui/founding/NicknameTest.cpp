@@ -37,6 +37,7 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   const std::pair<const char*, SysMessageType> badNames[] = {
       {"A", Login_InfoNickName},
       {"e\u0301", Login_InfoNickName},
+      {"ThirteenChars", Login_InfoNickName},
       {"ab cd", Login_Nickname_Prohibition},
       {"ab\U0001F600", Login_Nickname_Prohibition},
       {"\u26BE\u2600", Login_Nickname_Prohibition},
@@ -52,9 +53,9 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   }
   EXPECT_EQ(TimesHeard(ProtocolId::NicknameChange), 0);
 
-  Confirm("TwelveLetters", "btnDia");  // The field takes no more than twelve.
+  Confirm("Aces+Cash$^~", "btnDia");
   EXPECT_EQ(UI().GetPopupCount(), 0);
-  EXPECT_EQ(User().NickName, "TwelveLetter");
+  EXPECT_EQ(User().NickName, "Aces+Cash$^~");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 100);
   NicknamePopupUI::CreateNickNameChangePopup();
   EXPECT_EQ(player.Find<Label>("lb_Price")->text, "300");
@@ -69,7 +70,16 @@ TEST_F(RichNicknameTest, APriceWithAFractionIsPaidRoundedAsItIsShown) {
   EXPECT_EQ(User().money->GetTotalGem(), gems - 1);
 }
 
-TEST_F(RichNicknameTest, EnterConfirmsAndTypingGoesOnAfterARefusal) {
+TEST_F(RichNicknameTest, EnterPaysNothingButConfirmsAFreeNameAndTypingGoesOnAfterARefusal) {
+  NicknamePopupUI::CreateNickNameChangePopup();
+  Settle();
+  player.Type("Aces");
+  player.PressKey(Key::Enter);
+  Settle();
+  EXPECT_EQ(TimesHeard(ProtocolId::NicknameChange), 0);
+  player.Back();
+
+  GivenTable("ResetCost", "ResetType,ResetCount,PriceType,PriceValue\n1,1,Gem,0\n");
   NicknamePopupUI::CreateNickNameChangePopup();
   Settle();
   player.Type("A");
@@ -107,10 +117,10 @@ TEST_F(NicknameTest, ACardIsRenamedForGoodAndGetsItsOwnNameBack) {
   }
   EXPECT_EQ(TimesHeard(ProtocolId::PlayerNickChange), 0);
   Confirm("Big Jo ", "btn_PlayerNickConfirm");
-  EXPECT_EQ(told, "Big Jo");
+  EXPECT_EQ(told, "Big Jo ");
 
   RestartGame();
-  EXPECT_EQ(TutorialPlayer()->name(), "Big Jo");
+  EXPECT_EQ(TutorialPlayer()->name(), "Big Jo ");
   NicknamePopupUI::PlayerNickPop(TutorialPlayer());
   Confirm("", "btn_DefaultNick");
   EXPECT_EQ(TutorialPlayer()->name(), "Josie Maplewood");

@@ -46,23 +46,12 @@ TEST_F(GrowthFlowTest, WheneverAShowIsTappedItsClimaxComesOnceAndThenTheWayOut) 
       player.TapAt({20, 20});
       player.TapAt({20, 20});
       RunSeconds(1.2f);
+      player.TapAt({20, 20});
+      EXPECT_EQ(UI().GetPopupCount(), 1) << "only its button ends it";
       EXPECT_EQ(Results(), 1) << i << " after " << seconds;
       player.Back();
       EXPECT_EQ(UI().GetPopupCount(), 0);
     }
-  }
-}
-
-TEST_F(GrowthFlowTest, AnotherTapEndsTheShowOnceItHasBeenSeen) {
-  for (const bool skips : {true, false}) {
-    PresentSame<CardLvUpFlow>(true);
-    if (skips) player.TapAt({20, 20});
-    if (!skips) RunSeconds(2.2f);
-    player.TapAt({20, 20});
-    EXPECT_EQ(UI().GetPopupCount(), skips);
-    RunSeconds(0.6f);
-    if (skips) player.TapAt({20, 20});
-    EXPECT_EQ(UI().GetPopupCount(), 0);
   }
 }
 

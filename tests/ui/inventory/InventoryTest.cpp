@@ -86,7 +86,7 @@ TEST_F(InventoryTest, ThingsAreSortedByTypeOrCountInEitherDirection) {
         {ItemType::Consumable, 2, 9},
         {ItemType::Consumable, 1, 9},
         {ItemType::StatusResetTicket, 0, 5},
-        {ItemType::StarPiece, 101, 7}});
+        {ItemType::StarPiece, 1101, 7}});
   Tap("btn_Inventory");
   TapText("Items");
   EXPECT_THAT(Counts(Slots()), ElementsAre("x5", "x2", "x9", "x9"));
@@ -108,6 +108,7 @@ TEST_F(InventoryTest, AChoiceTicketGivesTheChosenCardOnce) {
   Tap("btn_Inventory");
   UseSlot(0);
   EXPECT_TRUE(player.Sees("Choose a Legend"));
+  EXPECT_FALSE(player.Sees("No players to choose yet")) << "they need not be owned";
   const std::string name = player.Find<Label>("lb_Name")->text;
   Tap("btn_Select");
   while (UI().GetPopupCount() > 1) {  // Its presentation.

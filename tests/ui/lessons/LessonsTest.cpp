@@ -1,7 +1,6 @@
 // The way into a lesson, played by touches against the local server.
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
-#include "engine/widgets/Label.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
@@ -44,11 +43,15 @@ class LessonsTest : public RichLobbyTest {
     Tap(player.Find("PrivateLessonPickPlayer/Board")->Child(place));
     RunSeconds(1);
   }
-  // With that batter, to the first stadium.
+  void ChooseFirstStadium() {
+    Tap("SelectStadium/leftArrow");
+    RunSeconds(1);
+    Tap("btnNext");
+  }
   void ReachTheTeams(int place) {
     EnterLessons();
     ChooseBatter(place);
-    Tap("btnNext");
+    ChooseFirstStadium();
   }
   void StartMatch() {
     Tap("btnStart");
@@ -77,15 +80,10 @@ TEST_F(LessonsTest, ABatterAStadiumAndATeamAreChosen) {
   EXPECT_EQ(Lessons().data->SelectedBatterPositionType, Zez::PositionType::B1);
   EXPECT_EQ(Lessons().data->SelectedBatterBasicId, User().team->CurrentHitterDefence(DefencePosition::B1)->basicId);
 
-  // Class 2 has the first stadium. The second is still locked.
-  EXPECT_TRUE(player.Sees("150~"));
-  Tap("SelectStadium/rightArrow");
-  RunSeconds(1);
+  // Class 2 has the first stadium. The row begins with the one that comes next.
   EXPECT_TRUE(player.Sees("240~"));
   EXPECT_FALSE(player.Find("btnNext")->IsShown());
-  Tap("SelectStadium/leftArrow");
-  RunSeconds(1);
-  Tap("btnNext");
+  ChooseFirstStadium();
   EXPECT_TRUE(player.Sees("Lunch Break Nine"));
   EXPECT_TRUE(player.Sees("0/3"));
 
@@ -199,7 +197,6 @@ TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
   AwaitResult();
   const int xp = Lessons().data->RewardXp;
   EXPECT_GE(xp, 150);
-  EXPECT_EQ(player.Find<Label>("earnedXp")->text, Format("+{0}", xp)) << "The boards count as the server does";
   EXPECT_TRUE(player.Sees("Victory"));
   LeaveMatch("btnNext");
   EXPECT_TRUE(player.Sees("Crossing Guards"));
@@ -228,7 +225,6 @@ TEST_F(LessonsTest, ALossAgainstTheFirstTeamLeadsToTheFarewell) {
   player.Tap("btnNext");
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("Lesson Complete"));
-  EXPECT_FALSE(player.Find("graduation")->IsShown());
   EXPECT_EQ(xp(), xpBefore + 150);
   LeaveMatch("btnClose");
   EXPECT_EQ(Lobby().currentPage, Page::GameMode);
@@ -261,10 +257,8 @@ TEST_F(LessonsTest, TheFarewellSumsUpTheCourseAndPaysTheBatterOnce) {
   UI().GetCurrentPopup()->Destroy();
   RunFrames();
   end->PlayerXp = {};
-  end->TotalRecord->GoldGetCount.Add(Zez::WinLoseType::Win, New<Zez::LessonGold>(Zez::LessonGold{5, 400, 0}));
   Open<LessonSeasonEnd>();
   EXPECT_TRUE(player.Sees("+0"));
-  EXPECT_TRUE(player.Find("graduation")->IsShown()) << "All teams are beaten.";
   EXPECT_EQ(batter->count, 5);
 }
 

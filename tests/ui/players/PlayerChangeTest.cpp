@@ -234,8 +234,9 @@ TEST_F(PlayerChangeTest, AnAbilityIsActivatedOnceAndThenRisesByItsMissionAndGold
   Tap("btn_LevelUp");
   EXPECT_EQ(Card(id)->uniqueSkillID, next->SkillId);
   EXPECT_EQ(User().money->GetTotalGold(), gold - next->AbilityLevelUpGold);
+  EXPECT_TRUE(player.Sees(Format("{0} Level", next->Level)));
   Tap("btn_Levels");
-  EXPECT_TRUE(player.Sees("Lv.5"));
+  EXPECT_THAT(player.Texts("TooltipR"), testing::Contains("5"));
 
   RestartGame();
   EXPECT_TRUE(Card(id)->UniqueSkillActive);

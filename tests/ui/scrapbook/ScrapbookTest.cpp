@@ -158,6 +158,17 @@ TEST_F(ScrapbookTest, TheStarForNoStrikeOutIsLitUntilThereIsOne) {
   EXPECT_EQ(std::ranges::count(heard, "Effect_POM_Star"), 0);
 }
 
+TEST_F(ScrapbookTest, TwoMissionsOfOnePlayLightBothStarsAndRingOnce) {
+  Stage::EnterStage(*server, 1);
+  heard.clear();
+  for (const auto mission : {E_MISSION_TYPE::FASTBALLHIT, E_MISSION_TYPE::SCOREGET}) {
+    Scrapbook().POMAddMissionProgress(mission, 1);
+    RunFrames(5);
+  }
+  for (int star = 0; star < 3; ++star) EXPECT_TRUE(Nth("MemoryStageMission/Missions", "starObj_Arr", star)->IsActive());
+  EXPECT_EQ(std::ranges::count(heard, "Effect_POM_Star"), 1);
+}
+
 TEST_F(ScrapbookTest, StarsOfAChapterAreClaimedOnceAndPacksComeByMail) {
   Stage::ClearStages(*server, 7);
   RestartGame();

@@ -45,7 +45,7 @@ TEST_F(AbilityLevelUpTest, GoldBuysALevelWithoutClovers) {
   LevelUp();
   EXPECT_EQ(Level(), 2);
   EXPECT_EQ(User().money->GetTotalGold(), gold - price);
-  EXPECT_TRUE(player.Sees("Lv.2"));
+  EXPECT_EQ(player.Find<Label>("lb_ResultLv")->text, "2");
   player.Tap("btn_ResultClose");
   RestartGame();
   EXPECT_EQ(Level(), 2);
@@ -55,7 +55,7 @@ TEST_F(AbilityLevelUpTest, AFailureIsShownAsOneAndKeepsTheLevel) {
   server->Instead<ZezGame::UniqueSkillLevelUpReq>([](auto&, const auto&, ZezGame::UniqueSkillLevelUpRes&) {});
   LevelUp();
   EXPECT_EQ(Level(), 1);
-  EXPECT_TRUE(player.Sees("Lv.1"));
+  EXPECT_EQ(player.Find<Label>("lb_ResultLv")->text, "1");
   EXPECT_FALSE(player.Find("Burst")->IsShown());
 }
 
