@@ -4,7 +4,6 @@
 #include "engine/base/Action.h"
 #include "engine/base/Enum.h"
 
-class SceneObject;
 struct FieldPlayer;
 
 ENUM(JUDGMENTTYPE, int32_t, TYPE_STRIKEOUT, TYPE_BASEONBALL, TYPE_FOUL, TYPE_OUT, TYPE_SAFE)
@@ -13,10 +12,8 @@ struct MatchEvents {
   // The duel.
   Event<> countdownOver;  // The user has let his time to choose a pitch run out.
   Event<> pitchChosen;
-  Event<const Ref<SceneObject>&> easyPitch;  // A bad one is on its way; the mark shows where.
   Event<> ballCalled;
   Event<> contact;
-  Event<> lateTry;                             // To swing, after the call.
   Event<bool> swingHintShown, swingHintTurns;  // The tutorial's: whether it shows, and whether it says to swing now.
 
   // The verdicts. A bunt that goes foul may be the third strike.

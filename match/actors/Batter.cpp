@@ -21,7 +21,6 @@ namespace {
 
 constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
 constexpr float AngryFadeSeconds = 0.05f;
-constexpr float EntranceSeen = 0.44f;  // He is met on his last steps.
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
 constexpr float MissedBy = 0.2f;  // Metres, over or under the ball.
@@ -92,7 +91,7 @@ void Batter::SetBatterBoxMotion(bool stand) {
   } else {
     SetRandomMotionBlend(*anim, 3);
   }
-  anim->Play(stand ? "Stand" : "Hitter_Start", animLayer, stand ? 0 : EntranceSeen);
+  anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
 }
 
 void Batter::BattingReady() {

@@ -9,8 +9,8 @@
 
 namespace {
 
-// With auto-play on, or against a beginner, neither side steals or picks off.
-bool IsPlayingTheUser() { return Game().IsAiPlay && !Game().IsUserAutoPlay && !Game().IsGuided(); }
+// With auto-play on, neither side steals or picks off.
+bool IsPlayingTheUser() { return Game().IsAiPlay && !Game().IsUserAutoPlay; }
 
 // The chance nears `most` percent as the weighted stat grows, and is half of that at `halfway`.
 bool Dares(float most, float weightedStat, float halfway) {

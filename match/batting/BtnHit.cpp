@@ -1,5 +1,6 @@
 #include "match/batting/BtnHit.h"
 
+#include "core/AudioManager.h"
 #include "core/CameraManager.h"
 #include "engine/widgets/Canvas.h"
 #include "engine/widgets/TouchArea.h"
@@ -19,7 +20,6 @@
 #include "model/account/UserRecordData.h"
 #include "model/cards/UserBatterData.h"
 #include "tables/ConstantTable.h"
-#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -36,13 +36,14 @@ bool IsLocked(HittingType type) {
 
 bool IsTooNewForPower() {
   const Ref<UserRecordData>& record = UserData::Instance()->record;
-  return record && record->GameCount() < ConstantTable::Values().PowerBattingOpen;
+  return record &&
+         (Game().GameMode == GameMode::TutorialMode || record->GameCount() < ConstantTable::Values().PowerBattingOpen);
 }
 
 }  // namespace
 
 SCREEN(BtnHit, InGameMember,
-  WIDGETS(kinds, btns, btnMasks, clubLocks, btnObjs, actionBtns, virtualLeftPosTrans, swingStick)
+  WIDGETS(btns, btnMasks, clubLocks, btnObjs, actionBtns, virtualLeftPosTrans, swingStick)
   EVENTS(OnClickBtn))
 
 void BtnHit::Init() {
@@ -57,7 +58,7 @@ void BtnHit::Show(bool show) {
                                                : ChosenType());
   if (show) {
     ShowOfferedButtons();
-    HearTouches();
+    FieldTouches().StartOperation({{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
     FieldTouches().TakeHeldFingers();
   } else {
     InGame().buntCursor->Show(false);
@@ -65,20 +66,10 @@ void BtnHit::Show(bool show) {
   }
 }
 
-void BtnHit::HearTouches() {
-  kinds->Show();
-  FieldTouches().StartOperation({{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
-}
-
-void BtnHit::AwaitLateSwing() {
-  const bool hasTried = TheSwing().isSwing || TheSwing().remark != SysMessageType::None;
-  if (!hasTried && !Game().IsAiPlayCheck(true)) HearTouches();
-}
-
 // The kind of swing.
 
 void BtnHit::ShowOfferedButtons() {
-  const bool hasChoice = !Game().IsGuided();
+  const bool hasChoice = Game().GameMode != GameMode::Opening;
   btns[+HittingType::Contact]->SetActive(hasChoice);
   btns[+HittingType::Bunt]->SetActive(hasChoice);
   btns[+HittingType::Power]->SetActive(hasChoice && !IsTooNewForPower());
@@ -87,7 +78,9 @@ void BtnHit::ShowOfferedButtons() {
 
 void BtnHit::OnClickBtn(int index) {
   const auto type = HittingType(index);
-  if (TheSwing().isSwing || type == ChosenType()) return;
+  if (TheSwing().isSwing) return;
+  AudioManager::Instance()->PlayUINormalClk();
+  if (type == ChosenType()) return;
   if (type == HittingType::Bunt || ChosenType() == HittingType::Bunt) SetBunt(type == HittingType::Bunt);
   SetIndex(type);
 }
@@ -136,7 +129,6 @@ void BtnHit::SetBuntBtnPos() {
 void BtnHit::TouchStart(const FieldTouch& touch) {
   const HittingType type = ChosenType();
   if (!Hitting::IsAimed(type) || touch.area == InGameOperation::VirtualStickRightObj) return SwingStart();
-  kinds->SetActive(HasTwoHands());
   startPixel = touch.pixel;
   btnObjs[+type]->SetWorldPosition(CameraManager::UICamera()->ToWorld(touch.pixel));
   TouchDrag(touch);
@@ -154,10 +146,7 @@ void BtnHit::TouchUp(const FieldTouch&) {
 }
 
 void BtnHit::SwingStart() {
-  kinds->Show();
   if (!InGame().pitcher->IsThrowBall || !InGame().Rule->TakesSwing()) return;
   FieldTouches().EndOperation();
-  if (ThePitch().IsBallMove()) return TheSwing().SetSwing(SwingModel::InitSwingType::Player);
-  TheSwing().NoteLateTry();
-  if (ThePitch().CatcherBall) Events().lateTry();
+  if (ThePitch().IsBallMove()) TheSwing().SetSwing(SwingModel::InitSwingType::Player);
 }

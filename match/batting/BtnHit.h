@@ -16,8 +16,6 @@ class BtnHit : public InGameMember {
  public:
   void Init() override;
   void Show(bool show);
-  // The pitch is over. Whoever has not swung yet, and does so now, is told that it was too late.
-  void AwaitLateSwing();
 
  private:
   using ByType = std::array<Ref<SceneObject>, static_cast<size_t>(HittingType::End)>;
@@ -27,7 +25,6 @@ class BtnHit : public InGameMember {
   void OnClickBtn(int index);
   void SetIndex(HittingType type);
   void ShowOfferedButtons();
-  void HearTouches();
 
   void SetBunt(bool on);
   void OnDragBtn(const Gesture& drag);
@@ -38,7 +35,6 @@ class BtnHit : public InGameMember {
   void TouchUp(const FieldTouch& touch);
   void SwingStart();
 
-  Ref<SceneObject> kinds;  // All of the buttons. A pad that follows the finger lies where they are.
   // Each type's button, the mask and the lock over it, its pad, and that pad's knob.
   ByType btns, btnMasks, clubLocks, btnObjs, actionBtns;
   Ref<SceneObject> virtualLeftPosTrans;  // Where a pad rests for the left hand,

@@ -6,7 +6,6 @@
 #include "protocol/core/PlayerEnums.h"
 
 class UserBatterData;
-enum class SysMessageType : int32_t;
 
 ENUM(HittingType, int32_t, Contact, Power, Bunt, Super, End)
 
@@ -33,7 +32,6 @@ struct Attempt {
 
   int spotX = 50, spotY = 50;  // Where the pitch arrives, in percent from the top left.
   bool isStrike = true;
-  Vec2 offZone;  // If it is none: how far beside and above the zone, in metres.
   int pitchType = 0;
   float stuff = 0;  // The pitcher's, with what a good release adds.
   int balls = 0;    // In the count.
@@ -62,8 +60,6 @@ Outcome Judge(const Attempt& swing);
 Launch LaunchOf(const Attempt& swing, const Outcome& contact);
 // The bat is turned by `batAngle` toward first base.
 Launch BuntLaunch(const Attempt& bunt, float batAngle);
-// What he is told of it: why it missed, or why it was no better. None for one that has nothing amiss.
-SysMessageType RemarkOn(const Attempt& swing, const Outcome& outcome);
 // The speed of the computer's contact, with the batter's skills.
 float SpeedWithSkills(const Attempt& swing, const Outcome& contact);
 
@@ -73,9 +69,6 @@ struct AimRadii {
 };
 AimRadii AimRadiiOf(const UserBatterData& batter, int contactBonus);
 Vec2 PowerZoneSizeOf(const UserBatterData& batter);
-
-// What the pitcher takes off the ball's speed.
-float TollOfPitch(const Attempt& swing);
 
 // Of degrees, and exact: the duel is judged on one phone, so it needs no half-degree table.
 float Sine(float degrees);

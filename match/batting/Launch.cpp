@@ -201,7 +201,9 @@ float BaseSpeed(const Attempt& swing) {
       Floor(batter.Tuning(GMHit::PowHBallV1_Normal) * Sine(power * batter.Tuning(GMHit::PowHBallV2_Normal)) -
                 batter.Tuning(GMHit::PowHBallVC_Normal),
             4);
-  return batter.Tuning(GMHit::HballBasicVelocity_Normal) + byPower - TollOfPitch(swing);
+  const float byPitcher = Tuning(GMHit::PitcherHBallVDown2) * Sine(swing.stuff * Tuning(GMHit::PitcherHBallVDown1)) -
+                          Tuning(GMHit::PitcherHBallVDown3);
+  return batter.Tuning(GMHit::HballBasicVelocity_Normal) + byPower - byPitcher;
 }
 
 float AimFactor(const Attempt& swing) { return IsAimed(swing.type) ? Tuning(GMHit::HballVelocity_Aim) : 1; }
@@ -257,11 +259,6 @@ Launch LaunchOf(const Attempt& swing, const Outcome& contact) {
   hit.launch.angleY = GetResultY(swing, hit);
   hit.launch.speed = GetResultV(swing, hit);
   return hit.launch;
-}
-
-float TollOfPitch(const Attempt& swing) {
-  return Tuning(GMHit::PitcherHBallVDown2) * Sine(swing.stuff * Tuning(GMHit::PitcherHBallVDown1)) -
-         Tuning(GMHit::PitcherHBallVDown3);
 }
 
 float SpeedWithSkills(const Attempt& swing, const Outcome& contact) {

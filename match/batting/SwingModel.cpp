@@ -11,13 +11,11 @@
 #include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
 #include "match/items/InGameConsumableUI.h"
-#include "match/pitch/Aim.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/pitch/StrikeZone.h"
 #include "match/rules/InGameRule.h"
 #include "model/cards/UserBatterData.h"
-#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -27,11 +25,6 @@ constexpr float NearestContact = 0.5f, LowestContact = 0.1f;
 Vec3 ContactPoint(int stepsAhead) {
   const Vec3 ball = InGame().pitchingBall->GetBallPosition(float(stepsAhead));
   return {ball.x, std::max(ball.y, LowestContact), std::max(ball.z, NearestContact)};
-}
-
-Vec2 BesideTheZone(Vec3 arrival) {
-  const Zone strikes = InGame().strikeZone->Strikes();
-  return (arrival - Aim::Within(arrival, strikes.centre, strikes.size / 2)).XY();
 }
 
 // The duel as it stands just now.
@@ -48,7 +41,6 @@ Hitting::Attempt CurrentAttempt() {
           .spotX = pitch.pitchingArrive.spotX,
           .spotY = pitch.pitchingArrive.spotY,
           .isStrike = scene.strikeZone->CheckStrikeZone(),
-          .offZone = BesideTheZone(pitch.pitchingArrive.arrivePos),
           .pitchType = pitch.ballData->PitchingBallType,
           .stuff = scene.pitcher->BallPower() * scene.pitcher->TimingVarRatePow(),
           .balls = Game().m_data.m_ballCount,
@@ -75,7 +67,6 @@ void SwingModel::BattingReady() {
   HittingData.reset();
   hitSpot = HitSpot::End;
   swingTiming = SwingTiming::End;
-  remark = SysMessageType::None;
 }
 
 // From the swing to the contact.
@@ -90,11 +81,6 @@ void SwingModel::SetSwing(InitSwingType type) {
   if (type != InitSwingType::TutorialAi) hitSpot = HitSpot::None;
   if (IsWatchedByOpponent()) Battle().SendSwingStartQ();
   InGame().Restart(hitting, HittingUpdate());
-}
-
-void SwingModel::NoteLateTry() {
-  swingTimingInt = Hitting::WidestMiss;
-  remark = SysMessageType::Ingame_TooLate;
 }
 
 void SwingModel::SetScriptedSwing(const Hitting::Outcome& outcome) {
@@ -144,9 +130,7 @@ void SwingModel::InitSwing() {
   const HitCursor& cursor = *InGame().hitCursor;
   Hitting::Attempt attempt = CurrentAttempt();
   if (cursor.IsPowerSwingEff()) attempt.offAim = cursor.OffsetOfBall();
-  const Hitting::Outcome outcome = Hitting::Judge(attempt);
-  Take(outcome);
-  remark = Hitting::RemarkOn(attempt, outcome);
+  Take(Hitting::Judge(attempt));
   if (Hitting::Connects(swingTiming)) startPos = ContactPoint(+swingTiming);
   SendHittingData(false, cursor.hittingType == HittingType::Power);
 

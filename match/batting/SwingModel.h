@@ -17,8 +17,6 @@ class SwingModel : public Object {
 
   // Only the first on a pitch counts. An opponent's waits for his HittingData.
   void SetSwing(InitSwingType type);
-  // The user would have swung, but the catcher had the ball. It doesn't count.
-  void NoteLateTry();
   // One whose outcome a rule dictates. The ball leaves from the middle of the zone.
   void SetScriptedSwing(const Hitting::Outcome& outcome);
   // The opponent's bunt, by his HittingData.
@@ -48,9 +46,8 @@ class SwingModel : public Object {
 
   Zez::HitSpot hitSpot = Zez::HitSpot::End;
   Zez::SwingTiming swingTiming = Zez::SwingTiming::End;
-  int swingTimingInt = 0;   // From -75 (early) to 75 (late); beyond 80 it missed.
-  float swingBallZ = 0;     // How far before the plate the pitch was.
-  SysMessageType remark{};  // What the user is told of his own swing.
+  int swingTimingInt = 0;  // From -75 (early) to 75 (late); beyond 80 it missed.
+  float swingBallZ = 0;    // How far before the plate the pitch was.
 
   // The launch. 90 degrees is to centre field, and the foul lines lie at 45 and 135.
   int resultX = 0, resultY = 0;

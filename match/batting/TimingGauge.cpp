@@ -2,7 +2,6 @@
 
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
-#include "tables/SysMessageType.h"
 
 namespace {
 
@@ -33,9 +32,8 @@ void TimingGauge::Show() {
   const int timing = swing.swingTimingInt;
   const int lit = timing < 0 ? OnTime - BandOf(-timing) : OnTime + BandOf(timing);
   cursorObj->position.x = float(CursorX(timing));
-  const bool hasTried = swing.swingAniPlay || swing.remark == SysMessageType::Ingame_TooLate;
-  cursorObj->SetActive(hasTried);
-  for (int band = 0; band < std::ssize(effects); ++band) effects[band]->SetActive(hasTried && band == lit);
+  cursorObj->SetActive(swing.swingAniPlay);
+  for (int band = 0; band < std::ssize(effects); ++band) effects[band]->SetActive(swing.swingAniPlay && band == lit);
   object->Reshow();
   Start(ShowTimingGaugeSequence());
 }

@@ -189,7 +189,7 @@ void InGameController::OnOppornentReady() {
 }
 
 void InGameController::OppornentDisconnect() {
-  constexpr float NoticeSeconds = 3;
+  constexpr float NoticeSeconds = 1;
   if (Game().IsBotPlay) return;
   Game().IsBotPlay = true;
   UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Network_DisconnectEnemy), NoticeSeconds);

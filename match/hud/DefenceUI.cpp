@@ -99,7 +99,7 @@ void DefenceUI::SetPauseEnable(bool active) {
 }
 
 void DefenceUI::SetAutoEnable(bool active) {
-  if (active && Game().IsGuided()) return;
+  if (active && (Game().GameMode == GameMode::TutorialMode || Game().GameMode == GameMode::Opening)) return;
   autoBtn->Show(active);
   pauseGrid->Reposition();
 }

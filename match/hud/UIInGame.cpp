@@ -40,7 +40,7 @@ void LoadWidget(Ref<T>& widget, std::string_view path, const Ref<SceneObject>& a
 }  // namespace
 
 SCREEN(UIInGame, InGameMember,
-  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, easyPitch, inGameOperation, pitchingCountUI)
+  WIDGETS(top, topLeft, center, bottom, bottomLeft, bottomRight, inGameOperation, pitchingCountUI)
   WIDGETS(inGameShiftUI, changePitcherUI, skillAlert, skillTexts))
 
 void UIInGame::BaseUILoad() {
@@ -94,9 +94,7 @@ void UIInGame::Init() {
 
   MatchEvents& events = Events();
   events.pitchChosen.Add({this, [this] { StolenBaseShow(false); }});
-  events.easyPitch.Add({this, [this](const Ref<SceneObject>& mark) { easyPitch->Show(mark); }});
   events.contact.Add({this, &UIInGame::ShowHitJudgment});
-  events.lateTry.Add({this, &UIInGame::ShowLateTry});
   events.judged.Add({this, &UIInGame::SetJudgment});
   events.swingHintShown.Add({this, &UIInGame::TutorialHittingEnable});
   events.swingHintTurns.Add({this, &UIInGame::TutorialHittingSet});
@@ -176,12 +174,6 @@ void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
 
 void UIInGame::ShowHitJudgment() {
   if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
-  hitJudgment->ShowRemark();
-}
-
-void UIInGame::ShowLateTry() {
-  timingGauge->Show();
-  playResult->ShowRemark();
 }
 
 void UIInGame::POMMissionShow(bool show) {

@@ -9,7 +9,6 @@ class BatterEnterUI;
 class BatterInfo;
 class BtnHit;
 class BtnPitcher;
-class EasyPitch;
 class GameInfo;
 class HitJudgment;
 class InGameChangePitcherUI;
@@ -71,8 +70,6 @@ class UIInGame : public InGameMember {
   void TimingGaugeShow();
   void TimingGaugeHide();
   void ShowHitJudgment();
-  // A swing that came after the call.
-  void ShowLateTry();
 
   // The missions of a scrapbook stage. In other modes it does nothing.
   void POMMissionShow(bool show);
@@ -115,7 +112,6 @@ class UIInGame : public InGameMember {
   Ref<Judgment> judgment;
   Ref<HitJudgment> hitJudgment;
   Ref<BallSpec> ballSpec;
-  Ref<EasyPitch> easyPitch;
   Ref<TimingGauge> timingGauge;
 
   // Absent outside the tutorial, and outside the scrapbook.

@@ -17,6 +17,6 @@ class OpeningInGameStart : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  Ref<Label> lb_Title, lb_Desc, lb_Step, lb_Goal;
+  Ref<Label> lb_Title, lb_Desc;
   Ref<Texture> tx_Char;
 };

@@ -11,7 +11,6 @@ void MissMark::Show(const Ref<SceneObject>& followed) {
   root->position = Game().IsMyAttack() ? placeForBatter : placeForPitcher;
   root->scale = Vec3::One * (Game().IsMyAttack() ? scaleForBatter : 1);
   anim->Play("IconExMark");
-  Events().easyPitch(root);
   OnFrame();
 }
 

@@ -8,7 +8,6 @@
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
 #include "match/Match.h"
-#include "match/control/Feel.h"
 #include "match/lesson/ScoreboardUI.h"
 #include "match/link/BattleSession.h"
 #include "model/team/BattleTeamData.h"
@@ -18,16 +17,10 @@
 
 namespace {
 
-struct Verdict {
-  std::string_view state, sound;
-};
-
-Verdict VerdictOn(const PlayData& match) {
-  constexpr Verdict Win{"GameResultWin", "KX_SFX_08_WIN"}, Defeat{"GameResultDefeat", "KX_SFX_08_LOSE"},
-      Draw{"GameResultDraw", "KX_SFX_08_DRAW"};
-  if (match.IsAllLose) return Defeat;
-  if (match.m_winHomeAway == HomeAway::None) return Draw;
-  return match.m_winHomeAway == match.m_myHomeAway ? Win : Defeat;
+std::string_view VerdictOn(const PlayData& match) {
+  if (match.IsAllLose) return "GameResultDefeat";
+  if (match.m_winHomeAway == HomeAway::None) return "GameResultDraw";
+  return match.m_winHomeAway == match.m_myHomeAway ? "GameResultWin" : "GameResultDefeat";
 }
 
 }  // namespace
@@ -52,9 +45,7 @@ void GameResultUI::Setting() {
   Start(Co_NextStep());
   away.Setting(HomeAway::Away);
   home.Setting(HomeAway::Home);
-  const Verdict verdict = VerdictOn(Game().m_data);
-  anim->Play(verdict.state);
-  PlayEffect(verdict.sound);
+  anim->Play(VerdictOn(Game().m_data));
   tutorialMessage->SetActive(Game().GameMode == GameMode::TutorialMode);
   scoreBoard->object->SetActive(Game().GameMode == GameMode::Lesson);
 }

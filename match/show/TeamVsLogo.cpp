@@ -46,8 +46,7 @@ void TeamVsLogo::Setting(HomeAway side) {
   hitterName->text = player->name();
   hitNum->text =
       player->IsPitcher() ? ToText(DefencePosition::P) : ToText(Game().m_data.m_currentBatterIndex[side] + 1);
-  playerType->text =
-      TextOf(player->IsPitcher() ? SysMessageType::Management_Pitcher : SysMessageType::Management_Batter);
+  playerType->text = TextOf(player->IsPitcher() ? SysMessageType::Management_Pitcher : SysMessageType::Ingame_Hitter);
   if (hitterGrade) hitterGrade->color = Common::GetRarityColor(player->rarity);
 
   character->Init(side == HomeAway::Away ? UIModelView::E_DEPTH::DEPTH1 : UIModelView::E_DEPTH::DEPTH2);

@@ -3,7 +3,6 @@
 #include "core/ui/UIManager.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
-#include "match/batting/BtnHit.h"
 #include "match/batting/HitCursor.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/ITcpClient.h"
@@ -97,9 +96,7 @@ Sequence BatterView::ResultSequence() {
   CallPitch();
   ShowPitch();
   Hud().TimingGaugeShow();
-  Hud().btnHit->AwaitLateSwing();
   co_await Seconds(BattersLookAtTheCall);
-  Hud().BtnHitShow(false);
   HidePitch();
   EndTurn();
 }

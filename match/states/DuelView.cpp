@@ -3,14 +3,11 @@
 #include "core/FilePathDefines.h"
 #include "core/common/Chance.h"
 #include "core/settings/ResourceManager.h"
-#include "engine/scene/Clock.h"
-#include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
 #include "match/actors/Referee.h"
 #include "match/batting/HitCursor.h"
-#include "match/batting/InGameOperation.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
@@ -92,22 +89,13 @@ Sequence DuelView::Co_BatterEntrance() {
   Hud().InfoSetActive(false);
   Hud().BatterEnterShow(true);
   scene.catcher->CatcherStart();
-  co_await Co_Look(scene.batter->isEnter ? scene.enterTime : scene.standingTime);
+  co_await Seconds(scene.batter->isEnter ? scene.enterTime : scene.standingTime);
 
   if (glamour) glamour->Destroy();
   Hud().ScoreShow(true);
   Hud().InfoSetActive(true);
   Hud().InfoShow();
   Hud().BatterEnterShow(false);
-}
-
-Sequence DuelView::Co_Look(float seconds) {
-  InGameOperation& field = *Hud().inGameOperation;
-  isHurried = false;
-  if (!IsRealTime()) field.StartOperation({.touchStart = {this, [this](const FieldTouch&) { isHurried = true; }}});
-  Finally stopListening([&field] { field.EndOperation(); });
-  const TimeSpan end = Clock::Current().gameTime + Clock::Span(seconds);
-  co_await While([this, end] { return !isHurried && Clock::Current().gameTime < end; });
 }
 
 void DuelView::CheckOwnSkills(ApplyTimingType timing) {

@@ -22,8 +22,6 @@ class DuelView : public InGameStateBase {
   static void TakeAutoPlay();
   // The camera meets a new batter.
   Sequence Co_BatterEntrance();
-  // A moment to look at something, which a tap on the field cuts short. With two phones it lasts as long on both.
-  Sequence Co_Look(float seconds);
 
   // The skills of the user's side. A battle server applies them for both phones.
   static void CheckOwnSkills(ApplyTimingType timing);
@@ -36,7 +34,4 @@ class DuelView : public InGameStateBase {
   static void ShowPitch();
   static void HidePitch();
   static void EndTurn();
-
- private:
-  bool isHurried = false;
 };

@@ -104,14 +104,14 @@ Sequence PitcherView::Co_PitchingStart() {
 }
 
 Sequence PitcherView::Co_ChoosePitch() {
-  if (changedBatter) co_await Co_Look(LookAtNewBatter);
+  if (changedBatter) co_await Seconds(LookAtNewBatter);
   TakeAutoPlay();
   Hud().BtnPitcherShow(true);
   Hud().PitchingCountShow(true);
   Hud().StolenBaseShow(true);
   co_await Seconds(BeforeCountdown);
   if (PitchesAutomatically() || IsPickingOff() || ThePitch().ballData) co_return;
-  Hud().PitcherCountdownShow();
+  if (HasCountdown()) Hud().PitcherCountdownShow();
   co_await While([] { return !ThePitch().ballData && !IsPickingOff() && !PitchesAutomatically(); });
 }
 
@@ -137,7 +137,7 @@ Sequence PitcherView::ResultSequence() {
   state = ViewState::Result;
   CallPitch();
   ShowPitch();
-  co_await Co_Look(PitchersLookAtTheCall);
+  co_await Seconds(PitchersLookAtTheCall);
   HidePitch();
   EndTurn();
 }

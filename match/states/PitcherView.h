@@ -22,6 +22,8 @@ class PitcherView : public DuelView {
   void LookAtThePlate() override;
   // The turn begins, and the user's skills have been checked.
   virtual void OnTurnStart() {}
+  // Whether the time to choose a pitch runs out.
+  virtual bool HasCountdown() const { return true; }
   // Tell the batting side that a pitch is chosen, and that it is on its way.
   virtual void SendReady() = 0;
   virtual void SendPitching() {}

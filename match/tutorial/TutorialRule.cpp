@@ -8,6 +8,7 @@
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
+#include "match/batting/HitCursor.h"
 #include "match/batting/Hitting.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
@@ -23,14 +24,12 @@
 #include "model/team/BattleTeamData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
-#include "tables/economy/UniformTables.h"
 #include "tables/match/StadiumTables.h"
 
 namespace {
 
 constexpr int8_t StepOfFirstMatch = 1, StepAfterFirstMatch = 2;
 constexpr int TutorialStadium = 1, HeadStart = 2;
-constexpr int PracticeSquadsRung = 1;  // Of BotStatus, the weakest: it lets a well-hit ball through.
 
 // A liner to left, a fly into right, and a home run.
 constexpr Hitting::Launch UsersContacts[] = {{116, 10, 29}, {66, 20, 30}, {95, 45, 34}};
@@ -63,7 +62,6 @@ void LaunchFromTheZone(const Hitting::Launch& launch) {
   swing.resultX = launch.angleX;
   swing.resultY = launch.angleY;
   swing.resultV = launch.speed;
-  swing.remark = SysMessageType::None;  // It was about another ball.
 }
 
 }  // namespace
@@ -71,9 +69,6 @@ void LaunchFromTheZone(const Hitting::Launch& launch) {
 void TutorialRule::TutorialDataSetting() {
   const Ref<BattleTeamData> other = BattleTeamData::Of(*UserData::Instance()), mine = other->Clone();
   mine->IsNationalPlayer = false;
-  const auto isFree = [&](const auto& uniform) { return uniform.UniformBasicId != mine->CurrentLogoID; };
-  other->SetUniform(other->CurrentLogoID = Tables().uniformTable.First(isFree)->UniformBasicId);
-  for (const Ref<UserPlayerData>& card : other->AllPlayers()) card->botStatID = PracticeSquadsRung;
   other->nickname = TextOf(SysMessageType::Tutorial_BotName);
   other->photoUrl.clear();
 
@@ -141,7 +136,8 @@ void TutorialRule::ChooseComputersPitch() { InGame().Bot_Pitching(); }
 
 void TutorialRule::PitchingStart(bool isUserPlay) {
   SingleModeRule::PitchingStart(isUserPlay);
-  if (!isUserPlay && userContacts < std::size(UsersContacts)) InGame().Start(Co_HelpToHit());
+  const bool isPickedOff = !InGame().IsAtThePlate();
+  if (!isUserPlay && !isPickedOff && userContacts < std::size(UsersContacts)) InGame().Start(Co_HelpToHit());
 }
 
 bool TutorialRule::TakesSwing() {
@@ -162,8 +158,13 @@ Sequence TutorialRule::Co_HelpToHit() {
     timeScale = 1;
   });
 
-  for (float waited = 0; !TheSwing().isSwing && waited < SecondsToAnswer; co_await NextFrame()) {
+  const auto canSwing = [] { return !TheSwing().isSwing && Defence().m_pitchingBallShow; };
+  for (float waited = 0; canSwing() && waited < SecondsToAnswer; co_await NextFrame()) {
     if (UIManager::Instance()->GetPopupCount() > 0) continue;  // It has stopped the time itself.
+    if (InGame().hitCursor->Bunt()) {
+      timeScale = 1;  // It needs no tap.
+      continue;
+    }
     const float left = SecondsToTheSweetSpot();
     if (left > StepSeconds / 2) {
       // On a slow device a frame may be longer than all that is left.
@@ -174,10 +175,11 @@ Sequence TutorialRule::Co_HelpToHit() {
     timeScale = 0;
     waited += clock.realDelta;
   }
-  TheSwing().SetSwing(SwingModel::InitSwingType::Player);
+  if (canSwing()) TheSwing().SetSwing(SwingModel::InitSwingType::Player);
 }
 
 void TutorialRule::HitBall() {
+  TheSwing().SetTutorialHitEnable(false);  // The contact's grade takes its place.
   if (Game().IsMyAttack() && !InGame().batter->isBunt && userContacts < std::size(UsersContacts))
     LaunchFromTheZone(UsersContacts[userContacts++]);
   SingleModeRule::HitBall();

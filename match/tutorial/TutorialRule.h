@@ -29,6 +29,8 @@ class TutorialRule : public SingleModeRule {
   void HitBall() override;
   void DecideComputersSwing() override;
 
+  bool HasUserPitched() const { return userPitches > 0; }
+
   // Goes on to the next, if that step is due.
   bool PassVideoStep(E_VIDEOSTEP step);
 

@@ -30,7 +30,6 @@ void TutorialPreview::Start() {
 
 void Batterview_Tutorial::Next() {
   BatterView_Single::Next();
-  TheSwing().SetTutorialHitEnable(false);  // A contact has hidden it without telling.
   TheSwing().SetTutorialHit(false);
 }
 
@@ -54,6 +53,9 @@ void PitcherView_Tutorial::OnTurnStart() {
   PitcherView_Single::OnTurnStart();
   TeachIfDue(VideoStep::PITCHING, VideoType::PITCHING, "tutorial_home");
 }
+
+// He may look at his first pitches for as long as he likes.
+bool PitcherView_Tutorial::HasCountdown() const { return TutorialRule::Current().HasUserPitched(); }
 
 void ResultView_Tutorial::Start() {
   if (TutorialRule::IsFirstMatch()) TutorialRule::Complete();

@@ -23,6 +23,7 @@ class Batterview_Tutorial : public BatterView_Single {
 
 class PitcherView_Tutorial : public PitcherView_Single {
   void OnTurnStart() override;
+  bool HasCountdown() const override;
 };
 
 class ResultView_Tutorial : public ResultView {

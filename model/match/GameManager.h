@@ -58,8 +58,6 @@ class GameManager : public BaseSingleton<GameManager> {
   // Who is where.
   bool IsClubMatch() const { return GameMode == ::GameMode::PVP && PvPMode == E_PVPMODE::CLUB; }
   bool IsLeagueMatch() const { return GameMode == ::GameMode::PVP && !IsClubMatch(); }
-  // For a beginner, who only swings and pitches: there are no bunts, steals, pick-offs, shifts or items.
-  bool IsGuided() const { return GameMode == ::GameMode::TutorialMode || GameMode == ::GameMode::Opening; }
   bool IsForbidden(ClubCooperationNoRule action) const {
     return GameMode == ::GameMode::ClubCooperation && std::ranges::count(clubCooperationInGame.noRule, action) > 0;
   }

@@ -53,9 +53,3 @@ std::optional<UserSuperPassData::Way> UserSuperPassData::WayToNextTier() const {
 Ref<Zez::SuperPassTask> UserSuperPassData::TaskOf(Zez::TaskType result) const {
   return GetSuperPassTasks().Find([result](const auto& task) { return task->TaskType == result; });
 }
-
-int UserSuperPassData::PointsFor(Zez::TaskType result) const {
-  if (!IsSuperPassExist() || seasonRemainTime->NoTime()) return 0;
-  const auto task = TaskOf(result);
-  return task ? task->SuperPassPointGet : 0;
-}

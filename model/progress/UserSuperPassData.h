@@ -23,8 +23,6 @@ struct UserSuperPassData {
   List<Ref<Zez::SuperPassTask>> GetSuperPassTasks() const;
   // What a league game that ends so earns. Absent if it earns nothing.
   Ref<Zez::SuperPassTask> TaskOf(Zez::TaskType result) const;
-  // The same while the season runs.
-  int PointsFor(Zez::TaskType result) const;
   // The points of the way to the next tier. Absent at the last one.
   struct Way {
     float Share() const { return needed > 0 ? float(earned) / float(needed) : 0; }

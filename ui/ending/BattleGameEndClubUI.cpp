@@ -35,7 +35,7 @@ const ZezClubBattle::GameEndResult& ClubResult() { return *Game().m_data.gameEnd
 }  // namespace
 
 SCREEN(BattleGameEndClubUI, Screen,
-  WIDGETS(btnRegame, btnGameOut, winAni, modelView, RewardItem, RewardGrid, CpItem, CpCount, noReward, rankNow)
+  WIDGETS(btnRegame, btnGameOut, winAni, modelView, RewardItem, RewardGrid, CpItem, CpCount)
   EVENTS(OnClickRegame, OnClickGameOut))
 SCREEN_PATH(BattleGameEndClubUI, "UI/Prefabs/ending/ClubMatchResult")
 
@@ -63,9 +63,6 @@ void BattleGameEndClubUI::SetGameEnd() {
   CpCount->text = Format("x{0}", ClubResult().ClubPoint);
   for (const Ref<Zez::Item>& reward : ClubResult().Rewards)
     Make(RewardItem, RewardGrid->object)->GetBelow<CommonItemUI>()->SetItem(*reward);
-  noReward->SetActive(ClubResult().ClubPoint < 1 && ClubResult().Rewards.empty());
-  rankNow->object->SetActive(ClubResult().MyClubRank >= 1);
-  rankNow->text = Format(TextOf(SysMessageType::Club_Confrontation_RankNow), ClubResult().MyClubRank);
   RewardGrid->Reposition();
   Start(WinAni());
 }

@@ -48,12 +48,12 @@ class BattleGameEndClubUI : public Screen {
   void SearchAgain();
   void GoLobby();
 
-  Ref<SceneObject> btnRegame, btnGameOut, CpItem, noReward;
+  Ref<SceneObject> btnRegame, btnGameOut, CpItem;
   Ref<Animator> winAni;
   Ref<UIModelView> modelView;
   Ref<Template> RewardItem;  // Holds a CommonItemUI.
   Ref<Grid> RewardGrid;
-  Ref<Label> CpCount, rankNow;
+  Ref<Label> CpCount;
 
   Ref<ZezBattle::BattleClient> heard;
   bool regameClick = false;

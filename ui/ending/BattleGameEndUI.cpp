@@ -125,9 +125,6 @@ void BattleGameEndUI::ShowVerdict() {
   matchUser[0]->ChangeState(verdict.mine, Game().GetMyTeam(), true);
   matchUser[1]->ChangeState(verdict.theirs, Game().GetOpponentTeam(), false);
   PlayEffect(verdict.sound);
-  // The gold of a win was only at stake.
-  if (verdict.mine == CardState::Lose)
-    rewardMoney->Init(int(LeagueResult().MyRewardGold), TextOf(SysMessageType::Crestmak_DefeatGold));
   rewardMoney->Reward(matchUser);
   getBox->Setting();
   quickDeliveryGauge->Setting();

@@ -4,24 +4,9 @@
 #include "app/common/Texts.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
-#include "match/Match.h"
-#include "model/account/UserData.h"
-#include "model/progress/UserSuperPassData.h"
 #include "ui/pairing/MatchFacts.h"
 
-SCREEN(BattleGameEndMyReward, Screen, WIDGETS(addTrophy, addStar, addGold, addBonusGold, addPass, Pass))
-
-namespace {
-
-int PassPoints(HomeAway winner) {
-  using enum Zez::TaskType;
-  const auto result = winner == HomeAway::None               ? MyLeagueDraw
-                      : winner == Game().m_data.m_myHomeAway ? MyLeagueWin
-                                                             : MyLeagueLose;
-  return UserData::Instance()->superPassData->PointsFor(result);
-}
-
-}  // namespace
+SCREEN(BattleGameEndMyReward, Screen, WIDGETS(addTrophy, addStar, addGold, addBonusGold))
 
 void BattleGameEndMyReward::Setting() {
   const ZezBattle::GameEndResult& result = LeagueResult();
@@ -32,9 +17,6 @@ void BattleGameEndMyReward::Setting() {
   addGold->text = Common::GetNumberFormat(result.MyRewardGold);
   addBonusGold->text =
       result.MyLeagueBonusGold > 0 ? "(+" + Common::GetNumberFormat(result.MyLeagueBonusGold) + ")" : "";
-  const int points = PassPoints(result.WinTeam);
-  Pass->SetActive(points > 0);
-  addPass->text = Format("+{0}", points);
 }
 
 SCREEN(BattleMatchGetBox, Screen, WIDGETS(GetBox, SuperSurvivalReward, BoxTexture, BoxName))

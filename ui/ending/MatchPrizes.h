@@ -6,7 +6,7 @@
 class Label;
 class Texture;
 
-// Trophies, stars and gold, and the points for the season pass.
+// Trophies, stars and gold.
 class BattleGameEndMyReward : public Screen {
  public:
   void Setting();
@@ -14,8 +14,7 @@ class BattleGameEndMyReward : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  Ref<Label> addTrophy, addStar, addGold, addBonusGold, addPass;
-  Ref<SceneObject> Pass;
+  Ref<Label> addTrophy, addStar, addGold, addBonusGold;
 };
 
 // The box, if one was won.

@@ -1,11 +1,12 @@
 #include "ui/pairing/BattleLoadingUI.h"
 
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "match/Match.h"
 #include "model/account/UserData.h"
+#include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
-#include "tables/SysMessageTableHelper.h"
 #include "ui/pairing/MatchFacts.h"
 
 namespace {
@@ -13,7 +14,8 @@ namespace {
 // "Thu_Stadium01" has the sisters "Loading_Stadium01" and "Info_Stadium011".
 std::string StadiumPicture(std::string icon, std::string_view kind) {
   constexpr std::string_view Thumbnail = "Thu";
-  if (const size_t at = icon.find(Thumbnail); at != std::string::npos) icon.replace(at, Thumbnail.size(), kind);
+  for (size_t at = 0; (at = icon.find(Thumbnail, at)) != std::string::npos; at += kind.size())
+    icon.replace(at, Thumbnail.size(), kind);
   return "Texture/StadiumImage/" + icon;
 }
 
@@ -34,13 +36,13 @@ void BattleLoadingUI::Setting() {
   center->text = TextOf(SysMessageType::Stadium_CenterLength);
   right->text = TextOf(SysMessageType::Stadium_RightLength);
   max->text = TextOf(SysMessageType::Stadium_LongestLength);
-  leftSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.LeftLength);
-  centerSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.CenterLength);
-  rightSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.RightLength);
-  maxLenth->text = ": " + SysMessageTableHelper::GetDistance(stadium.LongestLength);
+  leftSize->text = ": " + std::string(stadium.LeftLength);
+  centerSize->text = ": " + std::string(stadium.CenterLength);
+  rightSize->text = ": " + std::string(stadium.RightLength);
+  maxLenth->text = ": " + std::string(stadium.LongestLength);
 
   homeBuff->SetActive(Game().IsLeagueMatch() && UserData::Instance()->HomeBasicStadiumID == stadium.StadiumBasicId);
-  homeBuffPer->text = HomeBonusText(SysMessageType::Crestmak_WinGold);
+  homeBuffPer->text = Format(" +{0}%", ConstantTable::Values().HomeStadiumBonusRate);
 }
 
 void BattleLoadingUI::OnHide() { stadiumMainTexture->picture = stadiumTexture->picture = {}; }

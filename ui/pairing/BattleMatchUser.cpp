@@ -68,7 +68,7 @@ void BattleMatchUser::ChangeState(State newState, const Ref<BattleTeamData>& tea
   if (isHere) {
     LoadCharacter();
     SettingInfo(*team);
-    if (my) WritePart(Trophy, Common::GetNumberFormat(user->CurrentTrophy));
+    if (my) WritePart(Trophy, ToText(user->CurrentTrophy));
   } else {
     ShowPart(winningStreak, false);
     RemoveCharacter();

@@ -15,7 +15,7 @@ void StolenBase::BaseButton::Fill(Layout& layout) { WIDGETS(btn, btnOn, speed) }
 void StolenBase::Init() { Show(false); }
 
 void StolenBase::Show(bool show) {
-  show = show && !Game().IsGuided();
+  show = show && Game().GameMode != GameMode::Opening;
   if (object->IsActive() == show) return;
   object->SetActive(show);
   Consumables().Show(show);
@@ -36,13 +36,15 @@ void StolenBase::SetInfo() {
     if (runner) bases[i].speed->Setting(StatusType::Agility, runner->GetStat(StatusType::Agility));
     isAnybodyOn |= bool(runner);
   }
-  diamond->SetActive(isAnybodyOn);
-  clubLock->SetActive(isAnybodyOn && bats && Game().IsForbidden(ClubCooperationNoRule::StolenBase));
+  const bool isLocked = Game().IsForbidden(ClubCooperationNoRule::StolenBase);
+  diamond->SetActive(isAnybodyOn || isLocked);
+  clubLock->SetActive(isLocked);
 }
 
 void StolenBase::OnClickBase(int base) {
   if (Game().IsUserAutoPlay && InGame().UserAutoClk) return;
   if (!Game().IsMyAttack()) return Defence().ClickPickOff(base);
+  if (Game().IsForbidden(ClubCooperationNoRule::StolenBase)) return;
   Defence().ClickStealRunner(base);
   // In a real-time match the order counts only once the server has passed it on.
   if (!IsRealTime()) SetInfo();

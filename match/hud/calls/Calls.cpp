@@ -2,15 +2,12 @@
 
 #include "core/AudioManager.h"
 #include "core/CameraManager.h"
-#include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/actors/Referee.h"
-#include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
 #include "match/hud/Pips.h"
 #include "match/pitch/StrikeZone.h"
-#include "tables/SysMessageTable.h"
 
 namespace {
 
@@ -24,18 +21,9 @@ void Signal(void (Referee::*gesture)(), std::string_view word) {
 
 }  // namespace
 
-SCREEN(SwingRemark, Screen, WIDGETS(words))
-SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball, remark) SETTINGS(highest, underThePlay))
-SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect, remark))
-SCREEN(EasyPitch, FieldTag, )
+SCREEN(PitchingResult, Screen, WIDGETS(root, strike, ball) SETTINGS(highest, underThePlay))
+SCREEN(HitJudgment, Screen, WIDGETS(critical, perfect))
 SCREEN(Judgment, Screen, WIDGETS(anim, threeBunt, outs))
-
-void SwingRemark::Show() {
-  const SysMessageType remark = TheSwing().remark;
-  if (remark == SysMessageType::None) return object->Hide();
-  words->text = TextOf(remark);
-  object->Reshow();
-}
 
 void PitchingResult::Show(PitchingResultType type) {
   if (type != PitchingResultType::Strike && type != PitchingResultType::Ball) return;
@@ -54,7 +42,6 @@ void PitchingResult::Show(PitchingResultType type) {
   } else {
     Signal(&Referee::Strike, "Strike");
   }
-  ShowRemark();
   Start(Co_Hide());
 }
 
@@ -71,7 +58,6 @@ Sequence PitchingResult::Co_Hide() {
 void PitchingResult::Hide() {
   strike->Hide();
   ball->Hide();
-  remark->object->Hide();
 }
 
 void HitJudgment::PlayAnimation(HitSpot grade) {
@@ -89,14 +75,4 @@ void Judgment::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
   if (type == JUDGMENTTYPE::TYPE_FOUL) CallOut("Foul");
   if (type == JUDGMENTTYPE::TYPE_OUT) Signal(&Referee::Out, "Out");
   if (type == JUDGMENTTYPE::TYPE_SAFE) Signal(&Referee::Safe, "Safe");
-}
-
-void EasyPitch::Show(const Ref<SceneObject>& mark) {
-  FollowAt(mark, {}, {});
-  Start(Co_Hide());
-}
-
-Sequence EasyPitch::Co_Hide() {
-  co_await Seconds(1.5f);
-  object->Hide();
 }

@@ -3,30 +3,15 @@
 
 #include "engine/scene/Screen.h"
 #include "match/control/CurrentPitch.h"
-#include "match/hud/FieldTag.h"
 #include "match/hud/UIInGame.h"
 
 class Animator;
-class Label;
-
-// What the user is told of his swing, if anything: a few words that come and go.
-class SwingRemark : public Screen {
- public:
-  void Show();
-
- private:
-  void Fill(Layout& layout) override;
-
-  Ref<Label> words;
-};
 
 // Strike or ball, at the zone, with the umpire's gesture and voice.
 class PitchingResult : public Screen {
  public:
   // The pitch has been counted. Any other result leaves the last call standing.
   void Show(PitchingResultType type);
-  // Below the call: why the user's swing missed.
-  void ShowRemark() { remark->Show(); }
   void Hide();
 
  private:
@@ -35,32 +20,19 @@ class PitchingResult : public Screen {
   Sequence Co_Hide();
 
   Ref<SceneObject> root, strike, ball;
-  Ref<SwingRemark> remark;
   float highest = 0;  // The root follows the zone no further up,
   Vec2 underThePlay;  // and stands here when the camera has left the plate.
 };
 
-// The two best grades of a contact, and below them what was amiss with the user's.
+// The two best grades of a contact.
 class HitJudgment : public Screen {
  public:
   void PlayAnimation(Zez::HitSpot grade);
-  void ShowRemark() { remark->Show(); }
 
  private:
   void Fill(Layout& layout) override;
 
   Ref<SceneObject> critical, perfect;
-  Ref<SwingRemark> remark;
-};
-
-// Above the red mark over the pitcher's head: what his bad release is worth to the batter.
-class EasyPitch : public FieldTag {
- public:
-  void Show(const Ref<SceneObject>& mark);
-
- private:
-  void Fill(Layout& layout) override;
-  Sequence Co_Hide();
 };
 
 // The umpire's verdict on a batter, a batted ball or a runner.

@@ -3,6 +3,7 @@
 #include "app/common/Cards.h"
 #include "app/common/Emblems.h"
 #include "app/common/Grades.h"
+#include "core/common/Maths.h"
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -11,14 +12,11 @@
 #include "match/field/Ball.h"
 #include "model/cards/UserBatterData.h"
 #include "model/team/BattleTeamData.h"
-#include "tables/SysMessageTableHelper.h"
 
 SCREEN(HomerunText, Screen, WIDGETS(distance))
 SCREEN(HomerunBatter, Screen, WIDGETS(obj, playerTexture, teamLogo, position, playerName, ovr, blue, red))
 
-void HomerunText::OnShow() {
-  distance->text = ToText(SysMessageTableHelper::GetDistance(BallInPlay().m_data.m_distance));
-}
+void HomerunText::OnShow() { distance->text = ToText(Common::MeterToFeet(BallInPlay().m_data.m_distance, 2)); }
 
 // It is filled at once: a second later the next batter may be up.
 Sequence HomerunBatter::Co_Show() {
@@ -28,7 +26,7 @@ Sequence HomerunBatter::Co_Show() {
   const UserBatterData& batter = *game.GetNowHitter();
   playerTexture->Load("Texture/CardThumbnail/" + batter.playerTexture);
   teamLogo->picture = Common::GetLogoTexture(team.CurrentLogoID);
-  position->text = Common::GetPositionString(team.CurrentDefencePosFromBatOrder(game.GetNowHitterIndex()));
+  position->text = ToText(team.CurrentDefencePosFromBatOrder(game.GetNowHitterIndex()));
   playerName->text = batter.name();
   Common::SetOvrNumberUI(ovr, batter.OVR());
   blue->SetActive(game.GetHomeAwayAttack() == HomeAway::Away);

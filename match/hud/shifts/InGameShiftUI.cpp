@@ -30,7 +30,9 @@ void InGameShiftIconUI::Select(bool isSelected) {
   Off->object->SetActive(!isSelected);
 }
 
-void InGameShiftUI::Show(bool show) { object->SetActive(show && Game().IsMyDefence() && !Game().IsGuided()); }
+void InGameShiftUI::Show(bool show) {
+  object->SetActive(show && Game().IsMyDefence() && Game().GameMode != GameMode::Opening);
+}
 
 void InGameShiftUI::Setting() {
   if (!Game().IsMyDefence()) return;

@@ -7,6 +7,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
+#include "match/hud/buttons/StolenBase.h"
 #include "match/hud/calls/InGameAlertUI.h"
 #include "match/hud/emoticons/EmoticonUI.h"
 #include "match/hud/players/InGamePlayerStatUI.h"
@@ -48,6 +49,17 @@ SAMPLE(HudPitching) {
   Game().SetConnectState(GameManager::E_CONNECT::UNSTABLE);
   Hud().score->Init();
   Hud().ScoreShow(true);
+}
+
+// In a co-op week without steals.
+SAMPLE(HudStealsBarred) {
+  EnterWithRunners({.mySide = HomeAway::Home});
+  Stage::RunToNextTurn();
+  Stage::RunUntil("the bases' buttons", [] { return Hud().stolenBase->IsLive(); });
+  Game().GameMode = GameMode::ClubCooperation;
+  Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
+  Hud().SetInfo();
+  HoldAfter(0.5f);
 }
 
 SAMPLE(HudEmoticons) {

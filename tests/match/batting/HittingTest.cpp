@@ -4,7 +4,6 @@
 #include "match/batting/TimingGauge.h"
 #include "match/control/InGameRandom.h"
 #include "samples/cards/SampleCard.h"
-#include "tables/SysMessageType.h"
 #include "tables/TableManager.h"
 #include "tables/cards/PitchTables.h"
 #include "tables/cards/SkillTables.h"
@@ -76,51 +75,6 @@ TEST_F(HittingTest, TheDepthOfThePitchGivesTheTiming) {
   Attempt inTheMitt = Timed(0);
   inTheMitt.caught = true;
   EXPECT_GE(Judge(inTheMitt).timingInt, 80);
-}
-
-TEST_F(HittingTest, AMissAndAWeakBallAreExplained) {
-  using enum SysMessageType;
-  using Change = std::function<void(Attempt&, Outcome&)>;
-  const auto height = [](int angle) { return [angle](Attempt&, Outcome& hit) { hit.launch.angleY = angle; }; };
-  const auto outside = [](Vec2 off) {
-    return [off](Attempt& swing, Outcome&) {
-      swing.isStrike = false;
-      swing.offZone = off;
-    };
-  };
-  batter->hitterPos = HitterPosition::Left;  // He stands by third.
-  const struct {
-    Attempt swing;
-    Change change;
-    SysMessageType remark;
-  } cases[] = {{Timed(-1.01f), {}, Ingame_TooEarly},
-               {Timed(1.01f), {}, Ingame_TooLate},
-               {Timed(-0.5f), height(10), Ingame_Early},
-               {Timed(0.5f), height(10), Ingame_Late},
-               {Timed(-0.5f), height(35), SysMessageType::None},
-               {Aimed({0, 0.4f}), {}, Ingame_UnderTheBall},
-               {Aimed({0, -0.4f}), {}, Ingame_OverTheBall},
-               {Aimed({0.4f, 0.1f}), {}, Ingame_BesideTheBall},
-               {Timed(0), height(15), SysMessageType::None},
-               {Timed(0), height(-2), Ingame_OverTheBall},
-               {Timed(0), height(80), Ingame_UnderTheBall},
-               {Timed(0), outside({-0.05f, 0}), Ingame_Jammed},
-               {Timed(0), outside({0.05f, 0.02f}), Ingame_OffTheEnd},
-               {Timed(0), outside({0, 0.05f}), Ingame_OutOfTheZone},
-               {Timed(0),
-                [](Attempt& swing, Outcome& hit) {
-                  hit.launch.angleY = -2;
-                  swing.stuff = 150;
-                },
-                Ingame_GoodPitch}};
-  for (int i = 0; i < std::ssize(cases); ++i) {
-    SCOPED_TRACE(i);
-    Attempt swing = cases[i].swing;
-    Outcome hit = Judge(swing);
-    if (hit.timing != SwingTiming::Miss) hit.launch = {90, 20, 33};
-    if (cases[i].change) cases[i].change(swing, hit);
-    EXPECT_EQ(Hitting::RemarkOn(swing, hit), cases[i].remark);
-  }
 }
 
 TEST_F(HittingTest, BetterTimingHitsHarderAndOnlyTheBestIsEverCritical) {

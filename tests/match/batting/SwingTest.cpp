@@ -59,9 +59,10 @@ class SwingTest : public MatchTest {
 
 TEST_F(SwingTest, APressSwingsAndTheEarlierItIsTheLongerTheBatTakes) {
   Enter();
-  const std::tuple<float, SwingTiming, int> cases[] = {
-      {0.6f, SwingTiming::Slow, 2}, {0, SwingTiming::Good, 3}, {-0.6f, SwingTiming::Fast, 4}};
-  for (auto [lateness, timing, steps] : cases) {
+  using Words = std::vector<std::string>;
+  const std::tuple<float, SwingTiming, int, Words> cases[] = {
+      {0.6f, SwingTiming::Slow, 2, {"Late"}}, {0, SwingTiming::Good, 3, {}}, {-0.6f, SwingTiming::Fast, 4, {"Early"}}};
+  for (const auto& [lateness, timing, steps, words] : cases) {
     FaceWindUp();
     player.TapAt(OnTheField);
     EXPECT_FALSE(TheSwing().isSwing) << "the ball is still in the pitcher's hand";
@@ -72,6 +73,7 @@ TEST_F(SwingTest, APressSwingsAndTheEarlierItIsTheLongerTheBatTakes) {
     ASSERT_TRUE(RunUntil(IsInPlay, 1));
     EXPECT_EQ(app.clock.fixedStep - swungAt, steps);
     EXPECT_TRUE(player.Find("cursorObj")->IsShown());
+    EXPECT_EQ(player.Texts("Timming_Check"), words);
   }
 }
 
@@ -86,34 +88,19 @@ TEST_F(SwingTest, AMissIsAStrikeAndThereIsNoSecondTry) {
   AwaitCall();
   EXPECT_EQ(Count().m_strikeCount, 1);
   EXPECT_LE(player.Find("cursorObj")->position.x, -148);
+  EXPECT_THAT(player.Texts("Timming_Check"), testing::ElementsAre("Too early"));
   EXPECT_EQ(std::ranges::count(heard, "07_effect_swing1"), 1);
 }
 
-TEST_F(SwingTest, ASwingAfterTheCatchIsToldSoAndCountsForNothing) {
+TEST_F(SwingTest, AfterTheCatchItIsTooLateToSwing) {
   Enter();
   FaceWindUp({0.45f, 0});
-  player.PressAt(OnTheField);
   AwaitCall();
-  RunSeconds(0.2f);
-  player.Release();
-  EXPECT_FALSE(player.Sees("Too late")) << "a finger that rests on the screen";
   player.TapAt(OnTheField);
   app.Frame();
-  EXPECT_TRUE(player.Sees("Too late"));
-  EXPECT_TRUE(player.Find("cursorObj")->IsShown());
-  EXPECT_EQ(Count().m_ballCount, 1);
   EXPECT_FALSE(TheSwing().isSwing);
-
-  FaceWindUp();
-  player.Tap("Power");
-  player.PressAt(OnTheField);
-  EXPECT_FALSE(player.CanTap("Bunt")) << "it would lie over the pad";
-  AwaitCall();
-  RunSeconds(0.2f);
-  EXPECT_FALSE(player.Sees("Too late"));
-  player.Release();
-  app.Frame();
-  EXPECT_TRUE(player.Sees("Too late"));
+  EXPECT_FALSE(player.Find("cursorObj")->IsShown());
+  EXPECT_EQ(Count().m_ballCount, 1);
 }
 
 TEST_F(SwingTest, OneHandDragsTheAimAndSwingsByLettingGo) {

@@ -117,17 +117,24 @@ TEST_F(RealTimeTest, ThePitcherWaitsForTheServerAtEachGate) {
 }
 
 TEST_F(RealTimeTest, TheComputerPitchesForAnOpponentWhoHasLeft) {
-  Join(HomeAway::Away);
-  EXPECT_EQ(Await(6), "");
-  InGame().OnOppornentReady();
-  InGame().OnReadyAll();
-  EXPECT_EQ(Await(3), "Ready");
-
-  InGame().OppornentDisconnect();
-  InGame().OppornentDisconnect();
-  EXPECT_EQ(Await(8), "Caught TurnEnd");
-  EXPECT_EQ(Count().m_strikeCount, 1);
-  EXPECT_EQ(Game().GetConnectState(), GameManager::E_CONNECT::DISCONNECT);
+  for (bool hasChosen : {true, false}) {
+    Join(HomeAway::Away);
+    EXPECT_EQ(Await(6), "");
+    if (hasChosen) {
+      InGame().OnOppornentReady();
+      InGame().OnReadyAll();
+      EXPECT_EQ(Await(3), "Ready");
+    }
+    InGame().OppornentDisconnect();
+    InGame().OppornentDisconnect();
+    if (!hasChosen) {
+      EXPECT_EQ(Await(3), "Ready") << "or the server never opens the pitch";
+      InGame().OnReadyAll();
+    }
+    EXPECT_EQ(Await(8), "Caught TurnEnd");
+    EXPECT_EQ(Count().m_strikeCount, 1);
+    EXPECT_EQ(Game().GetConnectState(), GameManager::E_CONNECT::DISCONNECT);
+  }
 }
 
 TEST_F(RealTimeTest, AFormationIsOnlyAskedFor) {

@@ -109,13 +109,16 @@ TEST_F(CallsTest, TheBannerOfTheCountComesWithOneToThreeBalls) {
 TEST_F(CallsTest, AHomeRunTellsItsFeetAndThenItsBatter) {
   Enter();
   BallInPlay().m_data.m_distance = 125.3f;
+  const BattleTeamData& team = *Game().GetAttackTeam();
+  while (team.CurrentDefencePosFromBatOrder(Game().GetNowHitterIndex()) != DefencePosition::B1)
+    ++Count().m_currentBatterIndex[HomeAway::Away];
   const std::string batter = Game().GetNowHitter()->name();
   DefenceHud().HomerunUI->Show();
-  EXPECT_EQ(Reads("HomerunUI/distance"), "411");
+  EXPECT_EQ(Reads("HomerunUI/distance"), "411.08");
   RunSeconds(0.9f);
   EXPECT_THAT(player.Texts("HomerunUI"), Not(Contains(batter)));
   RunSeconds(0.6f);
-  EXPECT_THAT(player.Texts("HomerunUI"), Contains(batter));
+  EXPECT_THAT(player.Texts("HomerunUI"), IsSupersetOf({batter, std::string("B1")}));
 }
 
 TEST_F(CallsTest, AnAlertStaysForItsOwnSecondsOrUntilItIsHidden) {

@@ -35,20 +35,18 @@ TEST_F(MatchButtonsTest, InTheFieldATapThrowsOver) {
   EXPECT_EQ(Lights("RunnerScreen", "runnerObj"), "1000");
 }
 
-TEST_F(MatchButtonsTest, ACoOpRuleLocksTheStealsOfRunnersAndNothingElse) {
-  const struct {
-    HomeAway mySide;
-    bool first, locks;
-  } cases[] = {{HomeAway::Away, true, true}, {HomeAway::Away, false, false}, {HomeAway::Home, true, false}};
-  for (const auto& [mySide, first, locks] : cases) {
-    Enter({.mySide = mySide, .first = first});
+TEST_F(MatchButtonsTest, ACoOpRuleLocksStealsInBothHalvesButBarsNoPickOff) {
+  for (HomeAway mySide : BothSides) {
+    Enter({.mySide = mySide, .first = true});
     Stage::RunUntil("the buttons", [] { return Hud().stolenBase->IsLive(); });
-    EXPECT_EQ(player.CanTap("StolenBases/btn"), first);
+    EXPECT_FALSE(Shows("StolenBases/clubLock"));
     Game().GameMode = GameMode::ClubCooperation;
     Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
     Hud().stolenBase->SetInfo();
-    EXPECT_EQ(Shows("StolenBases/clubLock"), locks);
-    EXPECT_EQ(player.CanTap("StolenBases/btn"), first && !locks);
+    EXPECT_TRUE(Shows("StolenBases/clubLock"));
+    player.Tap("StolenBases/btn");
+    EXPECT_FALSE(Defence().CheckBaseSteal(FirstBase));
+    EXPECT_EQ(Defence().m_status == DefenceManager::Status::PickOff, mySide == HomeAway::Home);
   }
 }
 

@@ -24,7 +24,7 @@ TEST_F(RunnerScreenTest, MarkersFollowTheRunnersAndLeaveHalfASecondAfterTheirOut
   Enter({.third = true, .outs = 1});
   BeginPlay(90, 50, 30);
   EXPECT_EQ(Lights("RunnerScreen", "runnerObj"), "1100");
-  EXPECT_EQ(Reads("RunnerScreen/outCount"), "1 OUT");
+  EXPECT_EQ(Reads("RunnerScreen/outCount"), "1OUT");
   EXPECT_LT(Marker(0)->object->position.x, -150);
 
   RunSeconds(3);
@@ -33,7 +33,7 @@ TEST_F(RunnerScreenTest, MarkersFollowTheRunnersAndLeaveHalfASecondAfterTheirOut
   EXPECT_NEAR(onHisWay.y, onHisWay.x, 50);
 
   Stage::RunUntil("the catch", [] { return Runners()[1].outFlag; });
-  EXPECT_EQ(Reads("RunnerScreen/outCount"), "2 OUT");
+  EXPECT_EQ(Reads("RunnerScreen/outCount"), "2OUT");
   RunSeconds(0.4f);
   EXPECT_TRUE(Marker(1)->IsLive());
   RunSeconds(0.2f);

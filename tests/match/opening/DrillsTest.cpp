@@ -22,7 +22,7 @@ TEST_F(DrillsTest, TheDrillsOwnCardsMeetAndTheAccountsStayAsTheyAre) {
   EnterOpeningMission(1);
   AwaitButton("btn_Start");
   RunSeconds(10);
-  EXPECT_THAT(player.Texts("OpeningMissionData"), testing::IsSupersetOf({"Hit the Fastball", "Batting 1", "x3"}));
+  EXPECT_THAT(player.Texts("OpeningMissionData"), Contains("Hit the Fastball"));
   EXPECT_FALSE(ThePitch().ballData) << "Nothing is thrown while the task is read";
 
   EXPECT_TRUE(Game().IsMyAttack());

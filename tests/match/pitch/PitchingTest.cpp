@@ -110,6 +110,24 @@ TEST_F(PitchingTest, ACriticalPitchIsFasterAndGoesWhereItWasAimedEvenOutsideTheZ
   EXPECT_GT(Pitched().BallMPH, plainSpeed + 4);
 }
 
+TEST_F(PitchingTest, OnlyASignaturePitchEarnsItsBonus) {
+  TakeTheMound();
+  const UserPitcherData& card = *Game().GetNowPitcher();
+  GivenTable("PitcherSignatureBallEffect",
+             Format("Rarity,PitcherLv,EffectActiveProbability\n{0},{1},100\n", card.rarity, std::max(card.level, 1)));
+  for (int special : {0, 1}) {
+    WaitForButtons();
+    Choose("Btn1");
+    const auto pitch = New<QuintaroTable::PitchingBall>(*ThePitch().ballData);
+    pitch->SpecialType = int8_t(special);
+    ThePitch().ballData = pitch;
+    Pitch({}, CriticalPlace());
+    EXPECT_EQ(ThePitch().IsSpecialBonus, special == 1);
+    EXPECT_EQ(std::ranges::count(heard, "Effect_Signature"), special);
+    RunToCall();
+  }
+}
+
 TEST_F(PitchingTest, AFingerThatWasDownBeforeTheGaugeAimsAndReleases) {
   TakeTheMound();
   player.Tap("Btn1");

@@ -81,6 +81,8 @@ TEST_F(MatchShowTest, InADrillTheFieldingSideSendsItsPitcher) {
   EXPECT_EQ(TextAt("homeawayVS/home/hitterName"), Game().GetNowPitcher()->name());
   EXPECT_EQ(TextAt("homeawayVS/away/hitNum"), "5");
   EXPECT_EQ(TextAt("homeawayVS/away/hitterName"), Game().GetNowHitter()->name());
+  EXPECT_EQ(TextAt("homeawayVS/home/playerType"), "Pitcher");
+  EXPECT_EQ(TextAt("homeawayVS/away/playerType"), "Hitter");
 }
 
 TEST_F(MatchShowTest, ABaseShowsItsRunnerWithHisLastRunningSkill) {

@@ -122,10 +122,24 @@ TEST_F(TutorialTest, WhoeverBatsWinsWithCleanHitsOfHisOwn) {
       EXPECT_NE(turn.contact, HitSpot::Good) << "it is better than that";
     }
     Tap("TutorialVideoPop/btn_Ok");
+    Tap("Btn1");  // Only the first pitch waits for him.
     Await("the result", [] { return InGame().m_state == State::GameResult; });
     EXPECT_EQ(Game().m_data.m_winHomeAway, HomeAway::Away);
     AwaitHome();
   }
+}
+
+TEST_F(TutorialTest, APickOffInThePlaceOfAPitchTakesNoHelpAway) {
+  const auto givenChance = [](int percent) {
+    GivenTable("GameModifierAi", Format("Gmai,SingleValue\nAiCheckProbability1,1\nAiCheckProbability3,{0}\n", percent));
+  };
+  Enter();
+  givenChance(100);
+  Await("a pick-off", [] { return Defence().m_status == DefenceManager::Status::PickOff; });
+  givenChance(0);
+  Await("the play", [&] { return !turns.empty(); });
+  EXPECT_GE(turns[0].basesOfHit, 1);
+  EXPECT_EQ(turns[0].timing, SwingTiming::Good);
 }
 
 TEST_F(TutorialTest, TheFourthContactIsTheUsersOwn) {
@@ -141,6 +155,8 @@ TEST_F(TutorialTest, TheComputerSwingsByItsScriptAndThenNoMore) {
   AwaitPitchingFilm();
   Tap("TutorialVideoPop/btn_Ok");
   turns.clear();
+  RunSeconds(15);
+  EXPECT_THAT(turns, IsEmpty()) << "his first pitch has no countdown";
   // With outs to spare the half lasts to the end of the script.
   Onlooker::Attend()->excuses = true;
   Game().m_data.m_outCount = -1;

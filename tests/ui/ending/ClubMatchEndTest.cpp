@@ -69,7 +69,6 @@ TEST_F(ClubMatchEndTest, TheVerdictComesAfterASecondAndTheNextMatchAfterThree) {
     SCOPED_TRACE(one.sound);
     Show(one.result);
     EXPECT_EQ(player.Texts("RewardGrid"), one.earned);
-    EXPECT_EQ(player.Sees("No reward this time."), one.earned.empty());
     EXPECT_FALSE(IsShown(one.banner));
     RunSeconds(1);
     EXPECT_TRUE(IsShown(one.banner));

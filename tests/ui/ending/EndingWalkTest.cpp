@@ -64,7 +64,6 @@ TEST_F(EndingWalkTest, AWinPaysTrophiesGoldStarsABoxAndXpAndItsGoldDoublesOnce) 
   EXPECT_EQ(TextIn("Trophies/Amount"), "+40");
   EXPECT_EQ(TextIn("myReward/Stars/Amount"), "7");
   EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won));
-  EXPECT_EQ(TextIn("PassPoints/Amount"), "+3");
   EXPECT_TRUE(Shows("BoxName"));
 
   Tap("btnGameOut");

@@ -43,24 +43,31 @@ TEST_F(MatchEndTest, TheVerdictComesAfterASecondWithTheGoldOfTheClassBefore) {
     bool allLose;
     int trophies;
     Shown mine, theirs;
-    const char *sound, *title, *gold, *written, *earned;
+    const char *sound, *title, *gold, *written;
   } cases[] = {
-      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Win Gold", "130", "+40", "Win Gold"},
-      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Win Gold", "130", "-12", "Consolation Gold"},
-      {None, false, 0, Shown::Draw, Shown::Draw, "KX_SFX_08_DRAW", "Gold Earned", "40", "+0", "Gold Earned"},
-      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Win Gold", "130", "-12", "Consolation Gold"},
+      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Win Gold", "130", "+40"},
+      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
+      {None, false, 0, Shown::Draw, Shown::Draw, "KX_SFX_08_DRAW", "Gold Earned", "40", "+0"},
+      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(testing::Message() << ToText(one.winner) << one.allLose);
-    Show({.IsAllLose = one.allLose, .WinTeam = one.winner, .MyRewardGold = 40, .MyRewardTrophy = one.trophies});
+    Show({.IsAllLose = one.allLose,
+          .WinTeam = one.winner,
+          .MyRewardGold = 40,
+          .MyRewardTrophy = one.trophies,
+          .PreContinuousWinLose = 3,
+          .PostContinuousWinLose = 4,
+          .OtherPreContinuousWinLose = 2});
+    EXPECT_THAT(player.Texts("MyCard/winningStreak"), Contains("4"));
+    EXPECT_THAT(player.Texts("OpponentCard/winningStreak"), Contains("2"));
     RunSeconds(0.8f);
     EXPECT_EQ(StateOf("MyCard"), Shown::Idle);
-    EXPECT_THAT(player.Texts("rewardMoney"), ElementsAre(one.title, one.gold));
     RunSeconds(1);
     EXPECT_EQ(StateOf("MyCard"), one.mine);
     EXPECT_EQ(StateOf("OpponentCard"), one.theirs);
     EXPECT_THAT(heard, Contains(one.sound));
-    EXPECT_THAT(player.Texts("rewardMoney"), Contains(one.earned)) << "a loser hears what he got";
+    EXPECT_THAT(player.Texts("rewardMoney"), ElementsAre(one.title, one.gold));
     EXPECT_THAT(player.Texts("Trophies/Amount"), ElementsAre(one.written));
     EXPECT_EQ(player.Find<Label>("Trophies/Amount")->color.b < 1, one.trophies < 0) << "a loss is red";
     EXPECT_FALSE(player.Find("GetBox")->IsShown());

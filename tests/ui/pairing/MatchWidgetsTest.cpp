@@ -207,7 +207,7 @@ TEST_F(WayToTheMatchTest, ARealTimeMatchLoadsBehindItsStadiumWithABonusOnlyAtHom
     EXPECT_EQ(player.Sees(stadium == 3 ? "Finback Cove" : "Palm Breeze Park"), showsStadium);
     EXPECT_EQ(player.Sees(stadium == 3 ? "331 ft" : "312 ft"), showsStadium);
     EXPECT_EQ(player.Find("defaultLoadingUI")->IsShown(), !showsStadium);
-    EXPECT_EQ(player.Sees("Win Gold +"), showsBonus);
+    EXPECT_EQ(player.Sees(" +10%"), showsBonus);
     LoadingManager::Instance()->Clear();
   }
 }
