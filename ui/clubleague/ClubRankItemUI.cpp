@@ -1,7 +1,7 @@
 #include "ui/clubleague/ClubRankItemUI.h"
 
 #include "app/common/Flags.h"
-#include "app/common/Texts.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "tables/SysMessageTable.h"
@@ -24,7 +24,7 @@ void ClubRankItemUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   rank->text = isOwnLine || !hasMedal ? Format(TextOf(SysMessageType::Club_RankDesc), place) : "";
   clubName->text = line.nickname;
   flag->picture = CountriesFlags::LoadFlagTexture(line.country);
-  rankPoint->text = Common::GetNumberFormat(line.points);
+  rankPoint->text = ToText(line.points);
   RewardCell::ShowAll(rewards, line.rewards);
 }
 

@@ -51,7 +51,7 @@ void ConsumableItemBuyConfirmUI::RcvBuy(Ref<ZezGame::ConsumableItemBuyRes> answe
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->consumableItemSlotListUpdate.Notify();
-  if (unlimited) return AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Acquire");
+  if (unlimited) return;
   const auto bought = New<Zez::Item>(Zez::ItemType::Consumable, goods->BasicId, goods->ItemValue);
   Common::CreateGetItemUI({.rootItem = bought, .items = {bought}});
 }

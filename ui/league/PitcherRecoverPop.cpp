@@ -54,6 +54,5 @@ void PitcherRecoverPop::RcvRecoverBallCount(Ref<ZezGame::PitcherBallRecoverRes> 
   UserData::Instance()->money->UpdateMoney(answer->TotalMoney);
   updateCall(pitcherData);
   NotifyLobby(&LobbyController::playerCardUpdate);
-  AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Acquire");
   object->Destroy();
 }

@@ -5,7 +5,6 @@
 #include "match/Match.h"
 #include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
-#include "tables/SysMessageTableHelper.h"
 #include "ui/pairing/MatchFacts.h"
 
 namespace {
@@ -34,10 +33,10 @@ void BattleLoadingUI::Setting() {
   center->text = TextOf(SysMessageType::Stadium_CenterLength);
   right->text = TextOf(SysMessageType::Stadium_RightLength);
   max->text = TextOf(SysMessageType::Stadium_LongestLength);
-  leftSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.LeftLength);
-  centerSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.CenterLength);
-  rightSize->text = ": " + SysMessageTableHelper::GetDistance(stadium.RightLength);
-  maxLenth->text = ": " + SysMessageTableHelper::GetDistance(stadium.LongestLength);
+  leftSize->text = ": " + stadium.LeftLength;
+  centerSize->text = ": " + stadium.CenterLength;
+  rightSize->text = ": " + stadium.RightLength;
+  maxLenth->text = ": " + stadium.LongestLength;
 
   homeBuff->SetActive(Game().IsLeagueMatch() && UserData::Instance()->HomeBasicStadiumID == stadium.StadiumBasicId);
   homeBuffPer->text = HomeBonusText(SysMessageType::Crestmak_WinGold);

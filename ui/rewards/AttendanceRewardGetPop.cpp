@@ -24,7 +24,6 @@ void AttendanceRewardGetPop::SetPop(const List<Ref<Zez::Item>>& items) {
     slot.lb_Name->text = Common::GetItemName(*things[i]);
   }
   grid->Reposition();
-  AudioManager::Instance()->PlaySFX("Sound/FX/Effect_Acquire");
 }
 
 void AttendanceRewardGetPop::SetLongTermTitle() { lb_Title->text = TextOf(SysMessageType::Attendance_LongTerm_Title2); }

@@ -82,8 +82,9 @@ TEST_F(LobbyHomeUITest, UsedOffersCountDownAndComeBackWithTheNewDayEvenIfTheServ
   EXPECT_EQ(TextIn("btn_Ad/Label"), "Free Reward");
   EXPECT_TRUE(IsShown("btn_Ad/sp_new"));
 
-  for (const auto& [button, popup] :
-       {std::pair("btn_DailyPick", "DailyPickPopupUI"), {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"}}) {
+  for (const auto& [button, popup] : {std::pair("btn_DailyPick", "DailyPickPopupUI"),
+                                      {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"},
+                                      {"btn_DailyPick", "DailyPickPopupUI"}}) {
     player.Tap(button);
     EXPECT_THAT(ClosePopups(0.5f), ElementsAre(popup));
   }

@@ -2,6 +2,7 @@
 #include "app/common/Flags.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Texture.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "model/progress/Attendance.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/player/TeamSettingMessages.h"
@@ -17,6 +18,11 @@ namespace {
 
 class DailyPickTest : public LobbyTest {
  protected:
+  // After the first league game.
+  DailyPickTest() {
+    OnServer([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 1; });
+    Offer().IsDailyPickAble = true;
+  }
   void OpenPick() {
     Open<DailyPickPop>()->SetPop();
     Settle();
