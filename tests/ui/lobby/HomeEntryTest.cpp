@@ -21,6 +21,8 @@ namespace {
 
 class HomeEntryTest : public HomeTest {
  protected:
+  HomeEntryTest() { WinALeagueGame(); }
+
   // Whether it opens a box, which is then put off.
   bool Prompts(void (*check)()) {
     check();

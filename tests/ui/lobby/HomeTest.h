@@ -12,9 +12,9 @@ class HomeTest : public LobbyTest {
  protected:
   using Id = ZezGame::ProtocolId;
 
-  // With a league game behind it, from which on there are daily picks.
-  HomeTest() {
-    OnServer([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 1; });
+  // From the next answer on there are daily picks.
+  void WinALeagueGame() {
+    OnServer([](LocalServer::Call& call) { ++call.account->Kept<LocalServer::LeagueStanding>()->Record->Win; });
   }
 
   static Ref<LobbyHomeUI> Home() { return Lobby().PageOf(LobbyController::Page::Home).As<LobbyHomeUI>(); }

@@ -15,6 +15,8 @@ namespace {
 
 class LobbyHomeUITest : public HomeTest {
  protected:
+  LobbyHomeUITest() { WinALeagueGame(); }
+
   Ref<CharacterManager> Captain() const { return player.Find("modelStage")->GetBelow<CharacterManager>(); }
 };
 

@@ -2,25 +2,23 @@
 #include "app/common/Flags.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Texture.h"
-#include "localserver/features/league/LeagueStanding.h"
 #include "model/progress/Attendance.h"
 #include "model/team/WorldLeagueData.h"
 #include "protocol/player/TeamSettingMessages.h"
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
 #include "tables/modes/WorldLeagueTables.h"
-#include "tests/support/LobbyTest.h"
+#include "tests/ui/lobby/HomeTest.h"
 #include "ui/cards/CardUI.h"
 #include "ui/rewards/DailyPickLineup.h"
 #include "ui/rewards/DailyPickPop.h"
 
 namespace {
 
-class DailyPickTest : public LobbyTest {
+class DailyPickTest : public HomeTest {
  protected:
-  // After the first league game.
   DailyPickTest() {
-    OnServer([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Win = 1; });
+    WinALeagueGame();
     Offer().IsDailyPickAble = true;
   }
   void OpenPick() {
