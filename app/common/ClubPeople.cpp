@@ -11,7 +11,7 @@ std::string Common::GetTimeAgo(TimeSpan elapsed) {
 
 std::string Common::GetLastSeen(bool isOnline, TimeSpan sinceLogin) {
   if (isOnline) return TextOf(SysMessageType::Club_Connected);
-  return sinceLogin < TimeSpan::FromMinutes(1) ? TextOf(SysMessageType::Club_JustNow) : GetTimeAgo(sinceLogin);
+  return sinceLogin < TimeSpan::FromMinutes(1) ? "" : GetTimeAgo(sinceLogin);
 }
 
 std::string Common::GetClubPosition(Zez::ClubPositionType position) {

@@ -10,7 +10,7 @@
 class UserEventPopupData;
 
 // What the home page opens when it is next entered.
-ENUM(HomeEnterPopup, int32_t, None, OpeningMission, ClubBattle, Max, ClubCooperation)
+ENUM(HomeEnterPopup, int32_t, None, OpeningMission, ClubBattle, Max)
 ENUM(HomeEnterPage, int32_t, None, Shop_Gold, Shop_Gem, Shop_Box, Shop_Uniform, Shop_Pack, Shop_Default, Max)
 
 struct LobbyHandover {

@@ -36,7 +36,6 @@ constexpr UsualTexts Usual[] = {
 constexpr Color Accent = Color::Hex(0xE8A400);
 constexpr int Badge = 1;
 constexpr int ForgottenBoxSeconds = 180;
-constexpr int MostClubRounds = 7;  // One a day, for a week. Their numbers follow Number::Club.
 
 int SecondsLeft(const Ref<RemainTime>& countdown) { return countdown ? Trunc(countdown->Time().TotalSeconds()) : 0; }
 
@@ -82,9 +81,8 @@ void AddAccountReminders(Reminders& reminders, const UserData& user) {
   }
 }
 
-// The times outlast the membership.
+// The rounds' numbers follow that of the roster.
 void AddClubReminders(Reminders& reminders) {
-  if (!UserData::Instance()->myClub) return;
   reminders.SetLocalNotification(Kind::Club, +Number::Club, SecondsLeft(reminders.ClubRosterBuildStart),
                                  TextOf(Option_Push_ConfrontationRoster_Title),
                                  TextOf(Option_Push_ConfrontationRoster_Desc));
@@ -102,7 +100,7 @@ void AddClubReminders(Reminders& reminders) {
 void Reminders::SettingNotification(bool paused) {
   notifications.clear();
   if (!paused) {
-    for (int id = 0; id <= +Number::Club + MostClubRounds; ++id) {
+    for (int id = 0; id <= +Number::Club; ++id) {
       Vastel::Notification::CancelUserNotification(std::to_string(id));
     }
     return;

@@ -3,7 +3,6 @@
 #include "app/common/Waits.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
-#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
@@ -19,7 +18,6 @@
 #include "tables/SysMessageTable.h"
 #include "ui/club/ClubPopupUI.h"
 #include "ui/clubsearch/ClubJoinMakePopupUI.h"
-#include "ui/coop/ClubCooperationUI.h"
 #include "ui/events/AdRewardListPop.h"
 #include "ui/league/PitcherRecoverPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -29,7 +27,6 @@ namespace {
 
 void TakeMembership(const ZezGame::ClubJoinCheckRes& answer) {
   const Ref<UserData> user = UserData::Instance();
-  if (!user->myClub && answer.ClubInfoBasic) StartUpData::RefreshClubSchedule();  // An application was accepted.
   user->myClub = answer.ClubInfoBasic;
   user->myClubPosition = answer.PositionType;
   user->myClubAttend = answer.ClubInfoBasic && answer.ClubAttend;
@@ -44,7 +41,6 @@ void OpenOwnClub(int64_t clubSeq, ClubEntry entry) {
     const auto club = Open<ClubPopupUI>();
     if (entry == ClubEntry::Confrontation) club->StartTab = ClubPopupUI::CLUBWINDOWS::CONFRONTATION;
     club->SetClanData(answer->ClubInfo);
-    if (entry == ClubEntry::Cooperation) Open<ClubCooperationUI>()->ResetUI();
   };
   Quintaro2WebClient::Request(message, true, {Nobody, answered});
 }

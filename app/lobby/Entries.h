@@ -6,9 +6,8 @@
 enum class E_RANKINGTAP : int32_t;
 
 enum class ClubEntry {
-  Front,          // The club's first tab. Who has no club is offered one.
-  Confrontation,  // Back from a club match. Without a club nothing opens.
-  Cooperation     // The same from the co-op event: its page opens over the first tab.
+  Front,         // The club's first tab. Who has no club is offered one.
+  Confrontation  // Back from a club match. Without a club nothing opens.
 };
 
 namespace Common {

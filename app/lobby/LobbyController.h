@@ -85,8 +85,6 @@ class LobbyController : public ControllerBase {
   void RequestAchievement(Then then = {});
   void RequestSuperPass(Then then = {});
   void TicketRefresh(Then then = {});  // Of the memory chapters.
-  // For what may have come by mail. The player goes on meanwhile.
-  void RefreshMailMark();
   // Fetches the goods anew. Without an action, shopUpdate follows.
   void UpdateShopData(Action<> rcvCall = {});
   // Before a purchase. If the goods are no longer on sale, it has failed, and a box offers the new list. A request that

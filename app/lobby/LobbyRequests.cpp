@@ -137,10 +137,6 @@ void Take(LobbyController& lobby, UserData& user, Ref<SuperPassStateGetRes> answ
   lobby.deliveryUpdate.Notify();
 }
 
-void Take(LobbyController&, UserData& user, Ref<CostumeGoodsListRes> answer) {
-  user.shopData->CostumeGoodsDataSet(answer);
-}
-
 void Take(LobbyController& lobby, UserData& user, Ref<PomTicketInfoGetRes> answer) {
   user.pieceOfMemoryData->SetTicket(*answer);
   lobby.pomTicketUpdate.Notify();
@@ -158,7 +154,8 @@ void Take(LobbyController& lobby, UserData& user, Ref<LobbyEnterRes> answer) {
            answer->NationalRankEndCheckRes, answer->MyLeagueRankGetRes, answer->GlobalRankGetRes,
            answer->NationalRankGetRes, answer->AttendanceCheckRes, answer->SuperSevenGetRes, answer->NoticeRes,
            answer->MailBoxListGetRes, answer->ClubAlarmDataGetRes, answer->AchievementInfoGetRes,
-           answer->SuperPassStateGetRes, answer->CostumeGoodsListRes);
+           answer->SuperPassStateGetRes);
+  Guard([&] { user.shopData->CostumeGoodsDataSet(answer->CostumeGoodsListRes); });  // Without a list the sale is over.
   lobby.superSurvivalEndCheckRes = answer->SuperSurvivalEndCheckRes;
   lobby.confrontationState = answer->ConfrontationState;
   lobby.deliveryUpdate.Notify();
@@ -166,7 +163,7 @@ void Take(LobbyController& lobby, UserData& user, Ref<LobbyEnterRes> answer) {
 }
 
 template <class Req>
-void Fetch(LobbyController* lobby, LobbyController::Then then, bool showIndicator = true) {
+void Fetch(LobbyController* lobby, LobbyController::Then then) {
   auto answered = [lobby, call = Pending(then.call), failed = Pending(then.failed)](Ref<typename Req::Answer> answer) {
     // An answer that cannot be used is as bad as none.
     if (Guard([&] { Take(*lobby, *UserData::Instance(), answer); })) {
@@ -175,7 +172,7 @@ void Fetch(LobbyController* lobby, LobbyController::Then then, bool showIndicato
       failed();
     }
   };
-  Quintaro2WebClient::Request(NewRequest<Req>(), showIndicator, {lobby, answered}, then.failed);
+  Quintaro2WebClient::Request(NewRequest<Req>(), true, {lobby, answered}, then.failed);
 }
 
 }  // namespace
@@ -190,7 +187,6 @@ void LobbyController::RequestMyLeagueRankGet(Then then) { Fetch<MyLeagueRankGetR
 void LobbyController::RequestGlobalRankGet(Then then) { Fetch<GlobalRankGetReq>(this, then); }
 void LobbyController::RequestNationRankGet(Then then) { Fetch<NationalRankGetReq>(this, then); }
 void LobbyController::RequestMailBoxListGet(Then then) { Fetch<MailBoxListGetReq>(this, then); }
-void LobbyController::RefreshMailMark() { Fetch<MailBoxListGetReq>(this, {}, false); }
 void LobbyController::RequestStorageListGet(Then then) { Fetch<StorageListGetReq>(this, then); }
 void LobbyController::RequestAttendanceCheck(Then then) { Fetch<AttendanceCheckReq>(this, then); }
 void LobbyController::RequestLongTermAttendanceCheck(Then then) { Fetch<LongTermAttendanceCheckReq>(this, then); }

@@ -4,6 +4,7 @@
 
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
+#include "core/text/ToldFailure.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/App.h"
@@ -58,6 +59,8 @@ void StartOrExplain(Action<> start, uintmax_t room) {
   if (LacksRoom(folder, room)) return ExplainFailedStart(Vastel::StringTag::DiskFull, folder, again);
   try {
     start();
+  } catch (const ToldFailure& error) {
+    ExplainFailedStart(error.cause, error.detail, again);
   } catch (const std::exception& error) {
     ExplainFailedStart(Vastel::StringTag::CannotStartBecause, error.what(), again);
   }

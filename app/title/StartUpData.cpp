@@ -99,11 +99,11 @@ Ref<GraphicsOptionGetReq> GraphicsOfThisPhone() {
 }
 
 void TakeGraphics(UserData&, Ref<GraphicsOptionGetRes> answer) {
-  const auto level = std::clamp(GraphicsOption(+answer->Level), GraphicsOption::None, GraphicsOption::Low);
+  const auto level = std::max(GraphicsOption(+answer->Level), GraphicsOption::None);
   const FrameOption frames = level == GraphicsOption::High ? FrameOption::FPS60 : FrameOption::FPS30;
   SaveData::Instance()->SetGraphic(level);
   SaveData::Instance()->SetGameFrame(frames);
-  Common::SettingQuality(level);
+  Common::SettingQuality(SaveData::Instance()->Graphic());
   Common::SetTargetFrameRate(frames);
 }
 
@@ -188,11 +188,6 @@ Sequence StartUpData::CheckReconnect() {
   if (!battle) *BattleSession::failedRejoins = 0;
   Global::Instance()->reconnectGameWait = bool(battle);
   if (battle) co_await Fetch(StepsOfARejoin());
-}
-
-void StartUpData::RefreshClubSchedule() {
-  auto answered = [](Ref<ConfrontationScheduleGetRes> answer) { TakeClubSchedule(*UserData::Instance(), answer); };
-  Quintaro2WebClient::Request(New<ConfrontationScheduleGetReq>(), false, {Nobody, answered});
 }
 
 Sequence StartUpData::Fetch(std::vector<Step> steps) {

@@ -19,8 +19,6 @@ class StartUpData : public Object {
   // Asks whether a live match waits to be rejoined, which Global::reconnectGameWait then says. If so, it also fetches
   // what a match needs of the lobby's entry.
   Sequence CheckReconnect();
-  // For who has joined a club since: the server tells its league's times to members only.
-  static void RefreshClubSchedule();
 
   // A request was refused or given up, and the player is being told. Nothing more is asked.
   bool failed = false;

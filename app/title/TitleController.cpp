@@ -94,7 +94,6 @@ Ref<TitleController> TitleController::Instance() {
 void TitleController::OnCreate() {
   BattleSession::DisconnectAll();
   Global::Instance()->isLoginProcess = false;                    // A link whose request was given up never reports.
-  *LobbyController::startingPage = LobbyController::Page::None;  // Asked for on a way that has led here instead.
   ControllerManager::Instance()->reserveState = GameState::Title;
   ControllerBase::OnCreate();
   UserData::Instance()->OnDestroy();  // The old scene's popups report as they close, and still need it.

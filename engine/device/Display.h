@@ -1,6 +1,8 @@
 // The phone's screen, as the game sets and reads it. Positions are pixels from the lower left corner.
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Enum.h"
 #include "engine/base/Geometry.h"
 
@@ -12,7 +14,7 @@ class Display {
 
   // What widgets are drawn at, and what touches and screen points are measured in, at any quality.
   Vec2 Size() const { return nativeSize; }
-  // What the world behind the widgets is drawn at. It always has the shape of the screen.
+  // What the world behind the widgets is drawn at, in the shape of the screen or very nearly so.
   Vec2 SceneSize() const;
   // The part that no notch or rounded corner covers.
   Rect SafeArea() const;
@@ -22,7 +24,7 @@ class Display {
   Rect safeShare{{0, 0}, {1, 1}};  // Of the whole screen.
 
   // Set by the game.
-  float sceneShare = 1;  // Below 1, the world gets that share of the screen's lines, or of 900 if it has more.
+  std::optional<float> sceneShare;  // Of at most 900 lines, for the world. Without one it gets the whole screen's.
   int frameRate = 60;
   int quality = 2;  // 0 to 2
   bool verticalSync = true;

@@ -27,12 +27,12 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
 // From shares of the window, counted from its upper left corner.
 Vec2 OnDisplay(float x, float y) { return Vec2{x, 1 - y} * Display::Current().Size(); }
 
-// A size that does not fit on the desktop shrinks, keeping its shape.
+// A size that does not fit on the desktop with the window's frame around it shrinks, keeping its shape.
 Vec2 FittingDesktop(Vec2 size) {
-  constexpr float Room = 0.92f;  // Leaves some for the window's frame.
+  constexpr float Room = 0.92f;  // For what is inside the frame.
   SDL_Rect desktop{};
-  if (SDL_GetDisplayUsableBounds(0, &desktop) != 0 || (size.x <= desktop.w && size.y <= desktop.h)) return size;
-  return size * (Room * std::min(desktop.w / size.x, desktop.h / size.y));
+  if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
+  return size * std::min(Room * std::min(desktop.w / size.x, desktop.h / size.y), 1.0f);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "core/text/ToldFailure.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -32,12 +33,13 @@ DatabaseFile::DatabaseFile(Inspection inspect)
     }
     OpenOrRecover();
   } catch (const DatabaseInUse&) {
-    Fail(
-        Format("Pelandrix or its server is already running with the data in {0}. "
-               "Close it first, or give this one a folder of its own with --data FOLDER.",
-               folder));
+    throw ToldFailure(Format("Pelandrix or its server is already running with the data in {0}. "
+                             "Close it first, or give this one a folder of its own with --data FOLDER.",
+                             folder),
+                      Vastel::StringTag::DataInUse, folder);
   } catch (const std::exception& failure) {
-    Fail(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()));
+    throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()),
+                      Vastel::StringTag::DataNotKept, folder);
   }
 
   KeepCopy();

@@ -102,7 +102,7 @@ void WebClient::RequestResendParentalConsentEmail(Text email, Action<bool> callb
   auto request = New<AgeCheckConfirmMailReq>();
   request->AccountPass = Account::GetAccountId();
   request->Email = std::move(email);
-  Ask(request, TellWhetherGranted(callback));
+  Ask(request, TellWhetherGranted(callback), {Nobody, [callback = Pending(callback)] { callback(false); }});
 }
 
 void WebClient::RequestVerifyParentalConsent(Text verifyCode, Action<bool> callback) {

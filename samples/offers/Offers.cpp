@@ -73,8 +73,6 @@ SAMPLE(AdFreeMembership) {
 
 SAMPLE(HonorShopPopup) {
   StartInShop();
-  Zez::HonorGoods& card = *UserData::Instance()->honorShopData->HonorGoodsList[2]->goods;
-  card.BuyCount = card.BuyLimitCount;
   Open<HonorShopPopup>();
 }
 

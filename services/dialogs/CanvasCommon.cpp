@@ -118,7 +118,7 @@ void ShowRegisterEmailDialog(const Ref<Template>& registerEmailDialog, const Ref
   LetCancel(*dialog, "ButtonCancel", callback);
   dialog->EnableWhenBothOn("ButtonSubscribe", "AgreeToggle", "AgeToggle");
   dialog->OnClick("ButtonSubscribe", [=, callback = Pending(callback)] {
-    std::string address = Trim(dialog->PartAt<InputField>("InputField")->Text());
+    std::string address = dialog->PartAt<InputField>("InputField")->Text();
     if (!IsValidEmail(address)) {
       return ShowMessageDialog(systemdialog, eulatext, canvas,
                                TextManager::GetString(StringTag::EmailRegisterInvalidTitle),
@@ -135,7 +135,7 @@ void ShowLinkTransferCoderDialog(const Ref<Template>& linkTransferCodeDialog, co
   LetCancel(*dialog, "ButtonCancel", callback);
   dialog->SetInteractable("ButtonLink", true);
   dialog->OnClick("ButtonLink", [dialog, callback = Pending(callback)] {
-    std::string code = Trim(dialog->PartAt<InputField>("InputField")->Text());
+    std::string code = dialog->PartAt<InputField>("InputField")->Text();
     dialog->Close();
     ThreadSafeDispatcher::Invoke({Nobody, [callback, code] { callback(ButtonType::Yes, code); }});
   });

@@ -1,6 +1,5 @@
 #include "services/dialogs/LineDialog.h"
 
-#include "engine/base/Strings.h"
 #include "engine/widgets/InputField.h"
 #include "services/dialogs/EmailAddress.h"
 
@@ -17,13 +16,11 @@ Ref<SdkDialog> LineDialog::Open(const Ref<Template>& layout, const Ref<SceneObje
   dialog->SetInteractable("ButtonLogin", false);
 
   Ref<InputField> input = dialog->PartAt<InputField>("InputField");
-  // What is copied from a mail often comes with blanks around it.
-  auto line = [=] { return Trim(input->Text()); };
-  auto canSend = [=] { return isAddress ? CanvasCommon::IsPlainEmail(line()) : !line().empty(); };
+  auto canSend = [=] { return isAddress ? CanvasCommon::IsPlainEmail(input->Text()) : !input->Text().empty(); };
   auto send = [=] {
     if (!canSend()) return;
     dialog->Close();
-    entered(line());
+    entered(input->Text());
   };
   input->changed.Add({dialog, [=] { dialog->SetInteractable("ButtonLogin", canSend()); }});
   input->submitted.Add({dialog, send});

@@ -228,9 +228,6 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   Launch game;
   ASSERT_TRUE(game.PlayUntilOffered("ConfirmButton"));
   game.player.Tap("ConfirmButton");
-  game.Run(0.5f);
-  EXPECT_TRUE(game.player.Find("agePointer")->IsShown());
-  game.player.Tap("ConfirmButton");
   game.Enter("parent@home.org");
   ASSERT_TRUE(game.PlayUntilOffered("btnGuestLogin"));
   game.player.Tap("btnGuestLogin");
@@ -239,6 +236,14 @@ TEST(Boot, AChildWaitsForAParentsCode) {
   ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
   EXPECT_TRUE(game.player.Sees("couldn't complete the verification"));
   game.player.Tap("OKBtn");
+
+  // A mail that can't be asked for leads back to the question, too.
+  ASSERT_TRUE(game.RunUntil([&] { return game.player.Sees("Send Again"); }));
+  game.server->faults.Add({.trouble = Trouble::Silence, .kind = ProtocolId::AgeCheckConfirmMail, .times = 100});
+  game.player.TapText("Send Again");
+  game.Enter("parent@home.org");
+  EXPECT_FALSE(game.player.Sees("Send Again"));
+  ASSERT_TRUE(game.RunUntil([&] { return game.TapIfOffered("OKBtn"), game.player.Sees("Send Again"); }));
 
   game.Enter(game.mailedCode);
   EXPECT_TRUE(game.PlayIn());

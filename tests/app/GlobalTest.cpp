@@ -132,28 +132,24 @@ TEST_F(InTheLobby, SigningInAnotherWayLeadsThroughTheTitle) {
 TEST_F(InTheLobby, ClubRemindersWaitOnThePhoneWhileThePlayerIsAway) {
   auto in = [](int seconds) { return New<RemainTime>(TimeSpan::FromSeconds(seconds)); };
   global.ClubRosterBuildStart = in(600);
-  global.ClubScheduleStart = {in(0), in(7200), nullptr};
+  global.ClubScheduleStart = {in(0), in(7200), in(9000)};
   const auto& waiting = Phone::Notifications::Current().waiting;
   UserData::Instance()->timeGiftData->info = {};  // It has a reminder too.
 
   game.app.SetPaused(true);
-  EXPECT_THAT(waiting, testing::IsEmpty()) << "without a club";
-  game.app.SetPaused(false);
-
-  UserData::Instance()->myClub = New<Zez::ClubInfoBasic>();
-  game.app.SetPaused(true);
-  ASSERT_THAT(waiting, ElementsAre(Pair(60, testing::_), Pair(62, testing::_)));
+  ASSERT_THAT(waiting, ElementsAre(Pair(60, testing::_), Pair(62, testing::_), Pair(63, testing::_)));
   EXPECT_EQ(waiting.at(62).due - game.app.clock.utc, TimeSpan::FromSeconds(7200));
   EXPECT_THAT(waiting.at(62).title + waiting.at(62).text, testing::HasSubstr("2"));
+  EXPECT_THAT(waiting.at(63).title + waiting.at(63).text, testing::HasSubstr("3"));
   game.Run(1);
   game.app.SetPaused(false);
-  EXPECT_THAT(waiting, testing::IsEmpty());
+  EXPECT_THAT(waiting, ElementsAre(Pair(62, testing::_), Pair(63, testing::_))) << "the rounds stay";
 
   global.localPushOnOff->onoff[+Global::LocalNotificationType::Club] = false;
   global.localPushOnOff->Save();
   global.localPushOnOff->Load();
   game.app.SetPaused(true);
-  EXPECT_THAT(waiting, testing::IsEmpty());
+  EXPECT_FALSE(waiting.contains(60));
 }
 
 TEST_F(InTheLobby, AKeyIsCountedOnceForEachAccount) {

@@ -103,7 +103,8 @@ TEST(StartUp, TheWayOutDependsOnHowFarTheAccountHasCome) {
   };
   for (const Case& account :
        {Case{false, FirstMatch, Page::TutorialStart, GameState::Lobby},
-        Case{true, FirstMatch, Page::None, GameState::InGame}, Case{true, KeyPlayer, Page::None, GameState::Lobby}}) {
+        Case{true, FirstMatch, Page::SituationTraining, GameState::InGame},
+        Case{true, KeyPlayer, Page::SituationTraining, GameState::Lobby}}) {
     SCOPED_TRACE(Format("founded: {0}, at {1}", account.founded, account.step));
     Launch game;
     *LobbyController::startingPage = Page::SituationTraining;  // Left over from a drill that lost its connection.

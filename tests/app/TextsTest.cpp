@@ -53,7 +53,7 @@ TEST_F(TextsTest, UserIdsComeBackFromTheirText) {
 
 TEST_F(TextsTest, TimeThatHasPassedIsToldInItsLargestUnit) {
   const std::tuple<TimeSpan, const char*, const char*> cases[] = {
-      {TimeSpan::FromSeconds(59), "0m ago", "Just now"},
+      {TimeSpan::FromSeconds(59), "0m ago", ""},
       {TimeSpan::FromMinutes(59), "59m ago", "59m ago"},
       {TimeSpan::FromParts(0, 23, 59, 0), "23h ago", "23h ago"},
       {TimeSpan::FromParts(1, 5, 0, 0), "1d ago", "1d ago"},

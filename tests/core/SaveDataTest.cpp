@@ -52,17 +52,21 @@ TEST(GraphicsTest, LowerQualitiesShrinkOnlyTheWorldAndFollowAWindowThatIsResized
   App::Enter in(app);
   Display& display = Display::Current();
   const struct {
-    Vec2 window, low;
+    Vec2 window, high, medium, low;
   } cases[] = {
-      {{800, 450}, {480, 270}},  {{2400, 1080}, {1200, 540}}, {{2048, 1536}, {720, 540}},
-      {{1366, 768}, {820, 461}}, {{3000, 50}, {1800, 30}},
+      {{2400, 1080}, {2000, 900}, {1600, 720}, {1200, 540}},
+      {{1600, 900}, {1600, 900}, {1280, 720}, {960, 540}},
+      {{1280, 720}, {1278, 718}, {1022, 574}, {766, 430}},
+      {{2048, 1536}, {1200, 900}, {960, 720}, {720, 540}},
   };
-  for (GraphicsOption option : {GraphicsOption::Low, GraphicsOption::High}) {
-    Common::SetResolution(option);
-    for (const auto& [window, low] : cases) {
-      display.nativeSize = window;
+  for (const auto& [window, high, medium, low] : cases) {
+    display.nativeSize = window;
+    const std::pair<GraphicsOption, Vec2> sizes[] = {
+        {GraphicsOption::High, high}, {GraphicsOption::Medium, medium}, {GraphicsOption::Low, low}};
+    for (const auto& [option, size] : sizes) {
+      Common::SetResolution(option);
+      EXPECT_EQ(display.SceneSize(), size) << ToText(option);
       EXPECT_EQ(display.Size(), window);
-      EXPECT_EQ(display.SceneSize(), option == GraphicsOption::Low ? low : window);
     }
   }
 }

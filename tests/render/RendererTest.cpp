@@ -316,7 +316,7 @@ TEST_F(RendererTest, AtALowQualityTheWorldBlursInItsPlaceAndKeepsItsLightWhileWi
   EXPECT_EQ(At(31, 48).z, 0);
 
   Display::Current().quality = 0;
-  Display::Current().sceneShare = 0.25f;
+  Display::Current().sceneShare = 0.26f;  // 16 of 64 lines, as the edge is left out.
   PlayFrame();
   EXPECT_THAT(At(16, 48), Shows(Color{atHigh.x, 0, 0}));
   EXPECT_NEAR(At(31, 48).z, 0.4f, 0.1f);

@@ -95,7 +95,7 @@ TEST_F(AccountDialogsTest, TheMakersIdIsEnteredOrPickedFromTheRememberedOnes) {
     Ask(type);
     player.Type("InputField", line);
     Press("ButtonLogin");
-    EXPECT_EQ(Told(), Format("told YES {0}", Trim(line)));
+    EXPECT_EQ(Told(), Format("told YES {0}", line));
   }
 
   for (const char* email : {"a@mail.org", "b@mail.org", "current@mail.org"}) ID::SetCurrentIDInfo(email, "id");

@@ -202,7 +202,6 @@ TEST_F(TermsCheckTest, AnAnsweredPopupTakesNoSecondAnswerWhileTheCheckFinishes) 
 TEST_F(TermsCheckTest, TheQuestionForAParentGoesWhenThePopupIsSweptAway) {
   CheckAfter(TermsOfKinds({1, 2}), 14);
   player.Tap("ConfirmButton");
-  player.Tap("ConfirmButton");
   EXPECT_FALSE(IsCanvasClear());
   UI().ClearPopup();  // As for the box about a lost connection, which the dialog would cover.
   RunFrames(2);
@@ -225,9 +224,6 @@ TEST_F(TermsCheckTest, OnlyACodeThatTheServerGrantsIsVerified) {
 TEST_F(TermsCheckTest, AChildNamesAParentAndWaitsForConsent) {
   CheckAfter(TermsOfKinds({1, 2}), 14);
   EXPECT_TRUE(player.Sees("I am 14 or older."));
-  player.Tap("ConfirmButton");
-  EXPECT_TRUE(player.Find("agePointer")->IsShown()) << "it may only have been overlooked";
-  EXPECT_TRUE(IsCanvasClear());
   player.Tap("ConfirmButton");
   player.Back();
   EXPECT_FALSE(Quintaro2WebClient::IsIndicator());

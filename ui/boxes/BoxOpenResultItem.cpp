@@ -2,7 +2,6 @@
 
 #include "app/common/Cards.h"
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "core/AudioManager.h"
 #include "core/settings/ResourceManager.h"
 #include "core/widgets/looks/UIWidgetColorSet.h"
@@ -43,7 +42,7 @@ void BoxOpenResultItem::SetItem(const Ref<Zez::Item>& item, Action<> call) {
   rarity = Rarity(Common::GetItemRarity(*item));
   playerData = HeldCardOf(*item);
   for (const Ref<UIWidgetColorSet>& colors : rarityColors) colors->SetColor(+rarity - +Rarity::Normal);
-  lb_playerCount->text = "x" + Common::GetNumberFormat(item->Count);
+  lb_playerCount->text = Format("x{0}", item->Count);
   pieceUIObj->SetActive(item->Type == Zez::ItemType::StarPiece);
   starUI->SetStar(+rarity);
 

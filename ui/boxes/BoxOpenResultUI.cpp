@@ -121,39 +121,31 @@ Sequence BoxOpenResultUI::Co_Deal(List<Ref<Zez::Item>> items, bool skip) {
 }
 
 void BoxOpenResultUI::ListItemClk(int idx) {
-  if (state != E_UISTATE::OPENNING || resultItems[idx]->isOpen) return;
+  if (state != E_UISTATE::OPENNING || turning || resultItems[idx]->isOpen) return;
   AudioManager::Instance()->PlayUINormalClk();
-  Turn({resultItems[idx]});
+  turning = Start(Co_Turn({resultItems[idx]}));
 }
 
 void BoxOpenResultUI::SkipClk() {
-  if (state != E_UISTATE::OPENNING) return;
+  if (state != E_UISTATE::OPENNING || turning) return;
   AudioManager::Instance()->PlayUINormalClk();
   btn_Skip->Hide();
   hintObj->Hide();
   std::vector<Ref<BoxOpenResultItem>> closed = resultItems;
   std::erase_if(closed, [](const Ref<BoxOpenResultItem>& cell) { return cell->isOpen; });
-  Turn(closed);
+  turning = Start(Co_Turn(closed));
 }
 
-// A tap is never lost: each cell turns at once. Only the shows have to wait for each other.
-void BoxOpenResultUI::Turn(const std::vector<Ref<BoxOpenResultItem>>& cells) {
+// All at once. Then each card that is new to the account has its show.
+Sequence BoxOpenResultUI::Co_Turn(std::vector<Ref<BoxOpenResultItem>> cells) {
+  Finally offerWayOut([this] { EndIfAllAreOpen(); });
   if (!cells.empty()) AudioManager::Instance()->PlaySFX("Sound/FX/Effect_CardOpen");
   for (const Ref<BoxOpenResultItem>& cell : cells) cell->Open();
-  turned.insert(turned.end(), cells.begin(), cells.end());
-  if (!presenting) presenting = Start(Co_Present());
-}
-
-// Once no cell is turning any more, each card that is new to the account has its show.
-Sequence BoxOpenResultUI::Co_Present() {
-  Finally offerWayOut([this] { EndIfAllAreOpen(); });
+  co_await While([&cells] {
+    return std::ranges::any_of(cells, [](const Ref<BoxOpenResultItem>& cell) { return !cell->isOpenEnd; });
+  });
   const Ref<UserData> user = UserData::Instance();
-  while (!turned.empty()) {
-    co_await While([this] {
-      return std::ranges::any_of(turned, [](const Ref<BoxOpenResultItem>& cell) { return !cell->isOpenEnd; });
-    });
-    const Ref<BoxOpenResultItem> cell = turned.front();
-    turned.pop_front();
+  for (const Ref<BoxOpenResultItem>& cell : cells) {
     if (!cell->playerData || !user->getPlayerList.Contains(cell->playerData->basicId)) continue;
     user->getPlayerList.Remove(cell->playerData->basicId);
     const Ref<CharGetFlow> show = CharGetFlow::Present(*cell->playerData);

@@ -1,7 +1,7 @@
 // What a box or a pack held. Currencies are listed at once; all else is dealt face down, for the player to turn.
 #pragma once
 
-#include <deque>
+#include <vector>
 
 #include "app/common/Rewards.h"
 #include "engine/scene/Screen.h"
@@ -43,8 +43,7 @@ class BoxOpenResultUI : public Screen {
 
   void ListItemClk(int idx);
   void SkipClk();
-  void Turn(const std::vector<Ref<BoxOpenResultItem>>& cells);
-  Sequence Co_Present();
+  Sequence Co_Turn(std::vector<Ref<BoxOpenResultItem>> cells);
   void EndIfAllAreOpen();
 
   void OkClk();
@@ -64,6 +63,5 @@ class BoxOpenResultUI : public Screen {
 
   E_UISTATE state = E_UISTATE::CREATEITEMS;
   std::vector<Ref<BoxOpenResultItem>> resultItems;
-  std::deque<Ref<BoxOpenResultItem>> turned;  // Those that have not been presented yet.
-  Running presenting;
+  Running turning;  // Meanwhile no other cell can be turned.
 };

@@ -108,8 +108,8 @@ void RewardBoxInfoPopupUI::SetBottom() {
 
 // The day's adverts may have gone to other boxes, and the server would refuse one that has been watched.
 bool RewardBoxInfoPopupUI::CanWatchAd() {
-  return box->State() == Zez::RewardBoxState::Processing && box->info->AdViewableCount > 0 &&
-         Deliveries::Boxes().AdViewableCount() > 0;
+  return box->State() == Zez::RewardBoxState::Processing && box->info->AdViewableCount != 0 &&
+         Deliveries::Boxes().AdViewableCount() != 0;
 }
 
 Sequence RewardBoxInfoPopupUI::Co_WaitForTruck() {

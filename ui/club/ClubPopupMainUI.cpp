@@ -27,6 +27,7 @@
 #include "ui/clubmates/ClubAttendancePopupUI.h"
 #include "ui/clubmates/ClubJoinListPopupUI.h"
 #include "ui/clubsearch/ClubSearchPopupUI.h"
+#include "ui/clubsearch/ClubTexts.h"
 #include "ui/common/CommonGetItemPop.h"
 #include "ui/coop/ClubCooperationUI.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -36,7 +37,7 @@ using Zez::ClubAlarmData;
 SCREEN(ClubPopupMainUI, Screen,
   WIDGETS(page, clubNameLabel, clubGradeNameLabel, clubRankLabel, clubMasterNameLabel, clubTrophyLimitLabel)
   WIDGETS(clubCPLabel, clubMemberCountLabel, clubIntroduceLabel, gradeFlag, gradeTooltip)
-  WIDGETS(clubApprovalJoin, clubFreeJoin, clubJoinListBtn, clubEditBtn, joinAlarm, cooperationAlarm, attendanceUI)
+  WIDGETS(clubApprovalJoin, clubFreeJoin, clubJoinListBtn, clubEditBtn, joinAlarm, attendanceUI)
   EVENTS(OnClickGrade, OnClickEdit, OnClickJoinList, OnClickAttendance, OnClickSearch, OnClickCooperation))
 SCREEN_PATH(ClubPopupMainUI, "UI/Prefabs/club/ClubPopupMainUI")
 
@@ -99,8 +100,7 @@ void ClubPopupMainUI::SetClubUI() {
   gradeTooltip->SetText(Format(TextOf(SysMessageType::Club_Attendance_Tooltip), weekly->ClubAttendanceIdStart,
                                weekly->ClubAttendanceIdEnd));
   clubMasterNameLabel->text = info->MasterNickname;
-  clubTrophyLimitLabel->text =
-      club.TrophyLimit == 0 ? TextOf(SysMessageType::Club_TrophyDemand_None) : ToText(club.TrophyLimit);
+  clubTrophyLimitLabel->text = TrophyLimitInWords(club.TrophyLimit);
   clubApprovalJoin->SetActive(club.JoinCondition == Zez::ClubJoinCondition::Approval);
   clubFreeJoin->SetActive(club.JoinCondition == Zez::ClubJoinCondition::Free);
   clubCPLabel->text = Common::GetNumberFormat(info->Cp);
@@ -121,11 +121,7 @@ void ClubPopupMainUI::AddMember() {
   SetMemberCount();
 }
 
-void ClubPopupMainUI::UpdateAlarm() {
-  joinAlarm->SetActive(ClubAlarms::Has(&ClubAlarmData::Applicant));
-  cooperationAlarm->SetActive(ClubAlarms::Has(&ClubAlarmData::CooperationTicketMax) ||
-                              ClubAlarms::Has(&ClubAlarmData::CooperationReward));
-}
+void ClubPopupMainUI::UpdateAlarm() { joinAlarm->SetActive(ClubAlarms::Has(&ClubAlarmData::Applicant)); }
 
 void ClubPopupMainUI::OnClickGrade() {
   AudioManager::Instance()->PlayUINormalClk();

@@ -56,7 +56,7 @@ class ClubPopupMainUI : public Screen {
   Ref<TooltipButton> gradeTooltip;
   Ref<SceneObject> clubApprovalJoin, clubFreeJoin;
   Ref<SceneObject> clubJoinListBtn, clubEditBtn;
-  Ref<SceneObject> joinAlarm, cooperationAlarm;
+  Ref<SceneObject> joinAlarm;
   Ref<ClubPopupWeeklyAttUI> attendanceUI;
   Ref<Zez::ClubInfo> info;
 };

@@ -1,10 +1,8 @@
 #include "ui/club/ClubPopupUI.h"
 
-#include "app/common/Texts.h"
-#include "app/lobby/LobbyController.h"
+#include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/CustomToggleTap.h"
-#include "engine/scene/Scenes.h"
 #include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
 #include "protocol/club/ClubMemberMessages.h"
@@ -40,7 +38,7 @@ void ClubPopupUI::OnStart() {
   menuTabs->Init({this, &ClubPopupUI::OnTab});
   menuTabs->SetTap(+CLUBWINDOWS::MAIN);
   firstOpen = false;
-  trophyLabel->text = Common::GetNumberFormat(UserData::Instance()->CurrentTrophy);
+  trophyLabel->text = ToText(UserData::Instance()->CurrentTrophy);
   if (StartTab != CLUBWINDOWS::NONE) Start(Co_GoToStartTab());
 }
 
@@ -49,13 +47,8 @@ Sequence ClubPopupUI::Co_GoToStartTab() {
   menuTabs->ToggleClk(+std::exchange(StartTab, CLUBWINDOWS::NONE));
 }
 
-// The lobby's marks may have changed with what was looked at here, and much of what a club pays comes by mail.
-void ClubPopupUI::OnHide() {
-  const auto lobby = LobbyController::Instance();
-  if (!lobby) return;
-  lobby->clubUpdate.Notify();
-  if (!Scenes::Current().IsEnding()) lobby->RefreshMailMark();
-}
+// The lobby's marks may have changed with what was looked at here.
+void ClubPopupUI::OnHide() { NotifyLobby(&LobbyController::clubUpdate); }
 
 void ClubPopupUI::SetClanData(const Ref<Zez::ClubInfo>& newInfo) {
   using enum Zez::ConfrontationState;

@@ -1,6 +1,5 @@
 #include "ui/clubleague/ClubRecordUI.h"
 
-#include "app/common/Texts.h"
 #include "core/AudioManager.h"
 #include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/widgets/Label.h"
@@ -27,7 +26,8 @@ void ClubRecordItem::UpdateItem(int idx, const Ref<ScrollItemLink>& link) {
   nickName->text = line.nickname;
   photoUI->Setting(line.photo, line.country);
   for (const auto& mark : meObjs) mark->SetActive(line.suid == UserData::Instance()->Suid);
-  for (int i = 0; i < std::ssize(values); ++i) values[i]->text = Common::GetNumberFormat(line.values.at(i));
+  const int unseen = std::ssize(line.values) - std::ssize(values);
+  for (int i = 0; i < std::ssize(values); ++i) values[i]->text = ToText(line.values.at(unseen + i));
   for (int i = 0; i < std::ssize(slots); ++i) {
     const bool isPlayed = i < std::ssize(line.scores);
     slots[i].score->text = isPlayed ? ToText(line.scores[i]) : "";

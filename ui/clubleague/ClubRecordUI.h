@@ -18,7 +18,7 @@ class ReuseScrollView;
 struct ClubRecordLine {
   int64_t suid = 0;
   std::string nickname, country, photo;
-  std::vector<int> values;  // What the list can be sorted by, in the order of its buttons.
+  std::vector<int> values;  // What the list can be sorted by, in the order of its buttons. A row shows the last ones.
   std::vector<int> scores;  // Of single games, if the mode tells them.
 };
 

@@ -11,7 +11,6 @@ void ConfrontationRecordPopupUI::Setting(const ZezGame::ConfrontationRecordRes& 
     lines.push_back({.suid = member->Suid,
                      .nickname = member->UserNickname,
                      .country = member->Country,
-                     .photo = member->Photo,
                      .values = {member->Score, member->PlayCount}});
   }
   SetRecords(std::move(lines), +SORT::CP, ORDER::DESC);

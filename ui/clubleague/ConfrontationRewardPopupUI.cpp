@@ -1,6 +1,5 @@
 #include "ui/clubleague/ConfrontationRewardPopupUI.h"
 
-#include "app/common/Texts.h"
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Template.h"
@@ -23,10 +22,10 @@ void ConfrontationRewardPopupUI::ConfrontationPlayRewardUI::Setting(const Zez::C
   if (reward.Reward) {
     item->SetItem(*reward.Reward);
     item->SetItemCountEnable(false);
-    itemLb->text = "x" + Common::GetNumberFormat(reward.Reward->Count);
+    itemLb->text = "x" + ToText(reward.Reward->Count);
   }
   pointSlot->SetActive(reward.ClubPoint != 0);
-  cpLb->text = "x" + Common::GetNumberFormat(reward.ClubPoint);
+  cpLb->text = "x" + ToText(reward.ClubPoint);
   grid->Reposition();
 }
 

@@ -4,6 +4,7 @@
 #include "model/team/ConfrontationTeamManager.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "tables/economy/UniformTables.h"
+#include "ui/clubleague/RostManagementPopupUI.h"
 #include "ui/wardrobe/ListedUniforms.h"
 #include "ui/wardrobe/UniformListUI.h"
 
@@ -37,7 +38,15 @@ void ConfrontationUniformManageUI::RcvUniformEquip(Ref<ZezGame::ConfrontationUni
   if (object) ShowEquipped();
 }
 
+// The shop closes the roster's editor, which would lose what has been changed there.
 void ConfrontationUniformManageUI::BuyBtnClk() {
+  Quintaro2WebClient::Request(RostManagementPopupUI::KeptLineUp(), true,
+                              {this, &ConfrontationUniformManageUI::RcvLineUpChange});
+}
+
+void ConfrontationUniformManageUI::RcvLineUpChange(Ref<ZezGame::ConfrontationLineUpChangeRes> answer) {
+  if (answer->ConfrontationResult != Zez::ConfrontationResult::Ok) return networkError(answer->ConfrontationResult);
+  if (!object) return;
   UniformChooser::BuyBtnClk();
   buyBtnCallback();
 }

@@ -6,8 +6,9 @@
 #include "ui/wardrobe/UniformChooser.h"
 
 namespace ZezGame {
+struct ConfrontationLineUpChangeRes;
 struct ConfrontationUniformEquipRes;
-}
+}  // namespace ZezGame
 
 class ConfrontationUniformManageUI : public UniformChooser {
  public:
@@ -23,6 +24,7 @@ class ConfrontationUniformManageUI : public UniformChooser {
   void RequestUniformEquip(int uniformId) override;
   void RcvUniformEquip(Ref<ZezGame::ConfrontationUniformEquipRes> answer);
   void BuyBtnClk() override;
+  void RcvLineUpChange(Ref<ZezGame::ConfrontationLineUpChangeRes> answer);
 
   Held<> buyBtnCallback{this};
   Held<Zez::ConfrontationResult> networkError{this};

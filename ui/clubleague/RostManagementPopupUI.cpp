@@ -26,15 +26,11 @@ SCREEN(RostManagementPopupUI, Screen,
   EVENTS(OnBatterClick, OnSpClick, OnRpClick, OnClickLineUp, OnCkickUniform, OnClickExit))
 SCREEN_PATH(RostManagementPopupUI, "UI/Prefabs/clubleague/RostManagementPopupUI")
 
-namespace {
-
-Ref<ZezGame::ConfrontationLineUpChangeReq> KeptLineUp() {
+Ref<ZezGame::ConfrontationLineUpChangeReq> RostManagementPopupUI::KeptLineUp() {
   const auto message = New<ZezGame::ConfrontationLineUpChangeReq>();
   message->Deck = (*ConfrontationTeamManager::team)->Deck;
   return message;
 }
-
-}  // namespace
 
 void RostManagementPopupUI::Init(const Ref<ConfrontationUI>& league) {
   confrontationUI = league;
@@ -83,8 +79,6 @@ void RostManagementPopupUI::OnCkickUniform() {
   Open<ClubUniformPopupUI>()->Setting({this, &RostManagementPopupUI::ResetUI},
                                       {this, &RostManagementPopupUI::NetworkError});
 }
-
-void RostManagementPopupUI::RequestLineUpChange() { Quintaro2WebClient::Request(KeptLineUp(), false); }
 
 // There must be a way out even if the server refuses every roster.
 void RostManagementPopupUI::OnClickExit() {

@@ -12,6 +12,7 @@ class UserPlayerData;
 
 namespace ZezGame {
 struct ConfrontationInfoRes;
+struct ConfrontationLineUpChangeReq;
 struct ConfrontationLineUpChangeRes;
 }  // namespace ZezGame
 
@@ -19,8 +20,8 @@ class RostManagementPopupUI : public Screen {
  public:
   void Init(const Ref<ConfrontationUI>& league);
 
-  // Sends the roster as it stands, for who cannot wait for the answer.
-  static void RequestLineUpChange();
+  // To send the roster as it stands now.
+  static Ref<ZezGame::ConfrontationLineUpChangeReq> KeptLineUp();
 
  private:
   void Fill(Layout& layout) override;

@@ -17,9 +17,6 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubRecords.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
-#include "tables/modes/ClubModeTables.h"
-#include "tables/modes/ClubTables.h"
 #include "ui/clubmates/ClubNoticePopupUI.h"
 #include "ui/common/PhotoUI.h"
 
@@ -37,18 +34,6 @@ bool MayDelete(const Zez::ClubBoard& talk) {
   const bool isBelow =
       talk.ClubPositionType == Zez::ClubPositionType::None || talk.ClubPositionType > user->myClubPosition;
   return talk.Suid == user->Suid || (IsLeader(user->myClubPosition) && isBelow);
-}
-
-// Grades and teams are told by their numbers. What is no such number is the word itself.
-std::string NewsWord(SysMessageType message, const Text& word) {
-  const int number = ParseInt(word).value_or(0);
-  if (message == SysMessageType::Club_NewsType9) {
-    if (const auto grade = Tables().clubGradeTable.GetClubGrade(number)) return TextOf(grade->ClubGradeNameId);
-  }
-  if (message == SysMessageType::Club_NewsType14) {
-    if (const auto team = Tables().cooperationTeamTable.Get(number)) return TextOf(team->TeamNameId);
-  }
-  return word;
 }
 
 void ClearRows(const SceneObject& list) {
@@ -70,12 +55,12 @@ SCREEN(ClubBoardPopupUI, Screen,
   EVENTS(OnClickRefresh, OnClickTalk, OnClickEditNotice))
 SCREEN_PATH(ClubBoardPopupUI, "UI/Prefabs/clubmates/ClubBoardPopupUI")
 
-// Gaps that nothing is told for stay empty.
 void ClubNoticeListItem::Setting(const Zez::ClubNews& news) {
-  const SysMessageType message{news.MessageId};
-  std::array<std::string, 3> told;
-  for (int i = 0; i < std::min<int>(news.Params.Count(), told.size()); ++i) told[i] = NewsWord(message, news.Params[i]);
-  if (news.Params.size() <= told.size()) newsLabel->text = Format(TextOf(message), told[0], told[1], told[2]);
+  constexpr int MostParams = 3;
+  const std::vector<FormatArgument> told(news.Params.begin(), news.Params.end());
+  if (std::ssize(told) <= MostParams) {
+    newsLabel->text = FormatList({}, TextOf(news.MessageId), told.data(), told.size());
+  }
   timeLabel->text = Common::GetTimeAgo(news.LastTime);
 }
 

@@ -28,7 +28,8 @@ void ClubPersonItem::SetItem(const Ref<Zez::ClubMember>& person) {
   if (clubPositionLabel) clubPositionLabel->text = Common::GetClubPosition(data->ClubPosition);
   if (cpLabel) cpLabel->text = ToText(data->Cp);
   if (trophyLabel) trophyLabel->text = ToText(data->Trophy);
-  if (lastAccessTimeLabel) lastAccessTimeLabel->text = Common::GetLastSeen(data->Online, data->LastLoginTime);
+  const std::string lastSeen = Common::GetLastSeen(data->Online, data->LastLoginTime);
+  if (lastAccessTimeLabel && !lastSeen.empty()) lastAccessTimeLabel->text = lastSeen;
   for (const auto& mark : ownMarks) mark->SetActive(IsOwn());
 }
 

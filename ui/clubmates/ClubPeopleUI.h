@@ -27,7 +27,8 @@ class ClubPersonItem : public Screen {
  private:
   Ref<PhotoUI> photoUI;
   Ref<Label> nameLabel;
-  Ref<Label> clubPositionLabel, cpLabel, trophyLabel, lastAccessTimeLabel;  // As the list has columns.
+  Ref<Label> clubPositionLabel, cpLabel, trophyLabel;  // As the list has columns.
+  Ref<Label> lastAccessTimeLabel;                      // It begins with what is said of who has only just left.
   std::vector<Ref<SceneObject>> ownMarks;
 };
 

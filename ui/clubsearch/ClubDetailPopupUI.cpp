@@ -1,10 +1,8 @@
 #include "ui/clubsearch/ClubDetailPopupUI.h"
 
 #include "app/common/Emblems.h"
-#include "app/common/Flags.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
-#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
@@ -25,7 +23,7 @@
 #include "ui/lobby/BasicTopUI.h"
 
 SCREEN(ClubDetailPopupUI, Screen,
-  WIDGETS(gradeEmblem, gradeFlag, clubContry, clubNameLabel, clubGradeNameLabel, clubRankLabel, clubMasterNameLabel)
+  WIDGETS(gradeEmblem, gradeFlag, clubNameLabel, clubGradeNameLabel, clubRankLabel, clubMasterNameLabel)
   WIDGETS(clubTrophyLimitLabel, clubCPLabel, clubMemberCountLabel, clubIntroduceLabel)
   WIDGETS(clubApprovalJoin, clubFreeJoin, clubAlreadyRequested, btnMake, clubJoinBtn)
   EVENTS(OnClickJoin))
@@ -51,11 +49,10 @@ void ClubDetailPopupUI::SetClubInfo(const Zez::ClubInfo& club, bool canBeJoined)
   gradeEmblem->picture = Common::GetClubEmblem(grade);
   gradeFlag->picture = Common::GetClubFlag(grade);
   clubGradeNameLabel->text = TextOf(Tables().clubGradeTable.GetClubGrade(grade)->ClubGradeNameId);
-  clubContry->picture = CountriesFlags::LoadFlagTexture(basic.Country);
   clubNameLabel->text = basic.Name;
   clubRankLabel->text = SysMessageTableHelper::GetRanking(basic.BattleRank);
   clubMasterNameLabel->text = info->MasterNickname;
-  ShowTrophyLimit(*clubTrophyLimitLabel, basic.TrophyLimit);
+  clubTrophyLimitLabel->text = TrophyLimitInWords(basic.TrophyLimit);
   clubApprovalJoin->SetActive(basic.JoinCondition == Zez::ClubJoinCondition::Approval);
   clubFreeJoin->SetActive(basic.JoinCondition == Zez::ClubJoinCondition::Free);
   clubCPLabel->text = ToText(info->Cp);
@@ -90,7 +87,6 @@ void ClubDetailPopupUI::RcvRequestJoin() {
 
 void ClubDetailPopupUI::EnterClub() {
   UserData::Instance()->myClub = Clone(info->ClubInfoBasic);
-  StartUpData::RefreshClubSchedule();
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->topUI->UpdateUI();

@@ -26,7 +26,7 @@ class ClubDetailPopupUI : public Screen {
   void RcvRequestJoin();
   void EnterClub();
 
-  Ref<Texture> gradeEmblem, gradeFlag, clubContry;
+  Ref<Texture> gradeEmblem, gradeFlag;
   Ref<Label> clubNameLabel, clubGradeNameLabel, clubRankLabel, clubMasterNameLabel, clubTrophyLimitLabel, clubCPLabel;
   Ref<Label> clubMemberCountLabel, clubIntroduceLabel;
   Ref<SceneObject> clubApprovalJoin, clubFreeJoin, clubAlreadyRequested, btnMake;

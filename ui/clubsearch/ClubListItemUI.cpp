@@ -18,7 +18,7 @@ void ClubListItemUI::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItem
   SetRank(club->BattleRank, own && own->Seq == club->Seq);
   clubContry->picture = CountriesFlags::LoadFlagTexture(club->Country);
   clubNameLabel->text = club->Name;
-  ShowTrophyLimit(*clubTrophyLimitLabel, club->TrophyLimit);
+  clubTrophyLimitLabel->text = TrophyLimitInWords(club->TrophyLimit);
   freeJoin->SetActive(club->JoinCondition == Zez::ClubJoinCondition::Free);
   approvalJoin->SetActive(club->JoinCondition == Zez::ClubJoinCondition::Approval);
   clubMemberLabel->text = ToText(club->MemberCount);

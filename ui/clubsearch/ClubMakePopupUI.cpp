@@ -3,7 +3,6 @@
 #include "app/common/Prices.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
-#include "app/title/StartUpData.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
@@ -78,7 +77,6 @@ void ClubMakePopupUI::RcvClubCreate(Ref<ZezGame::ClubCreateRes> answer) {
   user->myClub = Clone(answer->ClubInfo->ClubInfoBasic);
   user->myClubPosition = Zez::ClubPositionType::Master;
   user->myClubAttend = true;
-  StartUpData::RefreshClubSchedule();
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
   lobby->topUI->UpdateUI();

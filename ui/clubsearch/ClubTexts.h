@@ -1,7 +1,7 @@
 // What several screens say of a club.
 #pragma once
 
-class Label;
+#include <string>
 
-// What a club asks of newcomers, as a warning to a player who lacks it.
-void ShowTrophyLimit(Label& label, int trophyLimit);
+// What it asks of newcomers: "300", or "None".
+std::string TrophyLimitInWords(int trophyLimit);

@@ -1,7 +1,6 @@
 #include "ui/common/CommonItemUI.h"
 
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "core/settings/ResourceManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -42,7 +41,7 @@ void CommonItemUI::SetItem(const Zez::Item& item) {
   }
   SetStarGrade(item);
   SetItemCountEnable(item.Count > 0);
-  lb_Count->text = item.Count > 0 ? "x" + Common::GetNumberFormat(item.Count) : "";
+  lb_Count->text = item.Count > 0 ? Format("x{0}", item.Count) : "";
 }
 
 Ref<CardUI> CommonItemUI::GetCardUI() {

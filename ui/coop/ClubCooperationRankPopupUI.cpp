@@ -11,27 +11,27 @@
 #include "ui/ranking/RankListUI.h"
 #include "ui/ranking/RankingRewardListPopup.h"
 
-SCREEN(ClubCooperationRankPopupUI, Screen, WIDGETS(tabs, list, noRank, lb_Time) EVENTS(OnClickRewardBtn))
+SCREEN(ClubCooperationRankPopupUI, Screen, WIDGETS(tabs, list, noRank, lb_Time) EVENTS(OnClickTab, OnClickRewardBtn))
 SCREEN_PATH(ClubCooperationRankPopupUI, "UI/Prefabs/coop/ClubCooperationRankPopupUI")
 
 void ClubCooperationRankPopupUI::Set(Ref<ZezGame::ClubCooperationRankRes> answer, Ref<RemainTime> remainTime) {
-  tabs->Init({this, &ClubCooperationRankPopupUI::OnClickTab});
-  tabs->SetTap(+RANKWINDOWS::THISWEEK, false);
-  ShowRanks(answer);
+  ShowRanks(+RANKWINDOWS::THISWEEK, answer);
   Start(Common::Co_RemainTime(lb_Time, remainTime, SysMessageType::Common_RemainTime,
                               {this, &ClubCooperationRankPopupUI::RemainTimeFinish}));
 }
 
+// The week that is shown is fetched anew, too.
 void ClubCooperationRankPopupUI::OnClickTab(int tab) {
+  AudioManager::Instance()->PlayUINormalClk();
   const auto message = New<ZezGame::ClubCooperationRankReq>();
   message->IsCurrent = tab == +RANKWINDOWS::THISWEEK;
-  const int before = message->IsCurrent ? +RANKWINDOWS::LASTWEEK : +RANKWINDOWS::THISWEEK;
-  Quintaro2WebClient::Request(message, true, {this, &ClubCooperationRankPopupUI::ShowRanks},
-                              {this, [this, before] { tabs->SetTap(before, false); }});
+  auto answered = [this, tab](Ref<ZezGame::ClubCooperationRankRes> answer) { ShowRanks(tab, answer); };
+  Quintaro2WebClient::Request(message, true, {this, answered});
 }
 
-void ClubCooperationRankPopupUI::ShowRanks(Ref<ZezGame::ClubCooperationRankRes> answer) {
+void ClubCooperationRankPopupUI::ShowRanks(int tab, const Ref<ZezGame::ClubCooperationRankRes>& answer) {
   res = answer;
+  tabs->SetTap(tab, false);
   list->UpdateUI(*res);
   noRank->SetActive(res->TopRanks.empty());
 }

@@ -23,7 +23,7 @@ class ClubCooperationRankPopupUI : public Screen {
   void Fill(Layout& layout) override;
 
   void OnClickTab(int tab);
-  void ShowRanks(Ref<ZezGame::ClubCooperationRankRes> answer);
+  void ShowRanks(int tab, const Ref<ZezGame::ClubCooperationRankRes>& answer);
   void OnClickRewardBtn();
   void RemainTimeFinish() { object->Destroy(); }
 

@@ -1,10 +1,8 @@
 #include "ui/coop/ClubCooperationResultUI.h"
 
-#include "app/global/LobbyHandover.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/AudioManager.h"
 #include "core/widgets/numbers/NumberCounter.h"
-#include "engine/base/Format.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
@@ -16,7 +14,7 @@
 #include "ui/cards/UIModelView.h"
 #include "ui/coop/ClubCooperationTeamUI.h"
 
-SCREEN(ClubCooperationResultGaugeAniUI, Screen, WIDGETS(burst, count))
+SCREEN(ClubCooperationResultGaugeAniUI, Screen, WIDGETS(count))
 SCREEN(ClubCooperationResultUI, Screen,
   WIDGETS(modelView, win, draw, defeat, victory, btnExit, chance, teamUI, lb_Score, lb_WinBonus, lb_Gold, ani, gaugeAni)
   EVENTS(OnClickExit))
@@ -24,13 +22,7 @@ SCREEN_PATH(ClubCooperationResultUI, "UI/Prefabs/coop/ClubCooperationResultUI")
 
 void ClubCooperationResultGaugeAniUI::Set(Action<> enabled, int points) {
   enableCallback = enabled;
-  burst->SetActive(points > 0);
-  count->text = Format("-{0}", points);
-}
-
-void ClubCooperationResultGaugeAniUI::OnShow() {
-  if (burst->IsActive()) AudioManager::Instance()->PlaySFX("Sound/FX/Effect_ClubCoopHit");
-  enableCallback();
+  count->text = ToText(points);
 }
 
 void ClubCooperationResultUI::Set(const ZezGame::ClubCooperationEndResultRes& answer) {
@@ -111,6 +103,5 @@ Sequence ClubCooperationResultUI::Co_WearDown() {
 
 void ClubCooperationResultUI::OnClickExit() {
   AudioManager::Instance()->PlayUINormalClk();
-  LobbyHandover::Current().homeEnterPopup = HomeEnterPopup::ClubCooperation;
   ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

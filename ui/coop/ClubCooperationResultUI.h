@@ -15,16 +15,15 @@ namespace ZezGame {
 struct ClubCooperationEndResultRes;
 }
 
-// The points that the gauge is about to lose, if any. The screen's animation shows it, and that sets the gauge going.
+// The points that the gauge is about to lose. The screen's animation shows it, and that sets the gauge going.
 class ClubCooperationResultGaugeAniUI : public Screen {
  public:
   void Set(Action<> enabled, int points);
 
  private:
   void Fill(Layout& layout) override;
-  void OnShow() override;
+  void OnShow() override { enableCallback(); }
 
-  Ref<SceneObject> burst;
   Ref<Label> count;
   Held<> enableCallback{this};
 };

@@ -13,7 +13,7 @@
 
 SCREEN(ClubCooperationTeamUI, Screen,
   WIDGETS(playable, idle, cursor, chanceObj, check, lb_Phase, lb_TeamName, lb_Gauge, lb_ChanceMultiple, lb_ChanceCount,
-          ovr, teamTexture, gauge, advice)
+          ovr, teamTexture, gauge)
   SETTINGS(gaugeSize)
   EVENTS(OnClickCheck, OnClickTeam))
 
@@ -43,12 +43,6 @@ void ClubCooperationTeamUI::Set(const Zez::ClubCooperationTeam& team) {
   lb_TeamName->text = TextOf(row->TeamNameId);
   Common::SetOvrNumberUI(ovr, team.Ovr);
   teamTexture->Load("Texture/Club/" + std::string(row->TeamThu));
-}
-
-// Whoever takes a chance means to play this team.
-void ClubCooperationTeamUI::OnClickCheck() {
-  check->SetActive(!IsChance());
-  OnClickTeam();
 }
 
 void ClubCooperationTeamUI::SetPhase(int phase) {

@@ -24,8 +24,6 @@ class ClubCooperationTeamUI : public Screen {
   void SetPhase(int phase);
   void SetGauge(int current, int most);
 
-  // Whom to play next.
-  void SetAdvised(bool isAdvised) { advice->SetActive(isAdvised); }
   void SetSelect(bool isSelected) { cursor->SetActive(isSelected); }
   bool IsChance() const { return check->IsActive(); }
 
@@ -34,10 +32,10 @@ class ClubCooperationTeamUI : public Screen {
  private:
   void Fill(Layout& layout) override;
 
-  void OnClickCheck();
+  void OnClickCheck() { check->SetActive(!IsChance()); }
   void OnClickTeam() { onClick(index); }
 
-  Ref<SceneObject> playable, idle, cursor, chanceObj, check, advice;
+  Ref<SceneObject> playable, idle, cursor, chanceObj, check;
   Ref<Label> lb_Phase, lb_TeamName, lb_Gauge, lb_ChanceMultiple, lb_ChanceCount;
   Ref<NumberUI> ovr;
   Ref<Texture> teamTexture;

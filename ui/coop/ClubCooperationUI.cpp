@@ -9,9 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "match/modes/ClubCooperationModeRule.h"
-#include "model/account/UserData.h"
 #include "model/match/GameManager.h"
-#include "model/team/UserTeamData.h"
 #include "protocol/club/ClubMemberRecords.h"
 #include "protocol/club/CooperationMessages.h"
 #include "tables/SysMessageTable.h"
@@ -33,17 +31,6 @@ SCREEN_PATH(ClubCooperationUI, "UI/Prefabs/coop/ClubCooperationUI")
 namespace {
 
 ClubCooperationInGame& NextMatch() { return GameManager::Instance()->clubCooperationInGame; }
-
-// The one whose phase ends soonest, of those that the player has a fair chance against.
-Ref<Zez::ClubCooperationTeam> AdvisedOf(const List<Ref<Zez::ClubCooperationTeam>>& visitors) {
-  constexpr int MostAbove = 6;
-  const int own = UserData::Instance()->team->CurrentDeckOvr();
-  Ref<Zez::ClubCooperationTeam> closest;
-  for (const auto& team : visitors) {
-    if (team->Ovr <= own + MostAbove && (!closest || team->CurPoint < closest->CurPoint)) closest = team;
-  }
-  return closest;
-}
 
 }  // namespace
 
@@ -84,7 +71,6 @@ void ClubCooperationUI::CountDown(const Ref<Label>& label, TimeSpan left) {
 
 void ClubCooperationUI::FillCards(bool arePlayable) {
   const auto& shown = res->ClubCooperationInfo->Teams;
-  const auto advised = AdvisedOf(shown);
   select = 0;
   for (int i = 0; i < std::ssize(teams); ++i) {
     if (!arePlayable || i >= shown.Count()) {
@@ -93,7 +79,6 @@ void ClubCooperationUI::FillCards(bool arePlayable) {
     }
     teams[i]->Set(*shown[i], i, {this, &ClubCooperationUI::OnClickTeam});
     teams[i]->SetSelect(i == select);
-    teams[i]->SetAdvised(shown[i] == advised && res->ClubCooperationInfo->RemainTickets > 0);
   }
   if (arePlayable) SetOn();
 }

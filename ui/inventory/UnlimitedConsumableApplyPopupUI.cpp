@@ -2,14 +2,10 @@
 
 #include "app/common/Items.h"
 #include "core/ui/PopupBase.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
-#include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
-#include "tables/economy/ConsumableTables.h"
 
-SCREEN(UnlimitedConsumableApplyPopupUI, Screen, WIDGETS(itemTexture, itemName, lb_Duration))
+SCREEN(UnlimitedConsumableApplyPopupUI, Screen, WIDGETS(itemTexture, itemName))
 SCREEN_PATH(UnlimitedConsumableApplyPopupUI, "UI/Prefabs/inventory/ConsumableItemNoticePopupUI")
 
 // Several may lie on each other, and their covers would add up to black.
@@ -18,6 +14,4 @@ void UnlimitedConsumableApplyPopupUI::OnStart() { object->Get<PopupBase>()->SetP
 void UnlimitedConsumableApplyPopupUI::Setting(const Zez::Item& item) {
   itemTexture->picture = Common::GetItemTexture(item);
   itemName->text = Common::GetItemName(item);
-  lb_Duration->text = Format(TextOf(SysMessageType::ConsumableItem_Infinite_ShopInfo),
-                             Tables().consumableItemBasicTable.Get(item.BasicId)->DurationMin * item.Count);
 }

@@ -16,5 +16,5 @@ class UnlimitedConsumableApplyPopupUI : public Screen {
   void OnStart() override;
 
   Ref<Texture> itemTexture;
-  Ref<Label> itemName, lb_Duration;
+  Ref<Label> itemName;
 };

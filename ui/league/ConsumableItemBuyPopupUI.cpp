@@ -58,9 +58,8 @@ void ConsumableItemBuyPopupUI::ShowOffers() {
     goodsUI[i]->object->SetActive(isOffered);
     if (isOffered) goodsUI[i]->Setting(sale, i, !unlimited);
   }
-  const bool isReduced = sale && sale->EventBadge;
-  eventBadge->SetActive(isReduced);
-  eventRemainTime->object->SetActive(isReduced && consumables.IsEvent());
+  eventBadge->SetActive(sale && sale->EventBadge);
+  eventRemainTime->object->SetActive(consumables.IsEvent());
 
   TotalCount->text = Format(TextOf(SysMessageType::ConsumableItem_TotalGet), Common::GetNumberFormat(data->Count()));
   ItemNumInfoObject->SetActive(!unlimited);

@@ -85,7 +85,6 @@ void CheckHomeEnterPop() {
   const HomeEnterPopup asked = std::exchange(LobbyHandover::Current().homeEnterPopup, HomeEnterPopup::None);
   if (asked == HomeEnterPopup::OpeningMission) Open<OpeningMissionPopupUI>()->Setting();
   if (asked == HomeEnterPopup::ClubBattle) Common::EnterClub(ClubEntry::Confrontation);
-  if (asked == HomeEnterPopup::ClubCooperation) Common::EnterClub(ClubEntry::Cooperation);
 }
 
 // What fails here is logged, and costs no later step.

@@ -15,12 +15,6 @@
 #include "ui/common/CommonItemUI.h"
 #include "ui/shop/BoxItemInfoPop.h"
 
-namespace {
-
-std::string LineOf(const Zez::Item& item) { return Format("{0} x{1}", Common::GetItemName(item), item.Count); }
-
-}  // namespace
-
 SCREEN(PackageContentsUI, Screen, WIDGETS(scView, topGrid, centerGrid, itemInfoPoolObj))
 SCREEN(PackageContentUI, Screen, WIDGETS(Icon, Label) EVENTS(OnClickLine))
 
@@ -41,12 +35,6 @@ List<Ref<Zez::Item>> PackageContentsUI::ItemsOf(const PackageGoodsData& goods) {
   return items;
 }
 
-std::string PackageContentsUI::InWords(const List<Ref<Zez::Item>>& items) {
-  std::string words;
-  for (const auto& item : items) words += (words.empty() ? "" : "\n") + LineOf(*item);
-  return words;
-}
-
 Ref<Zez::ShopBoxBasic> PackageContentsUI::BoxOf(const Zez::Item& item) {
   if (item.Type != Zez::ItemType::ShopBox) return {};
   return UserData::Instance()->shopData->ShopInfoData->ShopBoxBasicList.Find(
@@ -61,6 +49,6 @@ void PackageContentsUI::ShowBox(const Ref<Zez::ShopBoxBasic>& box, bool isPlain)
 void PackageContentUI::Setting(const Zez::Item& item, const Action<>& click) {
   Icon->SetItem(item.Type, item.BasicId);
   Icon->SetItemCountEnable(false);
-  Label->text = LineOf(item);
+  Label->text = Format("{0} x{1}", Common::GetItemName(item), item.Count);
   onClick = click;
 }

@@ -23,8 +23,6 @@ class PackageContentsUI : public Screen {
   void Setting(const List<Ref<Zez::Item>>& items, const Action<int>& click);
 
   static List<Ref<Zez::Item>> ItemsOf(const PackageGoodsData& goods);
-  // One line for each thing.
-  static std::string InWords(const List<Ref<Zez::Item>>& items);
   // The box that such a line stands for. Absent for anything else, and for a box that the shop's catalogue lacks.
   static Ref<Zez::ShopBoxBasic> BoxOf(const Zez::Item& item);
   // Tells what the box can hold. A plain one has no rare cards to speak of.

@@ -11,13 +11,12 @@
 #include "tables/SysMessageTable.h"
 #include "ui/common/CurrencyUI.h"
 #include "ui/offers/OfferClock.h"
-#include "ui/offers/PackageContentsUI.h"
 #include "ui/offers/ShopPackInfoPop.h"
 #include "ui/offers/ShopStampUI.h"
 #include "ui/shop/ShopDailyPackPop.h"
 
 SCREEN(ShopListPack_Special, Screen,
-  WIDGETS(tx_Icon, dcButton, renewalObj, limitObj, lb_Limit, timeObj, lb_Inside)
+  WIDGETS(tx_Icon, dcButton, renewalObj, limitObj, lb_Limit, timeObj)
   OPTIONAL(stamp, sp_Back, lb_Name, soldOutObj, leftEff)
   SETTINGS(nameTimePos, nameOriginPos, renewalTimePos, renewalOriginPos)
   EVENTS(OnClickUI, OnClickLeftInfo))
@@ -47,7 +46,6 @@ void ShopListPack_Special::ShowOffer(const Ref<PackageGoodsData>& goods) {
   renewalObj->SetActive(row.RenewalBadge);
   tx_Icon->Load("Texture/Shop/" + row.PackageResource);
   dcButton->Setting(row.PriceValue, row.PriceValue, row.PriceType, true);
-  lb_Inside->text = PackageContentsUI::InWords(PackageContentsUI::ItemsOf(*goods));
   timeObj->CountDown(goods->remainTime, SysMessageType::Shop_AvailableSale);
 
   const Zez::PackageGoods& offer = *goods->goods;

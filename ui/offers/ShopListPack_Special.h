@@ -27,7 +27,7 @@ class ShopListPack_Special : public Screen {
   Ref<CurrencyDcUI> dcButton;
   Ref<SceneObject> renewalObj, limitObj;
   Ref<OfferClock> timeObj;
-  Ref<Label> lb_Limit, lb_Inside;
+  Ref<Label> lb_Limit;
 
   // On the shelf. The name and the badge make room for the clock.
   Ref<ShopStampUI> stamp;

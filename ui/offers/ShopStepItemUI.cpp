@@ -11,10 +11,9 @@
 #include "model/shop/ShopData.h"
 #include "tables/SysMessageTable.h"
 #include "ui/common/CurrencyUI.h"
-#include "ui/offers/PackageContentsUI.h"
 #include "ui/offers/ShopStepBuyPopupUI.h"
 
-SCREEN(StepCellUI, Screen, WIDGETS(Texture, Back, Lock, Inside) EVENTS(OnClickInfo))
+SCREEN(StepCellUI, Screen, WIDGETS(Texture, Back, Lock) EVENTS(OnClickInfo))
 SCREEN(ShopStepItemUI, StepCellUI, WIDGETS(Num, BonusBefore, BonusBeforeNum, Cleared, CurrentStep, price))
 SCREEN(ShopStepBonusItemUI, StepCellUI, WIDGETS(Title, Desc, Complete, Rewardable, pulse))
 
@@ -36,7 +35,6 @@ void StepCellUI::Setting(const Ref<Zez::StepPackageGoods>& shown) {
   goods = shown;
   Texture->Load("Texture/Shop/" + goods->PackageResource);
   Back->image = Format("BackShop{0}", goods->Bg);
-  Inside->text = PackageContentsUI::InWords(goods->StepPackageItems);
   Lock->SetActive(!UserData::Instance()->shopData->IsStepOpen(*goods));
 }
 

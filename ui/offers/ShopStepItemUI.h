@@ -36,7 +36,6 @@ class StepCellUI : public Screen {
   Ref<::Texture> Texture;
   Ref<Sprite> Back;
   Ref<SceneObject> Lock;
-  Ref<Label> Inside;
   Ref<Zez::StepPackageGoods> goods;
 };
 

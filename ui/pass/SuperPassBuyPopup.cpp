@@ -5,7 +5,6 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/common/Countdowns.h"
 #include "core/settings/ResourceManager.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
@@ -21,7 +20,7 @@
 #include "ui/common/CurrencyUI.h"
 
 SCREEN(SuperPassBuyPopup, Screen,
-  WIDGETS(tx_Logo, lb_StampValue, tx_Benefits, lb_Infos, currency, lb_RemainTime)
+  WIDGETS(tx_Logo, lb_StampValue, tx_Benefits, lb_Infos, currency)
   EVENTS(OnClickInfo, OnClickBuy))
 SCREEN_PATH(SuperPassBuyPopup, "UI/Prefabs/pass/PassPopupUI")
 
@@ -30,10 +29,6 @@ void SuperPassBuyPopup::OnCreate() {
   const Ref<Zez::SuperPassPurchase> offer = pass.GetPurChase();
   currency->Setting(offer->PriceValue, offer->PriceValue, offer->PriceType, true);
   tx_Logo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + pass.basic->SuperPassResource);
-  const bool isOver = pass.seasonRemainTime->NoTime();
-  Start(Common::Co_RemainTime(
-      lb_RemainTime, isOver ? pass.remainTime : pass.seasonRemainTime,
-      isOver ? SysMessageType::SuperPass_RewardRemainTime : SysMessageType::SuperPass_RemainTime));
   lb_StampValue->text = Format("x{0}", pass.GetSuperPassBenefit(Zez::SuperPassBenefitType::Reward)->TypeValue);
   for (int i = 0; i < std::ssize(tx_Benefits); ++i) {
     const auto type = Zez::SuperPassBenefitType(i + 1);

@@ -23,7 +23,7 @@ class SuperPassBuyPopup : public Screen {
   void RcvBuy(Ref<ZezGame::ShopSuperPassGoodsBuyRes> answer);
 
   Ref<Texture> tx_Logo;
-  Ref<Label> lb_StampValue, lb_RemainTime;
+  Ref<Label> lb_StampValue;
   std::vector<Ref<Texture>> tx_Benefits;  // In the order of SuperPassBenefitType, from Reward.
   std::vector<Ref<Label>> lb_Infos;
   Ref<CurrencyDcUI> currency;

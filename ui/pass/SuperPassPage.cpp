@@ -20,7 +20,6 @@
 #include "model/account/UserData.h"
 #include "model/progress/UserSuperPassData.h"
 #include "tables/SysMessageTable.h"
-#include "ui/common/CommonItemUI.h"
 #include "ui/pass/SuperPassBuyPopup.h"
 #include "ui/pass/SuperPassHelpPopup.h"
 #include "ui/pass/SuperPassRewardUI.h"
@@ -33,8 +32,8 @@ const UserSuperPassData& Pass() { return *UserData::Instance()->superPassData; }
 
 SCREEN(SuperPassPage, LobbyBaseUI,
   WIDGETS(btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull)
-  WIDGETS(lb_RemainTime, tx_PassLogo, sp_Bar, tierTipBtn, twTime, scrollView, track, grid, rewardResObj, sp_scrollBar)
-  WIDGETS(sp_scrollBarBack, lb_Next, nextPrize, reachedObj, lb_Reached, nextSeason, pointsObj)
+  WIDGETS(lb_RemainTime, tx_PassLogo, tx_LeftLogo, tx_RightLogo, sp_Bar, tierTipBtn, twTime, scrollView, track)
+  WIDGETS(grid, rewardResObj, sp_scrollBar, sp_scrollBarBack)
   SETTINGS(buyRoom)
   EVENTS(OnClickMove, OnClickBack, OnClickBuy, OnClickToolTip))
 
@@ -55,7 +54,9 @@ void SuperPassPage::UpdateUI() {
   }
   ListBaseUISet();
   ShowProgress();
-  tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + Pass().basic->SuperPassResource);
+  for (const Ref<Texture>& logo : {tx_PassLogo, tx_LeftLogo, tx_RightLogo}) {
+    logo->Load("Texture/Pass/" + Pass().basic->SuperPassResource);
+  }
   // The text may be broken in two for the shop's badges.
   lb_Stamp->text = Format(Replace(TextOf(SysMessageType::Shop_Badge_Vaule), "\n", ""),
                           Pass().GetSuperPassBenefit(Zez::SuperPassBenefitType::Reward)->TypeValue);
@@ -78,30 +79,20 @@ void SuperPassPage::ListBaseUISet() {
 void SuperPassPage::ShowProgress() {
   const int tier = Pass().state->CurrentTier, points = Pass().state->CurrentPoint, last = Pass().GetPassMaxTier();
   const auto way = Pass().WayToNextTier();
-  const bool isFull = !way, isOver = Pass().seasonRemainTime->NoTime();
-  tierFullObj->SetActive(isFull);
-  tierTipBtn->object->SetActive(!isFull);
-  reachedObj->SetActive(!isFull);
-  lb_Reached->text = ToText(tier);
-  const auto prize = Pass().GetFreeReward(tier + 1);
-  pointsObj->SetActive(!isOver);
-  nextPrize->object->SetActive(!isFull && !isOver && prize);
-  if (nextPrize->object->IsActive()) nextPrize->SetItem(*prize->GetItem());
+  tierFullObj->SetActive(!way);
+  tierTipBtn->object->SetActive(bool(way));
   sp_Bar->SetValue(way ? way->Share() : 1);
-  if (isFull) {
-    lb_TierFull->text = ToText(tier);
-    lb_BarCount->text = lb_Next->text = "";
-  } else {
-    const std::string text = Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1);
-    tierTipBtn->SetText(text);
-    lb_Next->text = isOver ? "" : text;
+  if (way) {
+    tierTipBtn->SetText(Format(TextOf(SysMessageType::SuperPass_InfoNow), tier + 1));
     lb_Tier->text = ToText(tier + 1);
-    lb_BarCount->text =
-        isOver ? TextOf(SysMessageType::SuperPass_NotActivated) : Format("{0}/{1}", way->earned, way->needed);
+    lb_BarCount->text = Pass().seasonRemainTime->NoTime() ? TextOf(SysMessageType::SuperPass_NotActivated)
+                                                          : Format("{0}/{1}", way->earned, way->needed);
+  } else {
+    lb_TierFull->text = ToText(tier);
+    lb_BarCount->text = "";
   }
   const float whole = grid->cell.x * last;
   const int needed = Pass().GetPassPointFromTier(last);
-  nextSeason->position.x = sp_scrollBarBack->object->position.x + whole + grid->cell.x;
   sp_scrollBarBack->size.x = whole;
   sp_scrollBar->size.x = needed > 0 ? whole * std::min(points, needed) / needed : whole;
 }
@@ -129,24 +120,9 @@ void SuperPassPage::MoveBtnUpdate() {
 // Into the middle of what the names of the two tracks leave free.
 void SuperPassPage::ScrollToCurrentTier() {
   const float cell = grid->cell.x, room = scrollView->GetPanel()->ViewSize().x - grid->object->position.x + cell / 2;
-  ScrollTo(cell * Pass().state->CurrentTier - (room - cell) / 2);
-}
-
-// Behind the last tier stands what comes next.
-void SuperPassPage::ScrollTo(float distance) {
-  const float cell = grid->cell.x, room = scrollView->GetPanel()->ViewSize().x - grid->object->position.x + cell / 2;
-  const float most = std::max(cell * (std::ssize(rewardList) + 1) - room, 0.f);
+  const float distance = cell * Pass().state->CurrentTier - (room - cell) / 2;
+  const float most = std::max(cell * std::ssize(rewardList) + scrollView->padding.x - room, 0.f);
   Spring::Begin(scrollView->object, {-std::clamp(distance, 0.f, most), 0, 0});
-}
-
-void SuperPassPage::BringNextPrize(int claimedTier, bool isPremium) {
-  const int count = int(rewardList.size());
-  for (int step = 1; step < count; ++step) {
-    for (const int tier : {claimedTier + step, claimedTier - step}) {
-      if (tier < 0 || tier >= count || !rewardList[tier]->IsClaimable(isPremium)) continue;
-      return ScrollTo(grid->cell.x * float(tier - claimedTier) - scrollView->object->position.x);
-    }
-  }
 }
 
 void SuperPassPage::OnClickMove() {

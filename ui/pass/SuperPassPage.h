@@ -5,7 +5,6 @@
 
 #include "ui/lobby/LobbyBaseUI.h"
 
-class CommonItemUI;
 class Grid;
 class Label;
 class ProgressBar;
@@ -18,10 +17,6 @@ class Texture;
 class TooltipButton;
 
 class SuperPassPage : public LobbyBaseUI {
- public:
-  // To where the one that has just been claimed was, so that the finger can go on tapping.
-  void BringNextPrize(int claimedTier, bool isPremium);
-
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
@@ -34,19 +29,17 @@ class SuperPassPage : public LobbyBaseUI {
   void ShowTimeLeft();
   void MoveBtnUpdate();
   void ScrollToCurrentTier();
-  void ScrollTo(float distance);
 
   void OnClickMove();
   void OnClickBack();
   void OnClickBuy();
   void OnClickToolTip();
 
-  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj, reachedObj, nextSeason, pointsObj;
-  Ref<Label> lb_Stamp, lb_BarCount, lb_Next, lb_Tier, lb_TierFull, lb_RemainTime, lb_Reached;
-  Ref<Texture> tx_PassLogo;
+  Ref<SceneObject> btn_Buy, btn_Left, btn_Right, specialIconTrans, tierFullObj;
+  Ref<Label> lb_Stamp, lb_BarCount, lb_Tier, lb_TierFull, lb_RemainTime;
+  Ref<Texture> tx_PassLogo, tx_LeftLogo, tx_RightLogo;
   Ref<ProgressBar> sp_Bar;
   Ref<TooltipButton> tierTipBtn;
-  Ref<CommonItemUI> nextPrize;
   Ref<TextWidthPosition> twTime;
   Ref<ScrollView> scrollView;
   Ref<SceneObject> track;  // The tiers and the line through them. Its origin belongs at the left edge of the view.

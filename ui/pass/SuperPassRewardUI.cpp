@@ -1,15 +1,12 @@
 #include "ui/pass/SuperPassRewardUI.h"
 
-#include "app/common/ItemTexts.h"
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
 #include "app/common/Rewards.h"
-#include "app/common/Texts.h"
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "core/ui/Open.h"
-#include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "model/account/MoneyManage.h"
@@ -18,51 +15,28 @@
 #include "tables/SysMessageTable.h"
 #include "ui/common/ChargePopup.h"
 #include "ui/common/CommonItemUI.h"
-#include "ui/inventory/InventoryCardSelectPop.h"
-#include "ui/pass/SuperPassPage.h"
-
-namespace {
-
-// Behind the popup that tells of it. Who closes it finds it in the inventory.
-void OfferChoice(const Zez::RewardData& reward) {
-  const auto choice =
-      reward.StorageItems.Find([](const auto& mail) { return mail->Item->Type == Zez::ItemType::RewardCardSelection; });
-  if (choice) Open<InventoryCardSelectPop>()->SetPop({.mailItem = choice});
-}
-
-}  // namespace
 
 SCREEN(SuperPassRewardUI, Screen,
   WIDGETS(free, special, tierObjs, lb_Tiers, btn_Skip, backObj, LockObj, tierEffObj, lb_SkipValue, lockAni)
   EVENTS(FreeRewardClk, SpecialRewardClk, SkipButtonClk))
 
 void SuperPassRewardUI::Side::Fill(Layout& layout) {
-  WIDGETS(itemParent, treasureObj, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count, tooltip)
+  WIDGETS(itemParent, DefaultObj, OnObj, CheckObj, itemUI, lb_Name, lb_Count)
 }
 
-void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, int players, E_REWARDSTATE newState) {
+void SuperPassRewardUI::Side::Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState) {
   item = prize;
   state = newState;
   itemParent->SetActive(bool(item));
   if (!item) return;
-  // Light is behind what is looked forward to.
-  treasureObj->SetActive(state != E_REWARDSTATE::REWARDEND &&
-                         (item->Type == Zez::ItemType::RewardBox || item->Type == Zez::ItemType::RewardCardSelection));
   itemUI->SetItem(*item);
   itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
   itemUI->SetItemCountEnable(false);
   lb_Name->text = Common::GetItemName(*item);
-  lb_Count->text = "x" + Common::GetNumberFormat(item->Count);
+  lb_Count->text = Format("x{0}", item->Count);
   DefaultObj->SetActive(state == E_REWARDSTATE::DEFAULT);
   OnObj->SetActive(state == E_REWARDSTATE::REWARDABLE);
   CheckObj->SetActive(state == E_REWARDSTATE::REWARDEND);
-  about = Common::AboutItem(*item, players).text;
-  tooltip->SetText(about);
-  tooltip->ToolTipEventSet(false);  // The plate has the tap.
-}
-
-void SuperPassRewardUI::Side::Explain() const {
-  if (item && !about.empty()) tooltip->CreateToolTip();
 }
 
 void SuperPassRewardUI::SetReward(int tier) {
@@ -78,7 +52,7 @@ void SuperPassRewardUI::SetReward(int tier) {
   btn_Skip->SetActive(tier == reached + 1);
   if (btn_Skip->IsActive()) {
     tierBuyCost = pass.info->SuperPassTierSkipCost * (pass.GetPassPointFromTier(tier) - pass.state->CurrentPoint);
-    lb_SkipValue->text = Common::GetNumberFormat(tierBuyCost);
+    lb_SkipValue->text = ToText(tierBuyCost);
   }
 
   auto stateOf = [&](const List<bool>& taken) {
@@ -86,28 +60,19 @@ void SuperPassRewardUI::SetReward(int tier) {
     return taken[tier] ? REWARDEND : REWARDABLE;
   };
   const bool wasLocked = special.state == LOCK, isLocked = !pass.state->IsSpecialActive;
-  const auto free_ = pass.GetFreeReward(tier);
-  const auto premium = pass.GetSpecialReward(tier);
-  free.Set(free_ ? free_->GetItem() : nullptr, free_ ? free_->CardKind : 0, stateOf(pass.state->IsRewardedFree));
-  special.Set(premium ? premium->GetItem() : nullptr, premium ? premium->CardKind : 0,
-              isLocked ? LOCK : stateOf(pass.state->IsRewardedSpecial));
+  auto itemOf = [](const auto& reward) { return reward ? reward->GetItem() : nullptr; };
+  free.Set(itemOf(pass.GetFreeReward(tier)), stateOf(pass.state->IsRewardedFree));
+  special.Set(itemOf(pass.GetSpecialReward(tier)), isLocked ? LOCK : stateOf(pass.state->IsRewardedSpecial));
   LockObj->SetActive(isLocked);
   lockAni->Play(isLocked ? "Locked" : wasLocked ? "Unlock" : "Open");
 }
 
-bool SuperPassRewardUI::IsClaimable(bool isPremium) const {
-  const Side& side = isPremium ? special : free;
-  return side.item && side.state == E_REWARDSTATE::REWARDABLE;
-}
-
 void SuperPassRewardUI::FreeRewardClk() {
-  if (free.state == E_REWARDSTATE::REWARDABLE) return RequestSuperPassRewardGet(false);
-  free.Explain();
+  if (free.state == E_REWARDSTATE::REWARDABLE) RequestSuperPassRewardGet(false);
 }
 
 void SuperPassRewardUI::SpecialRewardClk() {
-  if (special.state == E_REWARDSTATE::REWARDABLE) return RequestSuperPassRewardGet(true);
-  special.Explain();
+  if (special.state == E_REWARDSTATE::REWARDABLE) RequestSuperPassRewardGet(true);
 }
 
 void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {
@@ -117,14 +82,13 @@ void SuperPassRewardUI::RequestSuperPassRewardGet(bool isSpecial) {
   Quintaro2WebClient::Request(message, true, {this, &SuperPassRewardUI::RcvSuperPassRewardGet});
 }
 
+// Ticked off and booked before anything opens.
 void SuperPassRewardUI::RcvSuperPassRewardGet(Ref<ZezGame::SuperPassRewardGetReq> request,
                                               Ref<ZezGame::SuperPassRewardGetRes> answer) {
-  if (answer->Reward) OfferChoice(*answer->Reward);
-  Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
   ZezGame::SuperPassStateGetRes& state = *UserData::Instance()->superPassData->state;
   (request->IsSpecial ? state.IsRewardedSpecial : state.IsRewardedFree)[request->Tier] = true;
   NotifyLobby(&LobbyController::superPassUpdate);
-  if (const auto page = object->GetAbove<SuperPassPage>()) page->BringNextPrize(request->Tier, request->IsSpecial);
+  Common::TakeReward(answer->Reward, (request->IsSpecial ? special : free).item);
 }
 
 void SuperPassRewardUI::SkipButtonClk() {

@@ -7,7 +7,6 @@
 class Animator;
 class CommonItemUI;
 class Label;
-class TooltipButton;
 
 namespace ZezGame {
 struct SuperPassRewardGetReq;
@@ -18,7 +17,6 @@ struct SuperPassTierBuyRes;
 class SuperPassRewardUI : public Screen {
  public:
   void SetReward(int tier);
-  bool IsClaimable(bool isPremium) const;
 
  private:
   ENUM_IN_CLASS(E_REWARDSTATE, int32_t, DEFAULT, REWARDABLE, REWARDEND, LOCK, MAX)
@@ -26,17 +24,13 @@ class SuperPassRewardUI : public Screen {
   struct Side {
     void Fill(Layout& layout);
     // Without a prize it is hidden.
-    void Set(const Ref<Zez::Item>& prize, int players, E_REWARDSTATE newState);
-    // What the prize is good for.
-    void Explain() const;
+    void Set(const Ref<Zez::Item>& prize, E_REWARDSTATE newState);
 
-    Ref<SceneObject> itemParent, treasureObj, DefaultObj, OnObj, CheckObj;
+    Ref<SceneObject> itemParent, DefaultObj, OnObj, CheckObj;
     Ref<CommonItemUI> itemUI;
     Ref<Label> lb_Name, lb_Count;
-    Ref<TooltipButton> tooltip;
 
     Ref<Zez::Item> item;
-    std::string about;  // Empty for a currency.
     E_REWARDSTATE state = E_REWARDSTATE::MAX;
   };
 

@@ -6,7 +6,10 @@
 #include "engine/widgets/Label.h"
 #include "ui/common/CommonItemUI.h"
 
-void RewardCell::Fill(Layout& layout) { WIDGETS(rewardItems, lb_RewardNum, tooltip) }
+void RewardCell::Fill(Layout& layout) {
+  WIDGETS(rewardItems, lb_RewardNum)
+  OPTIONAL(tooltip)
+}
 
 void RewardCell::ShowAll(const std::vector<RewardCell>& cells, const List<Ref<Zez::Item>>& items) {
   for (int i = 0; i < std::ssize(cells); ++i) cells[i].Set(i < items.Count() ? items[i] : nullptr);
@@ -14,11 +17,11 @@ void RewardCell::ShowAll(const std::vector<RewardCell>& cells, const List<Ref<Ze
 
 void RewardCell::Set(const Ref<Zez::Item>& item) const {
   rewardItems->object->SetActive(bool(item));
-  tooltip->object->SetActive(bool(item));
+  if (tooltip) tooltip->object->SetActive(bool(item));
   lb_RewardNum->text = item ? Format("x{0}", item->Count) : "";
   if (!item) return;
   rewardItems->SetItem(*item);
   rewardItems->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
   rewardItems->SetItemCountEnable(false);
-  tooltip->SetText(Common::GetItemName(*item));
+  if (tooltip) tooltip->SetText(Common::GetItemName(*item));
 }

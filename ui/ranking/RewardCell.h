@@ -20,5 +20,5 @@ struct RewardCell {
 
   Ref<CommonItemUI> rewardItems;
   Ref<Label> lb_RewardNum;
-  Ref<TooltipButton> tooltip;
+  Ref<TooltipButton> tooltip;  // Absent where a tap belongs to the line.
 };

@@ -2,8 +2,10 @@
 
 #include "app/common/Items.h"
 #include "app/common/Prices.h"
+#include "app/common/Texts.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/widgets/Label.h"
 #include "engine/world/Animator.h"
 #include "protocol/economy/TrophyRoadMessages.h"
 #include "tables/SysMessageTable.h"
@@ -12,12 +14,14 @@
 #include "ui/common/CurrencyUI.h"
 #include "ui/road/RoadStop.h"
 
-SCREEN(TrophyPayItemUI, Screen, WIDGETS(itemUI, price, tooltip, anim) EVENTS(OnClickBuy))
+SCREEN(TrophyPayItemUI, Screen, WIDGETS(itemUI, itemCount, price, tooltip, anim) EVENTS(OnClickBuy))
 
 void TrophyPayItemUI::Setting(const Ref<ZezGame::TrophyRewardInfo>& stop) {
   info = stop;
   if (!info->SalesItem || info->SalesItem->Type == Zez::ItemType::None) return object->Hide();
   itemUI->SetItem(*info->SalesItem);
+  itemUI->SetItemCountEnable(false);
+  itemCount->text = "X" + Common::GetNumberFormat(info->SalesItem->Count);
   price->Setting(info->PriceValue, info->PriceType, true);
   tooltip->SetText(Common::GetItemName(*info->SalesItem));
   if (info->Purchased) return anim->Play("TrophyPayItemRewarded");

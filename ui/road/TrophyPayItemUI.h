@@ -6,6 +6,7 @@
 class Animator;
 class CommonItemUI;
 class CurrencyUI;
+class Label;
 class TooltipButton;
 
 namespace ZezGame {
@@ -26,6 +27,7 @@ class TrophyPayItemUI : public Screen {
   void RewardAni();
 
   Ref<CommonItemUI> itemUI;
+  Ref<Label> itemCount;
   Ref<CurrencyUI> price;
   Ref<TooltipButton> tooltip;
   Ref<Animator> anim;

@@ -5,6 +5,7 @@
 #include "app/common/Texts.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "engine/world/Animator.h"
@@ -25,7 +26,7 @@ void TrophyRewardItemUI::Setting(const Ref<ZezGame::TrophyRewardInfo>& stop, Act
   cleared = std::move(done);
   itemImage->picture = Common::GetItemTexture(*info->Item);
   tooltip->SetText(Common::GetItemName(*info->Item));
-  itemCount->text = "x" + Common::GetNumberFormat(info->Item->Count);
+  itemCount->text = Format("x{0}", info->Item->Count);
   trophyCountOn->text = trophyCountOff->text = Common::GetNumberFormat(info->TrophyCount);
   payItemUI->Setting(info);
   if (classImage) SettingClass();

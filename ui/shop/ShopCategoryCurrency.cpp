@@ -40,17 +40,21 @@ void ShopCategoryCurrency::UpdateUI(bool initPos) {
   ShowOffers(gemList, shop.gemGoods, &ShopListGem::SetGoods, gemListItem, *gemGrid);
   goldEventObj->SetActive(HasEvent(shop.goldGoods));
   gemEventObj->SetActive(HasEvent(shop.gemGoods));
-  if (initPos) {
-    // The gems begin at the view's left end, and the gold ends at its right one.
-    const Vec3 wider = Widening(*scrollView);
-    const bool showsGold = currencyTap->GetCurrentIdx() == Gold;
-    Spring::Begin(scrollView->object, showsGold ? goldScrollPos + wider : gemScrollPos - wider, GlideStrength);
-  }
+  if (initPos) Spring::Begin(scrollView->object, RestOf(Part(currencyTap->GetCurrentIdx())), GlideStrength);
   btn_AdReward->AdRewardSet();
 }
 
+// The gems begin at the view's left end, and the gold ends at its right one. Where there is room for both, they stand
+// in the middle.
+Vec3 ShopCategoryCurrency::RestOf(Part part) const {
+  const Vec3 wider{std::min(Widening(*scrollView).x, (gemScrollPos.x - goldScrollPos.x) / 2), 0, 0};
+  return part == Gold ? goldScrollPos + wider : gemScrollPos - wider;
+}
+
 void ShopCategoryCurrency::OnFrame() {
-  const Part shown = scrollView->object->position.x > GemsFromX ? Gems : Gold;
+  const float gold = RestOf(Gold).x;
+  if (gold == RestOf(Gems).x) return;
+  const Part shown = scrollView->object->position.x > std::max(GemsFromX, gold + 1) ? Gems : Gold;
   if (currencyTap->GetCurrentIdx() != shown) currencyTap->SetTap(shown, false);
 }
 

@@ -26,6 +26,8 @@ class ShopCategoryCurrency : public ShopCategory {
   void OnFrame() override;
 
   void CurrencyTapClk(int idx) { UpdateUI(true); }
+  // Where the scroll view stands when it shows that part.
+  Vec3 RestOf(Part part) const;
 
   Ref<CustomToggleTap> currencyTap;
   Ref<ScrollView> scrollView;

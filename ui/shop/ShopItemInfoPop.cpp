@@ -93,7 +93,7 @@ void ShopItemInfoPop::SetPopup(const Ref<UniformGoodsData>& goods) {
   bonusLine->Hide();
   bonusBadge->Hide();
   ShowStats(offer.UniformBasicId);
-  sp_Back->image = Format("BackShop{0}", uniform->UniformGrade);
+  if (uniform) sp_Back->image = Format("BackShop{0}", uniform->UniformGrade);
   ShowAs(true);
 }
 
@@ -113,6 +113,7 @@ void ShopItemInfoPop::ShowStats(int uniformId) {
 void ShopItemInfoPop::OnClickButton() {
   AudioManager::Instance()->PlayUINormalClk();
   if (!Purchase::IsOffered(*moneyGoods, object) || !HasTheGems(*moneyGoods->shopGameMoney)) return;
+  if (moneyGoods->shopGameMoney->PriceType == Zez::PriceType::Cash) return;
   Purchase::Check(*moneyGoods, object, {this, &ShopItemInfoPop::RequestShopMoneyGoodsBuy});
 }
 

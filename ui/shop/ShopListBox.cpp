@@ -2,7 +2,6 @@
 
 #include "core/ui/Open.h"
 #include "core/widgets/placing/TextWidthPosition.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/shop/Goods.h"
@@ -11,7 +10,7 @@
 #include "ui/shop/BoxItemInfoPop.h"
 
 SCREEN(ShopListBox, ShopListCell,
-  WIDGETS(lb_Name, tx_Icon, lb_Tip, tx_TipIcon, lb_Count, cardsMark, piecesMark)
+  WIDGETS(lb_Name, tx_Icon, lb_Tip, tx_TipIcon)
   OPTIONAL(tp_Tip)
   SETTINGS(tipWithIcon))
 
@@ -23,11 +22,6 @@ void ShopListBox::SetGoods(const Ref<BoxGoodsData>& goods) {
   SetPrice(box);
   SetSale(*goods);
   SetLimit(goods->goods->BuyLimitCount, goods->goods->BuyCount);
-
-  const bool hasPieces = box.BoxType == Zez::BoxType::ShopStarPiece;
-  cardsMark->SetActive(!hasPieces);
-  piecesMark->SetActive(hasPieces);
-  lb_Count->text = Format("x{0}", ShopEx::CountCertain(*goods->box));
 
   const bool hasIcon = !box.BoxAdIconResource.empty();
   tx_TipIcon->object->SetActive(hasIcon);

@@ -14,8 +14,7 @@ class ShopListBox : public ShopListCell {
   void Fill(Layout& layout) override;
   void OpenGoods() override;
 
-  Ref<Label> lb_Name, lb_Tip, lb_Count;
-  Ref<SceneObject> cardsMark, piecesMark;  // What is counted: one of the two.
+  Ref<Label> lb_Name, lb_Tip;
   Ref<Texture> tx_Icon, tx_TipIcon;
   Ref<TextWidthPosition> tp_Tip;
   float tipWithIcon = 15;  // Where the hint stands beside a picture. Without one it stands in the middle.

@@ -18,8 +18,9 @@ void ShopListUniform::SetGoods(const Ref<UniformGoodsData>& goods) {
   uniformGoods = goods;
   const int id = goods->uniformBasic->UniformBasicId;
   const auto uniform = Tables().uniformTable.Get(id);
-  for (int i = 0; i < std::ssize(gradeBacks); ++i) gradeBacks[i]->SetActive(i == uniform->UniformGrade - 1);
-  lb_Names.at(uniform->UniformGrade - 1)->text = TextOf(goods->goods->ProductNameId);
+  const int grade = uniform ? uniform->UniformGrade : 1;
+  for (int i = 0; i < std::ssize(gradeBacks); ++i) gradeBacks[i]->SetActive(i == grade - 1);
+  lb_Names.at(grade - 1)->text = TextOf(goods->goods->ProductNameId);
   tx_Icon->picture = Common::GetUniformTexture(uniform);
   tx_Logo->picture = Common::GetLogoTexture(uniform);
   SetPrice(*goods->uniformBasic);

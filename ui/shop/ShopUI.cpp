@@ -2,7 +2,6 @@
 
 #include "app/common/HelpPages.h"
 #include "app/common/Prices.h"
-#include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/settings/LanguageSettings.h"
@@ -51,7 +50,7 @@ void ShopUI::OnCreate() {
 
 void ShopUI::UpdateUI(bool autoMove, bool initPos) {
   if (autoMove) AutoMove();
-  lb_Trophy->text = Common::GetNumberFormat(UserData::Instance()->CurrentTrophy);
+  lb_Trophy->text = ToText(UserData::Instance()->CurrentTrophy);
   ShowMarks();
   CurrentCategory()->UpdateUI(initPos);
   btn_AdReward->AdRewardSet();

@@ -27,7 +27,7 @@ constexpr int AgreedToAll = 1, AgreedByButton = 2;  // TitleController::eulaChec
 
 SCREEN(EULAPopupUI, Screen,
   WIDGETS(Title, Kr, Lines, cTitles, check, Eng, Lines2, cTitles2)
-  WIDGETS(check_ageObj, check_age, ageLabel, agePointer)
+  WIDGETS(check_ageObj, check_age, ageLabel)
   WIDGETS(ConfirmButton, ConfirmOffButton, ConfirmAllButton, confirmText, confirmOffText, confirmAllText)
   EVENTS(OnClickDetail, OnClickConfirm, OnClickConfirmAll))
 SCREEN_PATH(EULAPopupUI, "UI/Prefabs/EULAPopupUI")
@@ -45,7 +45,6 @@ void EULAPopupUI::Setting(const std::vector<std::string>& titles, const std::vec
   confirmText->text = confirmOffText->text = GetString(StringTag::EULAAgree);
   ageLabel->text = Format(GetString(StringTag::OverYearsOld), age);
   check_ageObj->SetActive(checkAge);
-  check_age->changed.Add({this, [this] { agePointer->Hide(); }});
 
   bool korean = LanguageSettings::Current() == Zez::Language::Korean;
   if (korean) {
@@ -113,13 +112,7 @@ void EULAPopupUI::OnClickConfirmAll() {
   Agree(AgreedToAll);
 }
 
-// Most who leave the age open have only overlooked it. Who is too young says so by agreeing once more.
-void EULAPopupUI::OnClickConfirm() {
-  const bool leavesAgeOpen = check_ageObj->IsActive() && !check_age->IsOn();
-  if (!leavesAgeOpen || agePointer->IsActive()) return Agree(AgreedByButton);
-  AudioManager::Instance()->PlayUINormalClk();
-  agePointer->Show();
-}
+void EULAPopupUI::OnClickConfirm() { Agree(AgreedByButton); }
 
 void EULAPopupUI::Agree(int how) {
   AudioManager::Instance()->PlayUIConfirmClk();

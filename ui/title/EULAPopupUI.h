@@ -42,7 +42,7 @@ class EULAPopupUI : public Screen {
   void Report(const Text& parentalConsentEmail);
 
   Ref<Label> Title, ageLabel, confirmText, confirmOffText, confirmAllText;
-  Ref<SceneObject> Kr, Eng, check_ageObj, agePointer;
+  Ref<SceneObject> Kr, Eng, check_ageObj;
   Rows<SceneObject> Lines, Lines2;
   Rows<Label> cTitles, cTitles2;
   Rows<Toggle> check;

@@ -20,7 +20,7 @@ void UpdatePopupUI::Setting(Action<> goOn, bool isOption, std::string_view versi
   btnNext->SetActive(isOption);
 
   title->text = GetString(StringTag::AppUpdateTitle);
-  contents1->text = GetString(isOption ? StringTag::UpdateOptional : StringTag::UpdateRequired);
+  contents1->text = GetString(StringTag::AppUpdateTitle);
   contents2->text = GetString(StringTag::Update_Info1);
   updateTitle->text = GetString(StringTag::Update_Info2);
   updateContents->text = Replace(versionInfo, "|", "\n");

@@ -1,7 +1,6 @@
 #include "ui/wardrobe/CostumeBonusUI.h"
 
 #include "app/common/Cards.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/WidgetTable.h"
@@ -23,7 +22,7 @@ void CostumeBonusUI::SetCostume(const Row<QuintaroTable::CostumeBasic>& costume)
     const auto stat = StatusType(bonuses[i]->StatusType);
     sp_statArr[i]->image = Common::GetStatIcon(stat);
     lb_statNameArr[i]->text = SysMessageTableHelper::GetStatName(stat);
-    lb_statValueArr[i]->text = Format("+{0}", bonuses[i]->Value);
+    lb_statValueArr[i]->text = ToText(bonuses[i]->Value);
   }
   bonusStatObj->Reposition();
 }

@@ -40,7 +40,7 @@ void CostumePopItemList::SetCostume(int newIndex, bool selected, const Row<Costu
   if (isForSale) {
     currencyDcUI->Setting(offer->goods->PriceBasicValue, offer->goods->PriceValue, offer->goods->PriceType);
   }
-  saleObj->SetActive(isForSale && offer->goods->DiscountRatio > 0);
+  saleObj->SetActive(offer && offer->goods->DiscountRatio > 0);
   if (offer) lb_salePer->text = Format("{0}%", offer->goods->DiscountRatio);
 }
 

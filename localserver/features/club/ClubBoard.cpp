@@ -1,11 +1,14 @@
 // The club's board: its news, its posts and its notice.
+#include "engine/base/Format.h"
 #include "localserver/features/club/Club.h"
 #include "localserver/features/club/ClubTerms.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Content.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/ClubSettingMessages.h"
 #include "tables/SysMessageType.h"
+#include "tables/modes/ClubModeTables.h"
 
 namespace LocalServer {
 namespace {
@@ -39,14 +42,26 @@ int64_t NextPostId(Call& call, Club& club) {
   return club.LastPostId;
 }
 
+// Grades and teams are kept by their numbers, and told by the names that the reader knows them by.
+List<Text> InWords(Call& call, const ClubEvent& event) {
+  const auto nameIn = [&](int id) { return TextIn(call.account->Kept<SpokenLanguage>()->Language, id); };
+  const auto number = [&] { return ParseInt(event.Params[0]).value(); };
+  switch (SysMessageType(event.MessageId)) {
+    case SysMessageType::Club_NewsType9:
+      return {nameIn(Tables().clubGradeTable.GetClubGrade(number())->ClubGradeNameId)};
+    case SysMessageType::Club_NewsType14: return {nameIn(Tables().cooperationTeamTable.Get(number())->TeamNameId)};
+    default: return event.Params;
+  }
+}
+
 void TellBoard(Call& call, const ClubBoardGetReq& request, ClubBoardGetRes& answer) {
   const Ref<Club> club = OwnClub(call, request.ClubSeq);
   club->Find(call.account->Suid)->SeenPost = club->LastPostId;
   answer.Notice = club->Notice;
   for (const ClubPost& post : club->Posts) answer.ClubBoardList.Add(ShownPost(call, *club, post));
   for (const ClubEvent& event : club->News) {
-    answer.ClubNewsList.Add(
-        New<ClubNews>(ClubNews{event.MessageId, event.Params, std::max(call.now - event.Happened, TimeSpan::Zero())}));
+    answer.ClubNewsList.Add(New<ClubNews>(
+        ClubNews{event.MessageId, InWords(call, event), std::max(call.now - event.Happened, TimeSpan::Zero())}));
   }
 }
 

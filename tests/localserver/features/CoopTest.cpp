@@ -203,7 +203,7 @@ TEST_F(ServerCoopTest, TheBoardTellsOfAFinishedPhaseAndOfTheClubsPlace) {
   EXPECT_THAT(Told(SysMessageType::Club_NewsType14), IsEmpty());
   PointsOf(3, 1, 0);
   PointsOf(3, 1, 0);
-  EXPECT_THAT(Told(SysMessageType::Club_NewsType14), ElementsAre("3"));
+  EXPECT_THAT(Told(SysMessageType::Club_NewsType14), ElementsAre("Granite Gargoyles"));
 
   app.clock.utc = DateTime::FromParts(2030, 1, 13, 23, 30);
   const int rank = OwnRank()->Rank;

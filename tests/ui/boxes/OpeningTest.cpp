@@ -143,14 +143,15 @@ TEST_F(BoxOpeningTest, AnyNumberOfCellsStandsInTheMiddleAndCanBeReached) {
   }
 }
 
-TEST_F(BoxOpeningTest, ACellCountsItsCopiesUpAndTakesNoTapFromTheOthers) {
+TEST_F(BoxOpeningTest, ACellCountsItsCopiesUpAndMeanwhileTheOthersAreDeaf) {
   const Things items = {Cards(Owned, 3), Cards(Minor), Cards(Owned + 1)};
   User().AddItemFromServer(items, true);
   Deal(items);
   const Ref<CardUI> card = Cells()[0]->object->FindBelow("cardUI")->Get<CardUI>();
   player.Tap(Cells()[0]);
   player.Tap(Cells()[1]);
-  EXPECT_TRUE(Cells()[1]->isOpen);
+  player.Tap("btn_Skip");
+  EXPECT_FALSE(Cells()[1]->isOpen);
   std::vector<int> counts;
   EXPECT_TRUE(RunUntil([&] {
     if (counts.empty() || counts.back() != card->playerData->count) counts.push_back(card->playerData->count);
@@ -158,8 +159,9 @@ TEST_F(BoxOpeningTest, ACellCountsItsCopiesUpAndTakesNoTapFromTheOthers) {
   }));
   EXPECT_THAT(counts, ElementsAre(1, 2, 3, 4));
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Card_InUse)));
+  RunFrames(2);
   player.Tap("btn_Skip");
-  EXPECT_TRUE(Cells()[2]->isOpen);
+  EXPECT_TRUE(Cells()[1]->isOpen && Cells()[2]->isOpen);
   EXPECT_EQ(WatchNewCards(), 1);
   EXPECT_TRUE(WaitFor("btn_Ok"));
 }

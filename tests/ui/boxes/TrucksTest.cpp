@@ -223,6 +223,11 @@ TEST_F(TrucksTest, AdvertsAreOfferedWhileTheDayHasSomeAndATicketOpensAtOnce) {
   Tap("btnUnlock");
   for (int i = 0; i < 3; ++i) watchAdvert();
   EXPECT_THAT(Buttons(), ElementsAre("btnImmCurrency"));
+
+  for (const auto& box : Deliveries::BoxesOn(RewardBoxCoreType::Normal)) box->info->AdViewableCount = -1;
+  Deliveries::Boxes().info->AdViewableCount = -1;
+  Deliveries::TellScreens();
+  EXPECT_THAT(Buttons(), ElementsAre("btnAd", "btnImmCurrency")) << "without a limit";
 }
 
 TEST_F(TrucksTest, ThePopupListsTheThreeBestSureRaritiesAndNeedsNoGrade) {

@@ -4,7 +4,6 @@
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/base/Format.h"
 #include "localserver/features/club/Club.h"
-#include "model/progress/UserMailData.h"
 #include "protocol/club/ClubRecords.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/clubleague/SampleLeague.h"
@@ -140,11 +139,6 @@ TEST_F(ClubLeaguePageTest, WhatAClubHasEarnedIsShownOnceWithItsPlace) {
   ReturnToLeague();
   EXPECT_TRUE(player.Sees("Your club finished No. "));
   UI().ClearPopup();
-  RunSeconds(1);
-  const auto isPrize = [](const auto& mail) {
-    return mail->MailBox->MailTitle == Zez::MailTitle::ClubConfrontationRank;
-  };
-  EXPECT_EQ(std::ranges::count_if(User().userMailData->mailDatas, isPrize), 2) << "The mailbox knows of it at once.";
   ReturnToLeague();
   EXPECT_FALSE(player.Sees("Your club finished No. "));
 }

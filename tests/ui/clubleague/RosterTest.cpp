@@ -197,7 +197,7 @@ TEST_F(RosterTest, TheTeamPutsOnAUniformThatItsManagerOwns) {
   });
 }
 
-TEST_F(RosterTest, WhoGoesShoppingForAUniformLosesNoChanges) {
+TEST_F(RosterTest, WhoGoesShoppingForAUniformLosesNoChangesUnsaid) {
   Tap("managementBtn");
   std::swap(Deck().BatterIds[0], Deck().BatterIds[1]);
   const auto leadoff = Deck().BatterIds[0]->BasicId;
@@ -205,6 +205,19 @@ TEST_F(RosterTest, WhoGoesShoppingForAUniformLosesNoChanges) {
   player.Drag("uniformScroll", {0, 250});
   TapText("Glacier Narwhals");
   EXPECT_FALSE(Shows("btn_Apply"));
+  const auto setPosition = [this](Zez::ClubPositionType position) {
+    OnServer(
+        [=](LocalServer::Call& call) { LocalServer::ClubOf(call)->Find(call.account->Suid)->Position = position; });
+  };
+  setPosition(Zez::ClubPositionType::Ace);
+  Tap("uniformUI/btn_Buy");
+  EXPECT_TRUE(player.Sees("Only the owner and managers can do that."));
+  player.Back();
+  RunSeconds(1);
+  setPosition(Zez::ClubPositionType::Manager);
+  Tap("btnUniform");
+  player.Drag("uniformScroll", {0, 250});
+  TapText("Glacier Narwhals");
   Tap("uniformUI/btn_Buy");
   RunSeconds(1);
   EXPECT_EQ(UI().GetPopupCount(), 0);

@@ -43,6 +43,7 @@ TEST_F(ClubMembersTest, EachColumnSortsAndEqualOnesStayAsTheyWere) {
   });
   OpenClub(Position::Member, Window::MEMBER);
   EXPECT_THAT(Points(), ElementsAre("20", "10", "40", "30", "50")) << "the owner first";
+  EXPECT_TRUE(player.Sees("Just now"));
   TapText("Club Points");
   EXPECT_THAT(Points(), ElementsAre("50", "40", "30", "20", "10"));
   TapText("Role");

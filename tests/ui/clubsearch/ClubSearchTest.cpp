@@ -1,5 +1,4 @@
 // From no club to one of the player's own, by touches.
-#include "app/global/Reminders.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Button.h"
@@ -55,8 +54,6 @@ class ClubSearchTest : public RichLobbyTest {
     return *std::ranges::find_if(texts, [](const std::string& text) { return text.starts_with("CPU "); });
   }
 
-  static bool KnowsTheLeaguesDays() { return !Reminders::Current().ClubScheduleStart.empty(); }
-
   template <class Req>
   const Req& LastRequest() {
     return *requests.back().Protocol.As<Req>();
@@ -83,7 +80,6 @@ TEST_F(ClubSearchTest, WhoFoundsAClubOwnsIt) {
   EXPECT_EQ(UI().GetPopupCount(), 1);
   EXPECT_TRUE(UI().GetPopupComponent<ClubPopupUI>());
   EXPECT_EQ(User().money->GetTotalGem(), gems - 100);
-  EXPECT_TRUE(KnowsTheLeaguesDays());
   player.Back();
   EXPECT_THAT(player.Texts("TopUI"), testing::Contains("NightOwls"));
 
@@ -213,7 +209,6 @@ TEST_F(ClubSearchTest, AClubThatIsOpenToAllIsJoinedAtOnce) {
   TapText("Join");
   EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_THAT(player.Texts("TopUI"), testing::Contains(name));
-  EXPECT_TRUE(KnowsTheLeaguesDays());
   Tap("btn_Club");
   EXPECT_EQ(User().myClubPosition, Zez::ClubPositionType::Member);
   EXPECT_TRUE(UI().GetPopupComponent<ClubPopupUI>());
@@ -238,13 +233,6 @@ TEST_F(ClubSearchTest, AnApplicationWaitsAmongTheAppliedOnes) {
   TapText(name);
   EXPECT_TRUE(player.Sees("Pending"));
   EXPECT_FALSE(player.Find("clubJoinBtn")->IsShown());
-
-  UI().ClearPopup();
-  Settle();
-  EXPECT_FALSE(KnowsTheLeaguesDays());
-  OnServer([](LocalServer::Call& call) { LocalServer::JoinClub(call, 20, call.account->Suid); });
-  Tap("btn_Club");
-  EXPECT_TRUE(KnowsTheLeaguesDays());
 }
 
 TEST_F(ClubSearchTest, ASearchNeedsTwoCharactersAndBeginsAnewEachTime) {

@@ -80,7 +80,7 @@ TEST_F(ShowingThingsTest, ASlotShowsOnlyWhatItsLatestItemHas) {
   EXPECT_THAT(player.Texts(), ElementsAre("SP", "x2"));
 
   slot->SetItem(Zez::ItemType::StarPiece, 103, 1500);
-  EXPECT_THAT(player.Texts(), ElementsAre("x1,500"));
+  EXPECT_THAT(player.Texts(), ElementsAre("x1500"));
   EXPECT_EQ(std::ranges::count_if(stars->starTransforms, [](auto& star) { return star->IsShown(); }), 3);
   EXPECT_EQ(stars->starTransforms[1]->position.x, 0) << "the row has closed up";
 

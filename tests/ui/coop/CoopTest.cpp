@@ -36,17 +36,25 @@ class CoopTest : public RichLobbyTest {
     Tap("btn_Start");
     ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
   }
+  // Before anything has happened in it.
+  void EndMatch() {
+    ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
+    Stage::RunToNextTurn();
+    Onlooker::Attend()->excuses = true;
+    InGameController::Instance()->StopAll();
+    InGameController::Instance()->Rule->SetGameEnd();
+  }
   std::string TextAt(std::string_view name) const { return player.Find<Label>(name)->text; }
 };
 
 TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   OpenPage();
   EXPECT_EQ(TextAt("lb_Ticket"), "3 / 3");
-  EXPECT_TRUE(player.Sees("Good Match"));
   Tap(Nth("teams", 2));
   EXPECT_TRUE(player.Sees("They have guarded this field"));
   Tap(Nth("btn_Check", 1));
-  EXPECT_TRUE(player.Sees("Quick shoes and quicker excuses.")) << "a chance is taken against that team";
+  EXPECT_TRUE(player.Sees("They have guarded this field"));
+  Tap(Nth("teams", 1));
   player.Tap("btn_Start");
   ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
   Stage::RunUntil("the visitors",
@@ -68,16 +76,15 @@ TEST_F(CoopTest, AMatchIsPlayedFromThePageToItsResultAndBack) {
   EXPECT_TRUE(player.Sees(ToText(points)));
   EXPECT_FALSE(player.Find("autoBtn")->IsShown());
   player.Tap("btnExit");
-  ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
-
   const auto isBack = [this] {
-    if (player.Find("ClubCooperationUI")) return player.CanTap("btn_Record");
-    UIManager::Instance()->ClearPopup();  // The day's news.
+    if (player.Find("btn_Club") && player.CanTap("btn_Club")) return true;
+    UI().ClearPopup();  // The day's news.
     return false;
   };
   ASSERT_TRUE(RunUntil(isBack));
+
+  OpenPage();
   EXPECT_EQ(TextAt("lb_Ticket"), "2 / 3");
-  EXPECT_TRUE(player.Find("ClubPopupUI")) << "the club is below the event";
   Tap("btn_Record");
   TapText("Ascending");  // Who has the most tries left comes first then.
   EXPECT_TRUE(player.Sees(ToText(points + 60 * hasWon)));
@@ -108,16 +115,34 @@ TEST_F(CoopTest, BannedPitchesAreLockedAndNoPitcherIsLeftWithHisFastballAlone) {
 TEST_F(CoopTest, WhoIsRemovedFromTheClubDuringAMatchFindsTheWayHome) {
   OpenPage();
   player.Tap("btn_Start");
-  ASSERT_TRUE(RunUntil([] { return bool(InGameController::Instance()); }));
-  Stage::RunToNextTurn();
+  RunSeconds(1);
   OnServer([](LocalServer::Call& call) { LeaveClub(call, *LocalServer::ClubOf(call), call.account->Suid); });
-  Onlooker::Attend()->excuses = true;
-  InGameController::Instance()->StopAll();
-  InGameController::Instance()->Rule->SetGameEnd();
+  EndMatch();
   Settle();
   player.Tap("OKBtn");
   ASSERT_TRUE(RunUntil([] { return bool(LobbyController::Instance()); }));
   EXPECT_FALSE(User().myClub);
+}
+
+TEST_F(CoopTest, TheResultWearsTheVisitorsDownThroughTheEndOfTheirPhase) {
+  server->Instead<ZezGame::ClubCooperationEndResultReq>(
+      [](auto&, const auto&, ZezGame::ClubCooperationEndResultRes& answer) {
+        answer.Team = New<Zez::ClubCooperationTeam>(Zez::ClubCooperationTeam{
+            .TeamId = 1, .PhaseStep = 3, .CurPoint = 70, .CurMaxPoint = 100, .PreMaxPoint = 80});
+        answer.ScorePoint = 50;
+      });
+  OpenPage();
+  player.Tap("btn_Start");
+  EndMatch();
+  ASSERT_TRUE(RunUntil([this] { return bool(player.Find("ClubCooperationResultUI")); }));
+  EXPECT_EQ(TextAt("lb_Phase"), "PHASE 2");
+  EXPECT_EQ(TextAt("lb_Gauge"), "20/80");
+  EXPECT_EQ(TextAt("Hit1/count"), "20");
+  EXPECT_EQ(TextAt("Hit2/count"), "30");
+  RunSeconds(5);
+  EXPECT_TRUE(player.CanTap("btnExit"));
+  EXPECT_EQ(TextAt("lb_Phase"), "PHASE 3");
+  EXPECT_EQ(TextAt("lb_Gauge"), "70/100");
 }
 
 TEST_F(CoopTest, ThePageKeepsWhatCannotBePlayedFromBeingTapped) {
@@ -179,8 +204,15 @@ TEST_F(CoopTest, TheRankingShowsTheClubInBothWeeksAndEachClubsPage) {
   Tap("btn_Rank");
   EXPECT_TRUE(player.Sees("Owls Nest"));
   EXPECT_TRUE(player.Sees("CPU "));
-  TapText("Last Week");
-  EXPECT_TRUE(player.Sees("CPU "));
+  Tap(player.Find("reuseView")->FindBelow("rewardItems"));
+  EXPECT_TRUE(player.Find("ClubDetailPopupUI")) << "all of a line leads to its club";
+  player.Back();
+  for (const char* week : {"Last Week", "Last Week", "This Week"}) {
+    requests.clear();
+    TapText(week);
+    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ClubCooperationRank), 1) << "shown already or not";
+    EXPECT_TRUE(player.Sees("CPU "));
+  }
   Tap("btn_Reward");
   EXPECT_TRUE(player.Sees("500"));
 }

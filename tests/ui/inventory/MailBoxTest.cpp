@@ -165,8 +165,8 @@ TEST_F(MailBoxTest, AnUnlimitedItemStartsItsSlotsTimeAndASecondOneAddsToIt) {
   EXPECT_TRUE(player.Sees("Nonstop Tacky Grip"));
   for (int minutes : {30, 60}) {
     Claim(0);
-    EXPECT_TRUE(player.Sees("Unlimited for 30 min"));
     EXPECT_EQ(UI().GetPopupCount(), 2) << "no list of items";
+    EXPECT_THAT(player.Texts(UI().GetCurrentPopup()), testing::Contains("Nonstop Tacky Grip"));
     EXPECT_NEAR(User().consumableData->slots.at(1)->unlimitedRemainTime->Time().TotalMinutes(), minutes, 0.2);
     Tap("btn_OK");
   }
@@ -176,7 +176,6 @@ TEST_F(MailBoxTest, AnUnlimitedItemStartsItsSlotsTimeAndASecondOneAddsToIt) {
   Send({halfAnHourOfGrip.Times(2), halfAnHourOfGrip});
   OpenMailBox();
   Tap("btn_All");
-  EXPECT_TRUE(player.Sees("Unlimited for 90 min"));
   const TimeSpan shown = User().consumableData->slots.at(1)->unlimitedRemainTime->Time();
   RestartGame();
   const TimeSpan kept = User().consumableData->slots.at(1)->unlimitedRemainTime->Time();

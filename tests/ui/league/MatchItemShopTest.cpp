@@ -87,7 +87,8 @@ TEST_F(MatchItemShopTest, TheStartAndTheEndOfASaleCloseTheShopAndAreAskedAboutOn
     Lobby().consumableItemSlotListUpdate.Notify();
     EXPECT_EQ(IsShown("EventTime"), running);
     EXPECT_EQ(IsShown("Slot0/EventBadge"), running);
-    Tap("Slot0");
+    Tap("Slot1");
+    EXPECT_EQ(IsShown("eventRemainTime"), running) << "also over goods that are not reduced";
     Tap("Goods1/btnBuy");
 
     requests.clear();

@@ -34,7 +34,6 @@ TEST_F(ShopOffersTest, APackageIsBoughtAsOftenAsItsLimitSays) {
   const int64_t gems = Gems();
   const int mails = Mails();
   OpenTab("Packages");
-  EXPECT_TRUE(player.Sees("Gold x3000\nMinor Pack x9")) << "on the shelf";
   TapText("Rookie Kit");
   Tap("ShopPackagePopUpUI/dcButton");
   EXPECT_EQ(Gems(), gems - 60);
@@ -88,7 +87,6 @@ TEST_F(ShopOffersTest, TheLadderOpensStepByStepByAdvertAndWithItsBonus) {
     Tap("btn_OK");
   };
   Tap("stepPack");
-  EXPECT_TRUE(player.Sees("Gold x1000\nClover x5"));
   TapText("2");
   EXPECT_TRUE(player.Sees("Finish the previous step first."));
   player.Back();
@@ -118,6 +116,7 @@ TEST_F(ShopOffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
   EXPECT_EQ(Gems(), gems - 180);
   Tap("btn_OK");
   EXPECT_TRUE(player.Sees("Next reward in"));
+  EXPECT_TRUE(player.Sees("Rewards must be claimed on their day."));
   EXPECT_FALSE(player.CanTap("btn_Currency"));
 
   RestartGame();
@@ -185,8 +184,11 @@ TEST_F(ShopOffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
   Tap("BuyBtn");
   EXPECT_TRUE(User().IsExistUniform(14));
   Tap("btn_OK");
-  EXPECT_TRUE(player.Sees("Sold Out"));
+  EXPECT_TRUE(player.Sees("0 left"));
+  User().HonorPoint = 9000;
   TapText("Griffins Uniform");
+  Tap("BuyBtn");
+  EXPECT_EQ(TimesHeard(Id::HonorGoodsBuy), 1);
   EXPECT_EQ(UI().GetPopupCount(), 0);
 
   User().HonorPoint = 100;

@@ -58,21 +58,18 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   OpenPass();
   EXPECT_EQ(Pass().state->CurrentTier, 1);
   EXPECT_TRUE(player.Sees("2/10"));
+  Tap("tierTipBtn");
   EXPECT_TRUE(player.Sees("Next: Tier 2"));
 
   const int64_t gold = User().money->GetTotalGold();
-  const float finger = At(0, "free/Plate")->WorldPosition().x;
-  player.TapOver(At(0, "free/tooltip"));  // It is in no way.
-  Settle();
+  Tap(At(0, "free/Plate"));
   ClosePopups();
-  RunSeconds(1);
-  EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
-  EXPECT_NEAR(At(1, "free/Plate")->WorldPosition().x, finger, 0.01f) << "The next prize comes to the finger";
-  for (const char* out : {"free/Plate", "special/Plate"}) Tap(At(0, out));
-  Tap(At(2, "free/Plate"));
   EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
   EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
-  EXPECT_TRUE(player.Sees("player cards.")) << "What cannot be claimed is explained";
+  // One that is taken, one that is locked, and one that is still ahead.
+  for (const auto& closed : {At(0, "free/Plate"), At(0, "special/Plate"), At(2, "free/Plate")}) Tap(closed);
+  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::SuperPassRewardGet), 1);
+  EXPECT_EQ(UI().GetPopupCount(), 0);
 
   RestartGame();
   OpenPass();
@@ -80,17 +77,29 @@ TEST_F(SuperPassTest, GamesClimbItAndEachPrizeIsClaimedOnce) {
   EXPECT_TRUE(At(1, "free/OnObj")->IsShown());
 }
 
-TEST_F(SuperPassTest, TheLastPrizeIsChosenAtOnceOrLater) {
-  WinGames(64);
+TEST_F(SuperPassTest, APrizeIsBookedAndTickedOffAlsoWhenItCannotBeShown) {
   OpenPass();
-  Tap(At(19, "free/Plate"));
-  EXPECT_TRUE(player.Sees("All-Star Choice"));
-  player.Tap("CommonGetItemUI/btn_OK");
-  Settle();
-  EXPECT_TRUE(player.Sees("Choose an All-Star"));
-  const int waiting = std::ssize(User().userStorageData->MailItems);
-  Tap("btn_Select");
-  EXPECT_EQ(std::ssize(User().userStorageData->MailItems), waiting - 1);
+  server->forge = [](const Ref<ZezGame::ProtocolRes>& answer) {
+    if (const auto claim = answer.As<ZezGame::SuperPassRewardGetRes>()) {
+      const auto unknown = New<Zez::Item>(Zez::ItemType::RewardCard, 9999, 1);
+      claim->Reward->StorageItems = {New<Zez::MailItem>(Zez::MailItem{.Item = unknown})};
+    }
+    return answer;
+  };
+  const int64_t gold = User().money->GetTotalGold();
+  ExpectError("RewardCardBasic was used");
+  Tap(At(0, "free/Plate"));
+  EXPECT_EQ(User().money->GetTotalGold(), gold + 1000);
+  EXPECT_TRUE(At(0, "free/CheckObj")->IsShown());
+}
+
+TEST_F(SuperPassTest, AGenericStarPieceIsAPrizeLikeAnyOther) {
+  Zez::SuperPassFreeReward& prize = *Pass().GetFreeReward(1);
+  prize.ItemType = Zez::ItemType::StarPiece;
+  prize.BasicId = 0;
+  OpenPass();
+  EXPECT_THAT(player.Texts(At(1, "free")), testing::Contains("Star Piece"));
+  EXPECT_THAT(player.Texts(At(2, "free")), testing::Contains("Minor Pack"));
 }
 
 TEST_F(SuperPassTest, AnArrowLeadsBackToTheCurrentTier) {

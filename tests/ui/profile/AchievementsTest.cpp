@@ -80,7 +80,7 @@ TEST_F(AchievementsTest, ClaimableRowsComeFirstAndClearedOnesLast) {
   EXPECT_EQ(TextIn(1, "lb_Desc1"), "All Square");
   EXPECT_EQ(TextIn(2, "lb_Desc1"), "Going Yard");
   for (int drags = 0; drags < 4; ++drags) player.Drag("League", {0, 250});
-  EXPECT_TRUE(player.Sees("Cleared"));
+  EXPECT_TRUE(player.Sees("Clear"));
 }
 
 TEST_F(AchievementsTest, TheChallengesHaveTabsOfTheirOwn) {

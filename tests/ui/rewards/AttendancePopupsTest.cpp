@@ -52,7 +52,7 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
   RunSeconds(0.3f);
   EXPECT_EQ(Gold(), gold + 2500);
-  EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "Gold"}));
+  EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "x2500", "Gold"}));
   EXPECT_THAT(player.Texts("TopUI/goldUI"), ElementsAre(Format("{0:n0}", gold))) << "while the coins are on their way";
   EXPECT_THAT(heard, Contains("Effect_Gold"));
   EXPECT_THAT(heard, Not(Contains("Effect_Acquire")));

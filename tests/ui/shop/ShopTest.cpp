@@ -7,8 +7,8 @@
 #include "engine/widgets/ScrollView.h"
 #include "localserver/rules/Grant.h"
 #include "model/shop/ShopData.h"
-#include "model/shop/ShopEx.h"
 #include "protocol/economy/ShopMessages.h"
+#include "tables/SysMessageTable.h"
 #include "tests/ui/boxes/BoxesTest.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/shop/BoxItemInfoPop.h"
@@ -82,8 +82,6 @@ TEST_F(ShopTest, ABoxIsBoughtOpenedAndOfferedAgainUntilTheDaysLimit) {
   Earn({LocalServer::Gold(9000)});
   const int64_t gold = Gold();
   GoTo(E_TYPE_SHOPENTER::BOX);
-  EXPECT_THAT(player.Texts(Cell("Class Box")),
-              testing::Contains(Format("x{0}", ShopEx::CountCertain(*Shop().boxGoods[0]->box))));
   TapCell("Class Box");
   const int boxGold = Shop().boxGoods[0]->box->GoldMax;
   EXPECT_TRUE(player.Sees(Format("~{0}", boxGold)));
@@ -130,6 +128,25 @@ TEST_F(ShopTest, TooFewGemsLeadToTheGemsWhichGoldBuysOnceADay) {
   Tap("btn_OK");
   EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_THAT(player.Texts(Cell("Pinch of Gems")), testing::Contains("Sold Out"));
+}
+
+TEST_F(ShopTest, MoneyAndUnknownUniformsDisturbNobody) {
+  Earn({LocalServer::Gold(3000)});
+  Shop().gemGoods[0]->shopGameMoney->PriceType = Zez::PriceType::Cash;
+  GoTo(E_TYPE_SHOPENTER::GEM);
+  TapCell("Pinch of Gems");
+  Tap("ShopItemPopUpUI/dcButton");
+  EXPECT_EQ(TimesHeard(Id::ShopBuyPreCheck), 0);
+  player.Back();
+
+  const auto unknown = Shop().uniformGoods[0];
+  unknown->uniformBasic->UniformBasicId = 9999;
+  Lobby().shopUpdate.Notify();
+  player.TapText("Uniforms");
+  RunSeconds(0.5f);
+  EXPECT_TRUE(Cell("Copper Foxes") && Cell("Prairie Dusters"));
+  TapCell(TextOf(unknown->goods->ProductNameId));
+  EXPECT_TRUE(player.CanTap("ShopItemPopUpUI/dcButton"));
 }
 
 TEST_F(ShopTest, GoodsThatAreGoneCloseTheirPopupAndBringTheNewList) {
@@ -253,6 +270,19 @@ TEST_F(ShopTest, DraggingTheMoneyMovesTheMarkAndATapGlidesBack) {
   player.TapText("Gems");
   RunSeconds(2);
   EXPECT_NEAR(view->object->position.x, rest, 1);
+}
+
+TEST_F(ShopTest, WhoComesForGoldGetsToTheGemsOnAnyScreen) {
+  for (const Vec2 size : {Vec2{1600, 900}, {3440, 1440}, {5120, 1440}}) {
+    SCOPED_TRACE(size.x);
+    Display::Current().nativeSize = size;
+    GoTo(E_TYPE_SHOPENTER::GOLD);
+    EXPECT_TRUE(player.CanTap(Cell("Dugout of Gold")));
+    player.TapText("Gems");
+    RunSeconds(2);
+    EXPECT_EQ(player.Find<CustomToggleTap>("currencyTap")->GetCurrentIdx(), 0);
+    EXPECT_TRUE(player.CanTap(Cell("Pinch of Gems")));
+  }
 }
 
 TEST_F(ShopTest, OnAWidePhoneEveryTabsRowsReachTheSafeEdge) {

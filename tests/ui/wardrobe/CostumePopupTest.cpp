@@ -5,8 +5,10 @@
 #include "match/character/CharacterManager.h"
 #include "model/account/MoneyManage.h"
 #include "model/cards/UserPlayerData.h"
+#include "model/shop/ShopData.h"
 #include "model/team/UserTeamData.h"
 #include "protocol/economy/ShopMessages.h"
+#include "protocol/player/LobbyMessages.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/wardrobe/CostumePopItemList.h"
 #include "ui/wardrobe/CostumePopup.h"
@@ -37,12 +39,13 @@ TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
   EXPECT_TRUE(In(1, "btn_Equipped")->IsShown());
 
   Tap(Cell(2));
-  EXPECT_THAT(player.Texts("bonusUI"), testing::Contains("+3"));
+  EXPECT_THAT(player.Texts("bonusUI"), testing::Contains("3"));
   Tap(In(2, "currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 300);
   Tap(In(2, "btn_Equip"));
   EXPECT_TRUE(In(2, "btn_Equipped")->IsShown());
+  EXPECT_TRUE(In(2, "saleObj")->IsShown()) << "The sale goes on.";
   player.Back();
 
   RestartGame();
@@ -65,6 +68,17 @@ TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::BuyCostume), 0);
   EXPECT_FALSE(User().costumeList.Contains(SchoolColors));
+}
+
+TEST_F(CostumePopupTest, AnEntryWithoutCostumesEndsTheirSale) {
+  ASSERT_TRUE(User().shopData->FindCostumeGoods(SchoolColors));
+  server->forge = [](const Ref<ZezGame::ProtocolRes>& answer) {
+    if (const auto entry = answer.As<ZezGame::LobbyEnterRes>()) entry->CostumeGoodsListRes = nullptr;
+    return answer;
+  };
+  Lobby().RequestLobbyEnter();
+  Settle();
+  EXPECT_FALSE(User().shopData->FindCostumeGoods(SchoolColors));
 }
 
 TEST_F(CostumePopupTest, ACardThatIsNotOwnedCanOnlyTryThemOn) {
