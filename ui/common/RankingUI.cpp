@@ -11,5 +11,6 @@ void RankingUI::Setting(int rank, std::string_view gap) {
   Rank3->SetActive(rank == 3);
   RankNormal->text = rank < 1 ? "-" : "";
   if (rank <= 3) return;
-  RankNormal->text = SysMessageTableHelper::GetRankingNumber(rank).append(gap) + SysMessageTableHelper::GetRankingLabel(rank);
+  RankNormal->text =
+      SysMessageTableHelper::GetRankingNumber(rank).append(gap) + SysMessageTableHelper::GetRankingLabel(rank);
 }

@@ -19,9 +19,7 @@ KNOWN_TO_LAYOUTS(SituationTicketUsePop)
 SCREEN_PATH(PomTicketUsePopup, "UI/Prefabs/inventory/PomTicketUsePopupUI")
 SCREEN_PATH(SituationTicketUsePop, "UI/Prefabs/inventory/SituationTicketUsePopupUI")
 
-void TicketUsePop::OnStart() {
-  btn->interactable = Left().count < Left().max;
-}
+void TicketUsePop::OnStart() { btn->interactable = Left().count < Left().max; }
 
 void TicketUsePop::OnClickUse() {
   AudioManager::Instance()->PlayUINormalClk();

@@ -5,6 +5,7 @@
 #include "match/Match.h"
 #include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
+#include "tables/SysMessageTableHelper.h"
 #include "ui/pairing/MatchFacts.h"
 
 namespace {
@@ -33,10 +34,10 @@ void BattleLoadingUI::Setting() {
   center->text = TextOf(SysMessageType::Stadium_CenterLength);
   right->text = TextOf(SysMessageType::Stadium_RightLength);
   max->text = TextOf(SysMessageType::Stadium_LongestLength);
-  leftSize->text = ": " + stadium.LeftLength;
-  centerSize->text = ": " + stadium.CenterLength;
-  rightSize->text = ": " + stadium.RightLength;
-  maxLenth->text = ": " + stadium.LongestLength;
+  leftSize->text = ": " + std::string(stadium.LeftLength);
+  centerSize->text = ": " + std::string(stadium.CenterLength);
+  rightSize->text = ": " + std::string(stadium.RightLength);
+  maxLenth->text = ": " + std::string(stadium.LongestLength);
 
   homeBuff->SetActive(Game().IsLeagueMatch() && UserData::Instance()->HomeBasicStadiumID == stadium.StadiumBasicId);
   homeBuffPer->text = HomeBonusText(SysMessageType::Crestmak_WinGold);
