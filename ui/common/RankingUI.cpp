@@ -9,8 +9,7 @@ void RankingUI::Setting(int rank, std::string_view gap) {
   Rank1->SetActive(rank == 1);
   Rank2->SetActive(rank == 2);
   Rank3->SetActive(rank == 3);
-  RankNormal->text = rank < 1 ? "-" : "";
-  if (rank <= 3) return;
-  RankNormal->text =
+  const std::string inWords =
       SysMessageTableHelper::GetRankingNumber(rank).append(gap) + SysMessageTableHelper::GetRankingLabel(rank);
+  RankNormal->text = rank < 1 ? "-" : rank > 3 ? inWords : "";
 }
