@@ -27,7 +27,7 @@ enum class Account {
 };
 
 enum class Arrival {
-  Quiet,      // No popup is open or to come. The day's gifts are taken, and the daily pick is still to be made.
+  Quiet,      // No popup is open or to come. The day's gifts are taken, and a daily pick is still to be made.
   AtTheDoor,  // The lobby has faded in, and the news are still to be played.
 };
 

@@ -156,13 +156,6 @@ int GetDistance(float metres) {
   return LanguageSettings::IsKmType() ? Common::RoundToInt(metres) : Common::MeterToFeet(metres);
 }
 
-std::string GetDistance(const std::string& written) {
-  constexpr std::string_view Unit = " ft";
-  if (!written.ends_with(Unit)) return written;
-  const auto feet = ParseFloat(std::string_view(written).substr(0, written.size() - Unit.size()));
-  return feet ? Format("{0} {1}", GetDistance(*feet / Common::FeetPerMeter), TextOf(Id::Ingame_Feet)) : written;
-}
-
 std::string GetLevel(int level) { return TextOf(Id::Common_LvDot) + ToText(level); }
 
 std::string GetRanking(int rank) {

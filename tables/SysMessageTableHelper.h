@@ -50,8 +50,6 @@ std::string GetSimpleTimeStr(TimeSpan span);
 
 // In whole units of the text Ingame_Feet, which are metres where people measure so.
 int GetDistance(float metres);
-// The same with its unit, from a table's "322 ft". Whatever else is written there stays.
-std::string GetDistance(const std::string& written);
 
 // "1st", "4th", in Chinese "第4名"; "-" for no rank. The label is what follows the number.
 std::string GetRanking(int rank);

@@ -37,6 +37,9 @@ Ref<Picture> Common::GetUniformTexture(const Row<QuintaroTable::Uniform>& unifor
 Ref<Picture> Common::GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium) {
   return StadiumImage(stadium.StadiumIcon);
 }
+Ref<Picture> Common::GetStadiumLogo(const QuintaroTable::StadiumBasic& stadium) {
+  return StadiumImage(Replace(stadium.StadiumIcon, "Stadium", "Icon"));
+}
 Ref<Picture> Common::GetStadiumBack(const QuintaroTable::StadiumBasic& stadium) {
   return StadiumImage(stadium.StadiumBg);
 }
@@ -46,9 +49,8 @@ Ref<Picture> Common::GetStadiumImage(const QuintaroTable::StadiumBasic& stadium,
 }
 
 Row<QuintaroTable::MyLeagueGrade> Common::GetOwnGrade() {
-  const UserData& user = *UserData::Instance();
-  const auto lastWeek = user.rankingInfo->MyLeagueEndData;
-  return Tables().myLeagueGradeTable.GetLeagueGradeData(+(lastWeek ? lastWeek->ResultGrade : user.LeagueGrade));
+  const auto lastWeek = UserData::Instance()->rankingInfo->MyLeagueEndData;
+  return lastWeek ? Tables().myLeagueGradeTable.GetLeagueGradeData(+lastWeek->ResultGrade) : nullptr;
 }
 
 Ref<Picture> Common::GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& grade) {

@@ -21,14 +21,15 @@ Ref<Picture> GetLogoTexture(int logoID);
 Ref<Picture> GetLogoTextureSmall(int uniformID);
 Ref<Picture> GetUniformTexture(const Row<QuintaroTable::Uniform>& uniform);
 
-// A small picture, and one that fills the screen.
+// A small picture, a smaller round one, and one that fills the screen.
 Ref<Picture> GetStadiumIcon(const QuintaroTable::StadiumBasic& stadium);
+Ref<Picture> GetStadiumLogo(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 // One whose name follows from the icon's: "Main" for the lobby, or "Info" with a view from "1" to "3".
 Ref<Picture> GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
                              std::string_view view = {});
 
-// The player's grade in the weekly league, absent without one.
+// The player's grade in the weekly league. Absent without one, and until the end of the last week has been asked for.
 Row<QuintaroTable::MyLeagueGrade> GetOwnGrade();
 // Without a grade there is no picture.
 Ref<Picture> GetGradeEmblem(const Row<QuintaroTable::MyLeagueGrade>& grade = GetOwnGrade());

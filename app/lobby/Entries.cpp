@@ -37,6 +37,7 @@ void OpenOwnClub(int64_t clubSeq, ClubEntry entry) {
   message->ClubSeq = clubSeq;
   auto answered = [entry](Ref<ZezGame::ClubInfoGetRes> answer) {
     if (!LobbyController::Instance()) return;
+    AudioManager::Instance()->PlayUINormalClk();
     const auto club = Open<ClubPopupUI>();
     if (entry == ClubEntry::Confrontation) club->StartTab = ClubPopupUI::CLUBWINDOWS::CONFRONTATION;
     club->SetClanData(answer->ClubInfo);
@@ -45,8 +46,9 @@ void OpenOwnClub(int64_t clubSeq, ClubEntry entry) {
 }
 
 void OfferAClub(TimeSpan penalty) {
-  if (penalty <= TimeSpan::Zero()) return void(Open<ClubJoinMakePopupUI>());
-  CreateDefaultPopup({.text = TextOf(SysMessageType::Club_OutPenalty)});
+  if (penalty > TimeSpan::Zero()) return void(CreateDefaultPopup({.text = TextOf(SysMessageType::Club_OutPenalty)}));
+  AudioManager::Instance()->PlayUINormalClk();
+  Open<ClubJoinMakePopupUI>();
 }
 
 }  // namespace

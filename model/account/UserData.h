@@ -144,7 +144,6 @@ class UserData : public BaseSingleton<UserData> {
   static constexpr AccountSetting SituationTrainingOpen{"SituationTrainingOpen_"};
   static constexpr AccountSetting LessonOpen{"LessonOpen_"};
   static constexpr AccountSetting GraphicsOptionDisplay{"GraphicsOptionDisplay_"};
-  static constexpr AccountSetting DailyPickOffered{"DailyPickOffered_"};
   static constexpr AccountSetting SaveBestClass{"SaveBestClass", 1};
   static constexpr AccountSetting SuperSurvivalPlaying{"SuperSurvivalPlaying"};
 

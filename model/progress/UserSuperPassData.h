@@ -36,5 +36,4 @@ struct UserSuperPassData {
   Ref<Zez::SuperPassBasic> basic;                  // Of the pass that runs.
   Ref<RemainTime> remainTime = New<RemainTime>();  // Of the special pass.
   Ref<RemainTime> seasonRemainTime = New<RemainTime>();
-  int pointsSeen = -1;  // On the home page. Below 0 before its first visit.
 };

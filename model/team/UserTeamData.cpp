@@ -24,6 +24,13 @@ Ref<UserPlayerData> UserTeamData::GetPlayerData(int basicID) const {
   return pitchers.Find(basicID);
 }
 
+std::vector<Ref<UserPlayerData>> UserTeamData::PlayersOf(int basicID) const {
+  std::vector<Ref<UserPlayerData>> players;
+  if (const Ref<UserBatterData> batter = batters.Find(basicID)) players.push_back(batter);
+  if (const Ref<UserPitcherData> pitcher = pitchers.Find(basicID)) players.push_back(pitcher);
+  return players;
+}
+
 std::vector<Ref<UserPlayerData>> UserTeamData::AllPlayers() const {
   std::vector<Ref<UserPlayerData>> all;
   for (const auto& [basicId, card] : batters) all.push_back(card);

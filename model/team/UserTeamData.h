@@ -18,6 +18,8 @@ class UserTeamData : public Object {
   // It wears this team's uniform from now on. One of the same id gives way.
   void Add(const Ref<UserPlayerData>& card);
   Ref<UserPlayerData> GetPlayerData(int basicID) const;
+  // The batter, and then the pitcher of that id: there may be both.
+  std::vector<Ref<UserPlayerData>> PlayersOf(int basicID) const;
   // The batters, then the pitchers.
   std::vector<Ref<UserPlayerData>> AllPlayers() const;
   int AllPlayerCardCnt() const { return batters.Count() + pitchers.Count(); }

@@ -17,6 +17,7 @@
 namespace {
 
 void RunEveryEvent(UserData& user) {
+  user.userAttendance->AttendanceData->IsDailyPickAble = true;
   user.userAttendance->AttendanceData->DailyPickRate = 1.5f;
   user.userAttendance->AttendanceData->WelcomeClearGet = false;
   user.userADReward->AdReward->IsEvent = true;

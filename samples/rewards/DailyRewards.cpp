@@ -46,7 +46,7 @@ SAMPLE(LongTermAttendanceWaiting) { OpenCalendarOn(0, 1); }
 
 // During an event, with cards on tour.
 SAMPLE(DailyPickPop) {
-  Stage::StartInLobby();
+  Stage::StartInLobby(Stage::Account::Veteran);
   UserData& user = *UserData::Instance();
   user.userAttendance->AttendanceData->DailyPickRate = 1.5f;
   user.worldLeagueList.at(0)->info->DispatchPlayers = {100021, 100031, 200012};

@@ -258,7 +258,7 @@ TEST_F(BetweenGames, TheTopBarFollowsTheProfileAndAnAchievementPaysOnce) {
   Tap(Scenes::Current().FindAll<UserPictureItem>().at(4));
   Tap("ChangeFaceIconPopUpUI/btn_OK");
   Tap("btn_Nation");
-  TapText("Uruguay");
+  TapText(" Uruguay");
   Tap("ChangeNationPopUpUI/btn_OK");
   Tap("btn_Name");
   player.Type("Herons");

@@ -38,7 +38,7 @@ class FirstDay : public Story {
   void FinishTheTutorial();
   void ChooseKeyPlayer();
   void TakeTheGifts();
-  void MakeTheDailyPick();
+  void FindNoPickYet();
   void LookAround();
   void RedeemCoupon();
   void ComeBack();
@@ -65,7 +65,7 @@ TEST_F(FirstDay, FromAnEmptyPhoneToATeamThatIsStillThereAfterARestart) {
   FinishTheTutorial();
   ChooseKeyPlayer();
   TakeTheGifts();
-  MakeTheDailyPick();
+  FindNoPickYet();
   LookAround();
   RedeemCoupon();
   ComeBack();
@@ -234,11 +234,7 @@ void FirstDay::TakeTheGifts() {
   Tap("LongTimeAttendancePopupUI/Close");
 }
 
-void FirstDay::MakeTheDailyPick() {
-  Tap("DailyPickPopupUI/lineupPlayers");
-  const std::vector<std::string> bar = Hand().Texts("DailyPickPlayerPopupUI/cardUI");
-  Tap("DailyPickPlayerPopupUI/btn_Select");
-  Await("XP", [&] { return Hand().Texts("DailyPickPlayerPopupUI/cardUI") != bar; });
+void FirstDay::FindNoPickYet() {
   Tap("TimeGiftPopupUI/Close");
   AwaitButton("btn_DailyPick");
   EXPECT_LT(Hand().Find<Widget>("btn_DailyPick/Icon")->color.r, 1);

@@ -118,8 +118,7 @@ void LeagueDay::ComeFromTheCamp() {
   RestartAudited();
   for (const char* button :
        {"AttendanceRewardPopupUI/btn_Ok", "AttendancePopupUI/btn_Ok", "AttendanceRewardPopupUI/btn_Ok",
-        "LongTimeAttendancePopupUI/Close", "DailyPickPopupUI/lineupPlayers", "DailyPickPlayerPopupUI/btn_Select",
-        "TimeGiftPopupUI/Close"})
+        "LongTimeAttendancePopupUI/Close", "TimeGiftPopupUI/Close"})
     Tap(button);
   Await("pointer at Play", [&] { return Shows("tutorialEffObj"); });
 }
@@ -180,12 +179,13 @@ void LeagueDay::TakeTheWinnings() {
 
 void LeagueDay::CountTheStars() {
   AwaitTheLobby();
-  EXPECT_TRUE(Shows("starEffectAni"));
+  for (const char* button : {"DailyPickPopupUI/lineupPlayers", "DailyPickPlayerPopupUI/btn_Select"}) Tap(button);
+  Await("stars", [&] { return Shows("starEffectAni"); });
   EXPECT_EQ(TextIn("lb_StarCount"), "0/20");
   AwaitHome();
   EXPECT_EQ(TextIn("lb_StarCount"), "7/20");
   EXPECT_EQ(TextIn("survivalRun/WinningOn"), "0");
-  EXPECT_TRUE(Hand().Sees("Win to start your run."));
+  EXPECT_TRUE(Hand().Sees("Every win counts."));
   EXPECT_TRUE(Shows("tutoBoxEffObj"));
   EXPECT_FALSE(Shows("tutorialEffObj"));
   EXPECT_THAT(Hand().Texts("btn_Trophy"), Contains("40"));

@@ -95,11 +95,8 @@ TEST_F(SysMessageTableHelperTest, TimesShowTheirTwoLargestUnits) {
 TEST_F(SysMessageTableHelperTest, DistancesAreToldInTheUnitOfTheLanguage) {
   GivenTable("SysMessage", "SysMessages,Message\n1184,unit\n");
   EXPECT_EQ(GetDistance(125.3f), 411);
-  EXPECT_EQ(GetDistance("322 ft"), "322 unit");
   LanguageSettings::SetCurrent(Zez::Language::Korean);
   EXPECT_EQ(GetDistance(125.3f), 125);
-  EXPECT_EQ(GetDistance("322 ft"), "98 unit");
-  EXPECT_EQ(GetDistance("100 m"), "100 m") << "it stays as it is written";
 }
 
 TEST_F(SysMessageTableHelperTest, RanksEndAsTheyAreSpoken) {

@@ -14,17 +14,19 @@
 
 SCREEN(CardAboutUI, Screen,
   WIDGETS(lb_Name, lb_Rarity, lb_Story, tx_Rarity, batterStatUI, pitcherStatUI)
-  WIDGETS(abilityObj, lb_AbilityName, sp_AbilityIcon, sp_AbilityFrame))
+  WIDGETS(abilityObj, lb_AbilityName, sp_AbilityIcon, sp_AbilityFrame)
+  SETTINGS(isPlain))
 
 void CardAboutUI::Setting(const UserPlayerData& card) {
   lb_Name->text = card.name();
+  tx_Rarity->object->SetActive(!isPlain);
   tx_Rarity->Load("Texture/ThumbnailEtc/Class_TextBar_" + ToText(card.rarity));
   lb_Rarity->text = SysMessageTableHelper::GetRarity(card.rarity);
   lb_Story->text = TextOf(card.IsPitcher() ? Tables().pitcherBasicTable[card.basicId]->Story
                                            : Tables().batterBasicTable[card.basicId]->Story);
   batterStatUI->object->SetActive(!card.IsPitcher());
   pitcherStatUI->object->SetActive(card.IsPitcher());
-  (card.IsPitcher() ? pitcherStatUI : batterStatUI)->SetCharGet(card);
+  (card.IsPitcher() ? pitcherStatUI : batterStatUI)->SetCharGet(card, !isPlain);
   ShowAbility(card);
 }
 

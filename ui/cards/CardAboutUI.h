@@ -23,6 +23,7 @@ class CardAboutUI : public Screen {
   Ref<Label> lb_Name, lb_Rarity, lb_Story, lb_AbilityName;
   Ref<Texture> tx_Rarity;
   Ref<CardUpStatListUI> batterStatUI, pitcherStatUI;
+  bool isPlain = false;  // Without the rarity, and without gold for high values.
   Ref<SceneObject> abilityObj;
   Ref<Sprite> sp_AbilityIcon, sp_AbilityFrame;
 };

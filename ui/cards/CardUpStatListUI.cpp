@@ -77,7 +77,7 @@ void CardUpStatListUI::SetResetStats(const UserPlayerData& upPlayer, const UserP
   }
 }
 
-void CardUpStatListUI::SetCharGet(const UserPlayerData& currentPlayer) {
+void CardUpStatListUI::SetCharGet(const UserPlayerData& currentPlayer, bool marksHighValues) {
   const auto stats = StatsOf(currentPlayer);
   const auto valueOf = [&](StatusType stat) { return currentPlayer.GetStat(stat, E_STATFLAG::DEFAULT); };
   const int highStat = Trunc(GameModifierHelper::GetFloat(GMType::PlayerOpenStausMark_Batter));  // Pitchers' too.
@@ -87,10 +87,12 @@ void CardUpStatListUI::SetCharGet(const UserPlayerData& currentPlayer) {
     const int value = valueOf(stat);
     const auto better = std::ranges::count_if(stats, [&](StatusType other) { return valueOf(other) > value; });
     row->Set(SysMessageTableHelper::GetStatName(stat), value);
-    row->Mark(value >= highStat);
+    row->Mark(marksHighValues && value >= highStat);
     row++->Eff->SetActive(better < BestStatsMarked);
   }
-  for (auto row = pitchRows.begin(); int value : ShowPitches(currentPlayer)) row++->Mark(value >= highPitch);
+  for (auto row = pitchRows.begin(); int value : ShowPitches(currentPlayer)) {
+    row++->Mark(marksHighValues && value >= highPitch);
+  }
 }
 
 std::vector<int> CardUpStatListUI::ShowPitches(const UserPlayerData& card) {

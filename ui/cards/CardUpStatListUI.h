@@ -22,8 +22,8 @@ class CardUpStatListUI : public Screen {
   void SetLvUpStats(const UserPlayerData& upPlayer, const UserPlayerData& beforePlayer);
   void SetUpgradeStats(const UserPlayerData& upPlayer, const UserPlayerData& beforePlayer);
   void SetResetStats(const UserPlayerData& upPlayer, const UserPlayerData& beforePlayer);
-  // Marks the high values, and the card's three best stats.
-  void SetCharGet(const UserPlayerData& currentPlayer);
+  // Marks the card's three best stats, and the high values if asked to.
+  void SetCharGet(const UserPlayerData& currentPlayer, bool marksHighValues = true);
 
  private:
   // "+3" or "-3", in a holder that is hidden when there is nothing to say.

@@ -55,7 +55,6 @@ void CommonGetItemPop::AddEntry(const Zez::Item& item) {
   const Ref<SceneObject> entry = Make(listItemObj, scrollGrid->object);
   entry->GetBelow<CommonItemUI>()->SetItem(item);
   PartAt(entry, "lb_Name")->Get<Label>()->text = Common::GetItemName(item);
-  PartAt(entry, "Waits")->SetActive(item.Type == Zez::ItemType::RewardCardSelection);  // To be made in the inventory.
   for (const Ref<Tween>& tween : entry->GetAllBelow<Tween>()) tween->delay += entryDelay * static_cast<float>(place);
 }
 

@@ -4,7 +4,6 @@
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
 #include "core/widgets/scroll/ReuseScrollView.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 
@@ -25,7 +24,7 @@ void NationListUI::SetList(std::string_view country, Action<> changed) {
   chosen = std::move(changed);
   for (const auto& [code, name] : CountriesFlags::countryCodes_NamesMapping()) {
     if (code == country) selectedIdx = std::ssize(nationDatas);
-    nationDatas.push_back({code, Trim(name)});
+    nationDatas.push_back({code, name});
   }
 
   auto nationAt = [this](int index) { return GetScrollPictureData(index); };

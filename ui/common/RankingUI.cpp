@@ -5,9 +5,11 @@
 
 SCREEN(RankingUI, Screen, WIDGETS(Rank1, Rank2, Rank3, RankNormal))
 
-void RankingUI::Setting(int rank) {
+void RankingUI::Setting(int rank, std::string_view gap) {
   Rank1->SetActive(rank == 1);
   Rank2->SetActive(rank == 2);
   Rank3->SetActive(rank == 3);
-  RankNormal->text = rank < 1 ? "-" : rank > 3 ? SysMessageTableHelper::GetRanking(rank) : "";
+  const std::string inWords =
+      SysMessageTableHelper::GetRankingNumber(rank).append(gap) + SysMessageTableHelper::GetRankingLabel(rank);
+  RankNormal->text = rank < 1 ? "-" : rank > 3 ? inWords : "";
 }

@@ -7,7 +7,7 @@ class Label;
 
 class RankingUI : public Screen {
  public:
-  void Setting(int rank);
+  void Setting(int rank, std::string_view gap = "");  // The gap parts the number from its ordinal label.
 
  private:
   void Fill(Layout& layout) override;

@@ -8,12 +8,10 @@
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
 #include "engine/scene/Scenes.h"
-#include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserEventPopupData.h"
 #include "model/progress/UserSuperPassData.h"
-#include "tables/SysMessageTable.h"
 
 namespace {
 
@@ -27,22 +25,6 @@ bool LeadsSomewhere(LinkType link) {
     case LinkType::ClubPopup: return user.AbleClubContent();
     default: return true;
   }
-}
-
-// By LinkType.
-constexpr SysMessageType Headings[] = {SysMessageType::MainLobby_Notice,
-                                       SysMessageType::Shop_Tap_SpecialPackage,
-                                       SysMessageType::Shop_Tap_Box,
-                                       SysMessageType::Shop_Tap_Goods,
-                                       SysMessageType::Shop_Tap_Uniform,
-                                       SysMessageType::Ranking_HonorShop,
-                                       SysMessageType::Club_,
-                                       SysMessageType::MainLobby_SeasonPass,
-                                       SysMessageType::MainLobby_FreeReward};
-
-std::string HeadingOf(LinkType link) {
-  const bool isKnown = link >= LinkType::None && link < LinkType::End;
-  return TextOf(Headings[isKnown ? +link : +LinkType::None]);
 }
 
 void Follow(LinkType link) {
@@ -62,7 +44,7 @@ void Follow(LinkType link) {
 
 }  // namespace
 
-SCREEN(EventPopupUI, Screen, WIDGETS(btnGo, disableChecked, texture, lb_Title) EVENTS(OnClickGo, OnClickDisable))
+SCREEN(EventPopupUI, Screen, WIDGETS(btnGo, disableChecked, texture) EVENTS(OnClickGo, OnClickDisable))
 SCREEN_PATH(EventPopupUI, "UI/Prefabs/events/EventPopupUI")
 
 void EventPopupUI::ShowNext() {
@@ -75,7 +57,6 @@ void EventPopupUI::ShowNext() {
 
 void EventPopupUI::Setting(const Ref<UserEventPopupData>& event) {
   data = event;
-  lb_Title->text = HeadingOf(event->linkType);
   btnGo->SetActive(LeadsSomewhere(event->linkType));
   Start(Co_ShowPicture());
 }

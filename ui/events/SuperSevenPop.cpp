@@ -40,14 +40,17 @@ SCREEN(SuperSevenPop, Screen,
 SCREEN_PATH(SuperSevenPop, "UI/Prefabs/events/SuperSevenPopupUI")
 
 void SuperSevenPop::MissionRow::Fill(Layout& layout) {
-  WIDGETS(pieces, stepObj, btn_Receive, btn_Doing, clear, lb_MissionStep, lb_MissionDesc, lb_MissionProgress,
+  WIDGETS(pieces, Eff, stepObj, btn_Receive, btn_Doing, clear, lb_MissionStep, lb_MissionDesc, lb_MissionProgress,
           lb_ItemNum, sp_Gauge, tx_Item, tooltip, anim, checkAnim)
 }
 
 void SuperSevenPop::MissionRow::Set(const SuperSevenData& data) const {
   const Zez::SuperSevenInfo& mission = *data.mission;
   const int step = data.HasStepLeft() ? mission.Step : StepsOfAMission;
-  for (int i = 0; i < std::ssize(pieces); ++i) pieces[i]->alpha = i < step ? 1 : 0.18f;
+  for (int i = 0; i < std::ssize(pieces); ++i) {
+    pieces[i]->alpha = i < step ? 1 : 0;
+    Eff[i]->SetEnabled(data.HasStepLeft());
+  }
 
   const bool isReached = data.HasStepLeft() && mission.CurrentValue >= mission.MissionValue;
   const float gauge = mission.MissionValue > 0 ? mission.CurrentValue * FullGauge / mission.MissionValue : FullGauge;

@@ -23,7 +23,7 @@ class SuperSevenPop : public Screen {
     void Fill(Layout& layout);
     void Set(const SuperSevenData& mission) const;
 
-    std::vector<Ref<Sprite>> pieces;
+    std::vector<Ref<Sprite>> pieces, Eff;  // One for each step.
     Ref<SceneObject> stepObj, btn_Receive, btn_Doing, clear;
     Ref<Label> lb_MissionStep, lb_MissionDesc, lb_MissionProgress, lb_ItemNum;
     Ref<Sprite> sp_Gauge;

@@ -20,6 +20,7 @@
 namespace {
 
 constexpr float SecondsOfTheDraw = 3.5f;
+constexpr Vec3 NameWithoutIcon{0, -163, 0};  // In the middle of its cell.
 
 UserTimeGiftData& TheGift() { return *UserData::Instance()->timeGiftData; }
 
@@ -39,6 +40,7 @@ void TimeGiftPopupUI::GiftCell::Setting(const Zez::TimeGiftItem& item) const {
   if (!item.GiftNameIconResource.empty()) {
     iconTexture->picture = ResourceManager::LoadResource<Picture>("Texture/CardThumbnail/" + item.GiftNameIconResource);
   }
+  if (item.GiftNameIconResource.empty()) itemName->object->position = NameWithoutIcon;
   itemName->text = TextOf(SysMessageType(item.ItemNameId));
 }
 

@@ -7,7 +7,6 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
-#include "tables/SysMessageTableHelper.h"
 #include "tables/TableManager.h"
 #include "tables/match/StadiumTables.h"
 #include "tables/modes/ClassTables.h"
@@ -24,10 +23,10 @@ void StadiumListUI::SetBasicInfo(const QuintaroTable::StadiumBasic& stadium) {
   lb_Name->text = TextOf(stadium.StaduimNameId);
   lb_Area->text = TextOf(SysMessageType::StadiumLocation_Set) + " : " + TextOf(stadium.StadiumLocationTxtId);
   lb_Size->text = TextOf(SysMessageType::Stadium_AreaSize) + " : " + TextOf(stadium.AreaSizeTextId);
-  lb_LeftSize->text = SysMessageTableHelper::GetDistance(stadium.LeftLength);
-  lb_CenterSize->text = SysMessageTableHelper::GetDistance(stadium.CenterLength);
-  lb_RightSize->text = SysMessageTableHelper::GetDistance(stadium.RightLength);
-  lb_MaxLenth->text = SysMessageTableHelper::GetDistance(stadium.LongestLength);
+  lb_LeftSize->text = stadium.LeftLength;
+  lb_CenterSize->text = stadium.CenterLength;
+  lb_RightSize->text = stadium.RightLength;
+  lb_MaxLenth->text = stadium.LongestLength;
   lockObj->Hide();
 }
 

@@ -23,7 +23,7 @@ namespace {
 List<Ref<UserPlayerData>> CardsOf(const List<int32_t>& pool) {
   auto cards = List<Ref<UserPlayerData>>::Empty();
   for (const int basicId : pool) {
-    if (const auto card = UserData::Instance()->team->GetPlayerData(basicId)) cards.Add(card);
+    for (const auto& card : UserData::Instance()->team->PlayersOf(basicId)) cards.Add(card);
   }
   return cards;
 }

@@ -1,7 +1,6 @@
 #include "ui/inventory/MailBoxItem.h"
 
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "model/progress/UserMailData.h"
@@ -36,7 +35,7 @@ void MailBoxItem::UpdateItem(int idx, const Ref<CustomReuseScroll::ScrollItemLin
   commonItemUI->SetItem(item);
   commonItemUI->SetItemCountEnable(false);
   lb_Name->text = Common::GetItemName(item);
-  lb_Count->text = item.Count > 0 ? "x" + Common::GetNumberFormat(item.Count) : "";
+  lb_Count->text = item.Count > 0 ? Format("x{0}", item.Count) : "";
   lb_Category->text = CategoryOfMail(*mail->MailBox);
   lb_RemainTime->text = mail->MailBox->RemainTime ? SysMessageTableHelper::GetRemainTimeStr(mail->RemainTime)
                                                   : TextOf(SysMessageType::MailBox_Unlimited);

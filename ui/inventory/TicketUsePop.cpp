@@ -3,9 +3,7 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/Label.h"
 #include "model/account/UserData.h"
 #include "model/progress/UserPieceOfMemoryData.h"
 #include "model/progress/UserStorageData.h"
@@ -14,18 +12,14 @@
 #include "ui/lobby/BasicTopUI.h"
 
 SCREEN(TicketUsePop, Screen,
-  WIDGETS(btn, lb_Left)
+  WIDGETS(btn)
   EVENTS(OnClickUse))
 KNOWN_TO_LAYOUTS(PomTicketUsePopup)
 KNOWN_TO_LAYOUTS(SituationTicketUsePop)
 SCREEN_PATH(PomTicketUsePopup, "UI/Prefabs/inventory/PomTicketUsePopupUI")
 SCREEN_PATH(SituationTicketUsePop, "UI/Prefabs/inventory/SituationTicketUsePopupUI")
 
-void TicketUsePop::OnStart() {
-  const Entries left = Left();
-  lb_Left->text = Format("{0}/{1}", left.count, left.max);
-  btn->interactable = left.count < left.max;
-}
+void TicketUsePop::OnStart() { btn->interactable = Left().count < Left().max; }
 
 void TicketUsePop::OnClickUse() {
   AudioManager::Instance()->PlayUINormalClk();

@@ -6,7 +6,6 @@
 #include "protocol/core/ItemEnums.h"
 
 class Button;
-class Label;
 
 namespace ZezGame {
 struct StorageItemUseRes;
@@ -35,7 +34,6 @@ class TicketUsePop : public Screen {
   void RcvStorageItemUse(Ref<ZezGame::StorageItemUseRes> answer);
 
   Ref<Button> btn;
-  Ref<Label> lb_Left;
   Held<> okcallback{this};
 };
 

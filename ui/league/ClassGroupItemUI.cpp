@@ -1,6 +1,5 @@
 #include "ui/league/ClassGroupItemUI.h"
 
-#include "app/common/Texts.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
@@ -20,7 +19,7 @@ void ClassGroupItemUI::OnCreate() {
   const bool locked = user.BestClassId < ClassId, own = user.Class()->ClassGroup == first->ClassGroup;
   ClassIcon->Load("Texture/LeagueEmblem/" + first->ClassGroupResource);
   ClassGroupName->text = TextOf(first->ClassGroupNameId);
-  OpenTrophy->text = Common::GetNumberFormat(first->ClassOpenTrophy);
+  OpenTrophy->text = ToText(first->ClassOpenTrophy);
   Locked->SetActive(locked);
   CommingSoon->SetActive(!first->Uienable);
   Me->SetActive(own);

@@ -3,12 +3,12 @@
 #include "app/common/Emblems.h"
 #include "app/common/Items.h"
 #include "app/common/Rewards.h"
-#include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Click.h"
 #include "core/ui/Open.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
@@ -23,7 +23,7 @@
 #include "ui/pairing/MatchFacts.h"
 
 SCREEN(CrestmarkStadiumItemUI, Screen,
-  WIDGETS(StadiumBG, StadiumName, homeBuff, homeBuffPer, Locked, Locked_OpenClass, Locked_OpenTrophy)
+  WIDGETS(StadiumBG, StadiumLogo, StadiumName, homeBuff, homeBuffPer, Locked, Locked_OpenClass, Locked_OpenTrophy)
   WIDGETS(Gauge, Slider, Gamecount, GaugeMax, itemUI, RewardItemCount, rewardTooltip)
   EVENTS(OnClickStadiumInfo))
 
@@ -46,6 +46,7 @@ void CrestmarkStadiumItemUI::Setting(Ref<Zez::StadiumReward> reward) {
   srd = reward;
   const auto stadium = Stadium();
   StadiumBG->picture = Common::GetStadiumIcon(*stadium);
+  StadiumLogo->picture = Common::GetStadiumLogo(*stadium);
   StadiumName->text = TextOf(stadium->StaduimNameId);
   HomeBuffSetting();
 
@@ -56,7 +57,7 @@ void CrestmarkStadiumItemUI::Setting(Ref<Zez::StadiumReward> reward) {
   if (!locked) return;
   const auto opening = Tables().classTable.Get(stadium->ClassIdStadiumOpen);
   Locked_OpenClass->picture = Common::GetClassEmblem(*opening);
-  Locked_OpenTrophy->text = Common::GetNumberFormat(opening->ClassOpenTrophy);
+  Locked_OpenTrophy->text = ToText(opening->ClassOpenTrophy);
 }
 
 void CrestmarkStadiumItemUI::ShowProgress() {
@@ -66,7 +67,7 @@ void CrestmarkStadiumItemUI::ShowProgress() {
   itemUI->SetItem(*srd->RewardItem);
   itemUI->SetItemCountEnable(false);
   itemUI->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
-  RewardItemCount->text = "x" + Common::GetNumberFormat(srd->RewardItem->Count);
+  RewardItemCount->text = Format("x{0}", srd->RewardItem->Count);
   rewardTooltip->SetText(Common::GetItemName(*srd->RewardItem));
   if (IsRewardable()) Common::ClickEvent(rewardTooltip, {this, &CrestmarkStadiumItemUI::OnClickReward});
 }

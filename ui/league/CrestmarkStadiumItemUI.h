@@ -41,7 +41,7 @@ class CrestmarkStadiumItemUI : public Screen {
   void OnClickReward();
   void RcvReward(Ref<ZezGame::StadiumRewardGetRes> answer);
 
-  Ref<Texture> StadiumBG, Locked_OpenClass;
+  Ref<Texture> StadiumBG, StadiumLogo, Locked_OpenClass;
   Ref<Label> StadiumName, Gamecount, RewardItemCount, Locked_OpenTrophy, homeBuffPer;
   Ref<ProgressBar> Slider;
   Ref<CommonItemUI> itemUI;

@@ -7,7 +7,6 @@
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
 #include "tables/SysMessageTable.h"
-#include "tables/SysMessageTableHelper.h"
 #include "tables/match/StadiumTables.h"
 #include "ui/founding/HomeStadiumChange.h"
 #include "ui/founding/StadiumListUI.h"
@@ -22,7 +21,7 @@ void StadiumInfoPopupUI::Setting(const QuintaroTable::StadiumBasic& stadium) {
   card->SetBasicInfo(stadium);
   card->DetailInfoSet();
   desc->text = TextOf(stadium.StadiumInfoTxtId);
-  longestLength->text = SysMessageTableHelper::GetDistance(stadium.LongestLength);
+  longestLength->text = stadium.LongestLength;
   for (int view = 0; const Ref<Texture>& texture : infoTextures)
     texture->picture = Common::GetStadiumImage(stadium, "Info", Format("{0}", ++view));
 

@@ -28,7 +28,7 @@ void LessonSelectStadium::OnCreate() {
   for (int i = 0; i < lessons.Count(); ++i) {
     const auto made = Make<LessonStadiumItem>(item, grid->object);
     const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(lessons[i]->StadiumBasicId);
-    made->texture->Load("Texture/StadiumImage/" + Replace(stadium->StadiumIcon, "Stadium", "Icon"));
+    made->texture->picture = Common::GetStadiumLogo(*stadium);
     made->Setting(IsLock(i));
   }
   onCenterCall = {this, &LessonSelectStadium::OnCentre};

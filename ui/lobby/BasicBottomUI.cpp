@@ -105,13 +105,13 @@ void BasicBottomUI::OnClickChallenge() {
 }
 
 void BasicBottomUI::OnClickBtn(int btnIdx) {
+  if (E_BottomBtn(btnIdx) == E_BottomBtn::CLUB) return Common::EnterClub();  // Which clicks as it opens.
   AudioManager::Instance()->PlayUINormalClk();
   switch (E_BottomBtn(btnIdx)) {
     case E_BottomBtn::TEAM: return void(Open<LobbyManageUI>());
     case E_BottomBtn::INVENTORY: return void(Open<InventoryPop>());
     case E_BottomBtn::SHOP: return Common::MoveToShopPage(E_TYPE_SHOPENTER::DEFAULT);
-    case E_BottomBtn::CLUB: return Common::EnterClub();
     case E_BottomBtn::MISSION: return void(Open<SuperSevenPop>());
-    case E_BottomBtn::MAX: break;
+    default: break;
   }
 }

@@ -105,7 +105,7 @@ void BasicTopUI::UpdateTrophy() {
   const Ref<UserData> user = UserData::Instance();
   point_trophy->SetActive(user->trophyRewardData->IsTrophyRewardAble());
   tx_Class->picture = Common::GetClassEmblem(*user->Class());
-  lb_trophy->text = Common::GetNumberFormat(user->CurrentTrophy);
+  lb_trophy->text = ToText(user->CurrentTrophy);
 
   const int from = user->Class()->ClassOpenTrophy, to = user->NextClassTrophy();
   const bool atTheTop = user->ClassId == user->MaxClassId && user->CurrentTrophy == to;

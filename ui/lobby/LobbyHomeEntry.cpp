@@ -10,7 +10,6 @@
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
 #include "model/account/UserData.h"
-#include "model/account/UserRecordData.h"
 #include "model/progress/Attendance.h"
 #include "model/progress/CrestmarkBoxData.h"
 #include "model/progress/UserOpeningMissionData.h"
@@ -133,7 +132,11 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard([this] { rightUI->SuperPassUISet(); });
   LobbyController::Instance()->superSevenUpdate.Notify();
   co_await While([] { return LoadingManager::Instance()->IsShown(); });  // News and stars are meant to be seen.
-  co_await PickKeyPlayer();  // Before the news, which whoever leaves the page without a choice would miss.
+  if (!flowData.seasonsTold) {
+    flowData.seasonsTold = true;
+    co_await TellSeasons();
+  }
+  co_await PickKeyPlayer();  // Whoever leaves the page without a choice is asked again, and misses none of the rest.
   if (!flowData.newsBegun) {
     flowData.newsBegun = true;
     co_await Co_TellNews();
@@ -144,7 +147,6 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard(TellClubOpening);
   AdvanceTutorial();
   rightUI->StarGetAni();
-  rightUI->PassGetAni();
   LobbyController::Instance()->topUI->UpdateUI();
   Common::MoveToPendingShopPage();
 }
@@ -158,7 +160,6 @@ Sequence LobbyHomeUI::Co_EnterLobby() {
 }
 
 Sequence LobbyHomeUI::Co_TellNews() {
-  co_await TellSeasons();
   co_await Turn(HandOverDailyGift);
   co_await Co_CheckLongTermAttendance();
   co_await Turn(OfferDailyPick);
@@ -179,14 +180,9 @@ Sequence LobbyHomeUI::Co_CheckLongTermAttendance() {
   LongTermAttendanceUpdateUI();
 }
 
-// In every visit until it is made; only once before the first league game, when so much else is new.
 void LobbyHomeUI::OfferDailyPick() {
-  const UserData& user = *UserData::Instance();
-  const auto today = user.userAttendance->AttendanceData;
-  if (!today || !today->IsDailyPickAble) return;
-  if (user.record->GameCount() == 0 && UserData::DailyPickOffered.Get()) return;
-  UserData::DailyPickOffered.Set(true);
-  Open<DailyPickPop>()->SetPop();
+  const auto today = UserData::Instance()->userAttendance->AttendanceData;
+  if (today && today->IsDailyPickAble) Open<DailyPickPop>()->SetPop();
 }
 
 void LobbyHomeUI::AdvanceTutorial() {

@@ -52,7 +52,7 @@ Sequence ShowDailyOffer(bool open, Ref<Sprite> icon, Ref<Label> label, SysMessag
 
 SCREEN(LobbyHomeUI, LobbyBaseUI,
   WIDGETS(modelStage, charEvent, tx_Char, stadiumTexture, RewardEventHomeDeco, DefaultHomeDeco, rightUI, rewardBoxBtn)
-  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, btn_Camp, btn_TimeGift)
+  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, welcomeTipObj, btn_Camp, btn_TimeGift)
   WIDGETS(btn_DailyPick, sp_DailyIcon, lb_DailyLabel, dailyEventEff, dailyEventObj, lb_DailyRate)
   EVENTS(OnClickAd, OnClickAttendance, OnClickDailyPick, OnClickWelcome))
 SCREEN_PATH(LobbyHomeUI, "UI/Prefabs/lobby/LobbyHomeUI")
@@ -150,8 +150,10 @@ void LobbyHomeUI::AttendanceUpdateUI() {
           ShowDailyOffer(today->IsDailyPickAble, sp_DailyIcon, lb_DailyLabel, SysMessageType::DailyPick_,
                          attendance.RemainTime, {this, &LobbyHomeUI::ResetAttendance}));
   btn_Welcome->object->SetActive(!today->WelcomeClearGet);
-  btn_Welcome->NewIconEnable(WelcomEventPop::TimeGiftGetAble() || !WelcomEventPop::TraningingEnd() ||
-                             WelcomEventPop::IsAllClear());
+  const bool isWelcomeNews =
+      WelcomEventPop::TimeGiftGetAble() || !WelcomEventPop::TraningingEnd() || WelcomEventPop::IsAllClear();
+  btn_Welcome->NewIconEnable(isWelcomeNews);
+  welcomeTipObj->SetActive(isWelcomeNews);
   offers->Reposition();
 }
 

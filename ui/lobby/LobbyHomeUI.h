@@ -30,6 +30,7 @@ class LobbyHomeUI : public LobbyBaseUI {
   // How far this visit has come.
   struct LobbyHomeStartFlowData {
     bool homeEnter = false;  // The lobby's entry has been answered.
+    bool seasonsTold = false;
     bool newsBegun = false;
     bool longtermCheckEnd = false;
   };
@@ -81,7 +82,7 @@ class LobbyHomeUI : public LobbyBaseUI {
   Ref<LobbyIconBtn> btn_Ad, btn_LongtermAttendance, btn_DailyPick, btn_Welcome;
   Ref<Sprite> sp_ADIcon, sp_DailyIcon;
   Ref<Label> lb_ADLabel, lb_DailyLabel, lb_DailyRate;
-  Ref<SceneObject> event_Ad, dailyEventEff, dailyEventObj;
+  Ref<SceneObject> event_Ad, dailyEventEff, dailyEventObj, welcomeTipObj;
   Ref<OpeningMissionBtn> btn_Camp;
   Ref<TimeGiftBtn> btn_TimeGift;
 

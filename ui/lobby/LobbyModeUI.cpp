@@ -3,11 +3,8 @@
 #include "app/common/Emblems.h"
 #include "app/lobby/EnterMatch.h"
 #include "core/AudioManager.h"
-#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Texture.h"
-#include "model/account/UserRecordData.h"
 #include "tables/SysMessageTable.h"
 #include "tables/modes/ClassTables.h"
 #include "ui/lobby/ChallengeMode.h"
@@ -16,19 +13,13 @@ SCREEN(LobbyModeUI, LobbyBaseUI,
   WIDGETS(locks, tx_Class, lb_Class)
   EVENTS(OnClickMode, OnClickGoTestSingle, OnClickBack))
 
-void LobbyModeUI::Lock::Fill(Layout& layout) { WIDGETS(shade, progress, lb_Games) }
-
 void LobbyModeUI::UpdateUI() {
   const Ref<UserData> user = UserData::Instance();
   tx_Class->picture = Common::GetClassEmblem(*user->Class());
   lb_Class->text = TextOf(SysMessageType(user->Class()->ClassNameId));
 
-  const int played = user->record->GameCount();
   for (size_t i = 0; const ChallengeMode& mode : ChallengeMode::All()) {
-    const Lock& lock = locks[i++];
-    lock.shade->SetActive(!mode.IsOpen());
-    lock.progress->SetValue(float(played) / mode.games);
-    lock.lb_Games->text = Format("{0}/{1}", played, mode.games);
+    locks[i++]->SetActive(!mode.IsOpen());
     mode.seenOpen.Set(mode.IsOpen());
   }
 }

@@ -6,20 +6,10 @@
 #include "ui/lobby/LobbyBaseUI.h"
 
 class Label;
-class ProgressBar;
 class Texture;
 
 class LobbyModeUI : public LobbyBaseUI {
  private:
-  // What lies over a mode that is not open yet.
-  struct Lock {
-    void Fill(Layout& layout);
-
-    Ref<SceneObject> shade;
-    Ref<ProgressBar> progress;
-    Ref<Label> lb_Games;
-  };
-
   void Fill(Layout& layout) override;
   void OnShow() override { UpdateUI(); }
 
@@ -28,7 +18,7 @@ class LobbyModeUI : public LobbyBaseUI {
   void OnClickGoTestSingle();
   void OnClickBack();
 
-  std::array<Lock, 4> locks;  // By ChallengeMode.
+  std::array<Ref<SceneObject>, 4> locks;  // By ChallengeMode.
   Ref<Texture> tx_Class;
   Ref<Label> lb_Class;
 };

@@ -43,8 +43,7 @@ Ref<Zez::Item> StarBoxItem() {
 SCREEN(LobbyRightUI, Screen,
   WIDGETS(tx_Class, myRank, lb_RemainTime, Promote, Demote)
   WIDGETS(tx_ChestIcon, lb_StarCount, lb_ChestRemainTime, chestBar, gaugeFullAni, starEffectAni)
-  WIDGETS(tx_PassLogo, lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint, passGainAni, passBar)
-  WIDGETS(passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
+  WIDGETS(tx_PassLogo, lb_PassTime, passNewObj, passLockObj, passTimeObj, passRewardObj, tutoBoxEffObj, tutoLeagueBox)
   EVENTS(OnClickCrestmarkBox, OnClickRanking, OnClickSuperPass))
 
 void LobbyRightUI::OnCreate() { tx_ChestIcon->picture = Common::GetItemTexture(*StarBoxItem()); }
@@ -54,7 +53,7 @@ void LobbyRightUI::SetMyLeaugeInfo() {
   tx_Class->picture = Common::GetGradeEmblem();
 
   const auto league = user.rankingInfo->MyLeagueRankData;
-  myRank->Setting(league && league->Channel && league->MyRank ? league->MyRank->Rank : 0);
+  myRank->Setting(league && league->Channel && league->MyRank ? league->MyRank->Rank : 0, " ");
   Promote->SetActive(league && league->PromoteType == Zez::PromoteType::Promote);
   Demote->SetActive(league && league->PromoteType == Zez::PromoteType::Demote);
   if (!league) return;
@@ -146,23 +145,10 @@ void LobbyRightUI::SuperPassUISet() {
   passNewObj->SetActive(exists && pass.IsRewardExist());
   if (!exists) return;
 
-  lb_PassTier->text = ToText(pass.state->CurrentTier);
-  const auto way = pass.WayToNextTier();
-  passBar->SetValue(way ? way->Share() : 1);
-  lb_PassPoint->text = way ? Format("{0}/{1}", way->earned, way->needed) : "";
   tx_PassLogo->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + pass.basic->SuperPassResource);
   passTime = Start(
       inSeason ? Common::Co_RemainTime(lb_PassTime, pass.seasonRemainTime, {}, {this, &LobbyRightUI::SuperPassUISet})
                : Common::Co_RenewAfter(nullptr, pass.remainTime, {}, {this, &LobbyRightUI::RequestPass}));
-}
-
-void LobbyRightUI::PassGetAni() {
-  UserSuperPassData& pass = *UserData::Instance()->superPassData;
-  if (!pass.IsSuperPassExist()) return;
-  const int before = std::exchange(pass.pointsSeen, pass.state->CurrentPoint), gained = pass.pointsSeen - before;
-  if (before < 0 || gained <= 0) return;
-  lb_PassGain->text = Format("+{0}", gained);
-  passGainAni->Play("PassGained");
 }
 
 void LobbyRightUI::RequestPass() {

@@ -21,8 +21,6 @@ class LobbyRightUI : public Screen {
   void SetStarChestUI();
   void StarGetAni();
   void SuperPassUISet();
-  // For the points that the pass has earned since the page was last seen.
-  void PassGetAni();
 
   // The tutorial's pointers: at the delivery trucks, and at the league box.
   void SetTutorialBoxEff(bool shown) { tutoBoxEffObj->SetActive(shown); }
@@ -50,12 +48,11 @@ class LobbyRightUI : public Screen {
   Ref<Texture> tx_ChestIcon;
   Ref<Label> lb_StarCount, lb_ChestRemainTime;
   Ref<ProgressBar> chestBar;  // It covers what is still missing.
-  Ref<Animator> gaugeFullAni, starEffectAni, passGainAni;
+  Ref<Animator> gaugeFullAni, starEffectAni;
   Ref<SceneObject> tutoBoxEffObj, tutoLeagueBox;
 
   Ref<Texture> tx_PassLogo;
-  Ref<Label> lb_PassTime, lb_PassTier, lb_PassGain, lb_PassPoint;
-  Ref<ProgressBar> passBar;
+  Ref<Label> lb_PassTime;
   Ref<SceneObject> passNewObj, passLockObj, passTimeObj, passRewardObj;
 
   Running leagueTime, boxTime, passTime, starAni;

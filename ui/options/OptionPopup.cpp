@@ -19,6 +19,7 @@
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
 #include "services/help/Help.h"
+#include "services/phone/Toast.h"
 #include "tables/ConstantTable.h"
 #include "tables/SysMessageTable.h"
 #include "ui/options/BattingSetPopup.h"
@@ -33,7 +34,6 @@ using Vastel::Help::HelpItem;
 namespace {
 
 constexpr int IdGroup = 4;  // Characters between dashes.
-constexpr float CopiedToastSeconds = 2;
 
 template <class Popup>
 Ref<Popup> OpenWithClick() {
@@ -154,7 +154,7 @@ void OptionPopup::CommunityClk() {
 void OptionPopup::IDCopyClk() {
   AudioManager::Instance()->PlayUINormalClk();
   Phone::Clipboard::Current().Write(myID);
-  UIManager::Instance()->ShowAlert(TextOf(SysMessageType::Option_Support_ID_Copy_Complete), CopiedToastSeconds);
+  Vastel::Toast::ShowToast(TextOf(SysMessageType::Option_Support_ID_Copy_Complete));
 }
 
 void OptionPopup::TutorialClk() {

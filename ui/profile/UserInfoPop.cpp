@@ -13,7 +13,6 @@
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "core/widgets/numbers/NumberUI.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "model/account/UserData.h"
@@ -97,7 +96,7 @@ void UserInfoPop::SetUserInfo(const Zez::UserSlimInfo& info) {
   roster = BattleTeamData::Of(info);
   userPhoto->Setting(*roster);
   tx_Nation->picture = CountriesFlags::LoadFlagTexture(roster->country);
-  lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(roster->country));
+  lb_Nation->text = CountriesFlags::countryCodes_NamesMapping().Find(roster->country);
   lb_Name->text = roster->nickname;
   Common::SetClubName(roster->clubName, lb_Club);
   tx_Logo->picture = Common::GetLogoTexture(roster->CurrentLogoID);
@@ -133,7 +132,7 @@ void UserInfoPop::UpdatePhoto() {
   const UserData& user = *UserData::Instance();
   userPhoto->Setting(user.PhotoUrl, user.Country, user.rankingInfo->IsNationPlayer());
   tx_Nation->picture = CountriesFlags::LoadFlagTexture(user.Country);
-  lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(user.Country));
+  lb_Nation->text = CountriesFlags::countryCodes_NamesMapping().Find(user.Country);
 }
 
 void UserInfoPop::UpdateNick() {

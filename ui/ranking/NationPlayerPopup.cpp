@@ -2,7 +2,6 @@
 
 #include "core/CountriesFlags.h"
 #include "core/ui/Open.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
 #include "protocol/league/RankingMessages.h"
 #include "ui/common/PhotoUI.h"
@@ -13,6 +12,6 @@ SCREEN_PATH(NationPlayerPopup, "UI/Prefabs/ranking/NationalPlayerListPopupUI")
 
 void NationPlayerPopup::Init(const ZezGame::NationalUserListGetRes& answer, const std::string& country) {
   photoUI->SetFlag(country);
-  lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(country));
+  lb_Nation->text = CountriesFlags::countryCodes_NamesMapping().Find(country);
   list->UpdateUI(answer);
 }

@@ -6,7 +6,6 @@
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
 #include "core/ui/Open.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Label.h"
 #include "protocol/league/RankingMessages.h"
 #include "tables/SysMessageTableHelper.h"
@@ -37,7 +36,7 @@ void PlayerRankListUI::SetInfo(const RankLine& shown, bool isOwnLine) {
   lb_Nick->text = line.nickname;
   Common::SetClubName(line.clubName, lb_Club);
   photoUI->Setting(line.photo, line.country, line.isNationalPlayer);
-  if (lb_Nation) lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(line.country));
+  if (lb_Nation) lb_Nation->text = CountriesFlags::countryCodes_NamesMapping().Find(line.country);
   RewardCell::ShowAll(rewards, line.rewards);
 }
 

@@ -56,12 +56,7 @@ RankLine RankLine::Of(const Zez::SuperSurvivalRankInfo& player) {
   return line;
 }
 
-RankLine RankLine::Of(const Zez::NationalRankInfo& country) {
-  RankLine line = LineOf(country);
-  if (const auto band = Rankings().GetNationReward(country.Rank)) line.rewards = band->Rewards;
-  return line;
-}
-
+RankLine RankLine::Of(const Zez::NationalRankInfo& country) { return LineOf(country); }
 RankLine RankLine::Of(const Zez::NationalUserInfo& manager) { return LineOf(manager); }
 
 RankLine RankLine::Of(const Zez::ConfrontationRank& ranked) {

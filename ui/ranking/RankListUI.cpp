@@ -27,8 +27,7 @@ void RankListUI::OnCreate() {
   reuseView->SetReuseDataGetter(1, New<ScrollItemLinkData<MyLeagueCategory::E_CATEGORY>>(categoryAt));
 }
 
-// The line of promotion follows the last who rises; that of relegation precedes the first who falls. The list opens
-// among the player's rivals.
+// The line of promotion follows the last who rises; that of relegation precedes the first who falls.
 void RankListUI::UpdateUI(const ZezGame::MyLeagueRankGetRes& league) {
   SetMyRank(league.MyRank ? std::optional(RankLine::Of(*league.MyRank)) : std::nullopt);
   for (const auto& player : league.TopRanks) {
@@ -37,9 +36,6 @@ void RankListUI::UpdateUI(const ZezGame::MyLeagueRankGetRes& league) {
     if (player->Rank == league.PromoteRank) AddCategory(MyLeagueCategory::E_CATEGORY::PROMOTION);
   }
   SetScrollItems();
-  constexpr int SeenFromTheTop = 3;
-  const int own = std::ranges::find_if(lines, &RankLine::IsOwn) - lines.begin();
-  if (own >= SeenFromTheTop && own < std::ssize(lines)) reuseView->MoveScrollFromIdx(own, false);
 }
 
 void RankListUI::UpdateUI(const ZezGame::GlobalRankGetRes& world, const Ref<Zez::GlobalRankInfo>& own) {

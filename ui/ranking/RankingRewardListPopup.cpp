@@ -1,7 +1,6 @@
 #include "ui/ranking/RankingRewardListPopup.h"
 
 #include "app/common/Emblems.h"
-#include "app/common/Items.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
@@ -20,8 +19,7 @@
 #include "ui/ranking/LeagueTiers.h"
 
 SCREEN(RankingRewardList, Screen,
-  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_From, lb_topRank, lb_topNext, lb_perRank, lb_Name)
-  WIDGETS(rewardObjs))
+  WIDGETS(emblem, meObj, topRankObj, perRankObj, flagUI, photoUI, lb_topRank, lb_topNext, lb_perRank, rewardObjs))
 SCREEN(RankingRewardListPopup, Screen, WIDGETS(scrollGrid, rewardObj))
 SCREEN_PATH(RankingRewardListPopup, "UI/Prefabs/ranking/RewardPopUpUI")
 
@@ -34,8 +32,6 @@ void RankingRewardList::Set(const RankReward& reward) {
 
   topRankObj->SetActive(!reward.isPercent);
   perRankObj->SetActive(reward.isPercent);
-  const bool hasSeveralPlaces = reward.first > 0 && reward.first < reward.range;
-  lb_From->text = hasSeveralPlaces ? SysMessageTableHelper::GetRankingNumber(reward.first) + "–" : "";
   lb_topRank->text = SysMessageTableHelper::GetRankingNumber(reward.range);
   lb_topNext->text = SysMessageTableHelper::GetRankingLabel(reward.range);
   lb_perRank->text = Format("{0}%", reward.range);
@@ -44,7 +40,6 @@ void RankingRewardList::Set(const RankReward& reward) {
   if (reward.isOwn) photoUI->Setting(user.PhotoUrl, {}, user.rankingInfo->IsNationPlayer());
 
   RewardCell::ShowAll(rewardObjs, reward.items);
-  lb_Name->text = reward.name;
 }
 
 void RankingRewardListPopup::SetRewardPop(E_REWARDTYPE type) {
@@ -82,7 +77,6 @@ void RankingRewardListPopup::SetGlobalRewards() {
   for (const auto& band : rankings.GlobalRankEndData->Rewards) {
     const auto row = Tables().globalRankingTable.FindData(band->RankMax);
     Add({.range = band->RankMax,
-         .first = band->RankMin,
          .items = band->Rewards,
          .isOwn = band->RankMin <= rank && rank <= band->RankMax,
          .emblem = "Texture/GlobalEmblem/" + std::string(row->GlobalEmblemResource)});
@@ -96,8 +90,7 @@ void RankingRewardListPopup::SetNationRewards() {
   const auto countries = rankings.NationRankData;
   const int rank = countries ? countries->MyRank : 0;
   for (const auto& band : rankings.NationRankEndData->Rewards) {
-    RankReward reward{
-        .range = band->RankMax, .first = band->RankMin, .isOwn = band->RankMin <= rank && rank <= band->RankMax};
+    RankReward reward{.range = band->RankMax, .isOwn = band->RankMin <= rank && rank <= band->RankMax};
     if (!band->Rewards.empty()) reward.items = {band->Rewards[0]};
     if (countries && band->RankMin == band->RankMax) {
       const auto holder = countries->NationalRanks.Find([&](const auto& one) { return one->Rank == band->RankMax; });
@@ -108,14 +101,9 @@ void RankingRewardListPopup::SetNationRewards() {
 }
 
 void RankingRewardListPopup::SetRewardPop(const List<Ref<Zez::ClubCooperationRankRewardInfo>>& places) {
-  int last = 0;
   for (const auto& place : places) {
     const auto box = New<Zez::Item>(Zez::ItemType::RewardBox, place->RewardBasicId, place->RewardCount);
-    Add({.range = place->RankingRange,
-         .first = std::exchange(last, place->RankingRange) + 1,
-         .items = {box},
-         .name = Common::GetItemName(*box),
-         .emblem = "Texture/Club/Emblem_Gold5"});
+    Add({.range = place->RankingRange, .items = {box}, .emblem = "Texture/Club/Emblem_Gold5"});
   }
   scrollGrid->Reposition();
 }

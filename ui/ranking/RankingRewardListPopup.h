@@ -17,9 +17,7 @@ class WidgetTable;
 struct RankReward {
   int range = 0;
   bool isPercent = false;
-  int first = 0;               // Of the places that the range ends, if there are several.
   List<Ref<Zez::Item>> items;  // Two are shown.
-  std::string name;            // Of a single one, in the place of the second.
   bool isOwn = false;
   std::string emblem;   // A picture; none for a ranking of countries,
   std::string country;  // which shows who holds a place.
@@ -35,7 +33,7 @@ class RankingRewardList : public Screen {
   Ref<Texture> emblem;
   Ref<SceneObject> meObj, topRankObj, perRankObj;
   Ref<PhotoUI> flagUI, photoUI;
-  Ref<Label> lb_From, lb_topRank, lb_topNext, lb_perRank, lb_Name;
+  Ref<Label> lb_topRank, lb_topNext, lb_perRank;
   std::vector<RewardCell> rewardObjs;
 };
 

@@ -1,8 +1,8 @@
 #include "ui/ranking/RewardCell.h"
 
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "ui/common/CommonItemUI.h"
 
@@ -18,7 +18,7 @@ void RewardCell::ShowAll(const std::vector<RewardCell>& cells, const List<Ref<Ze
 void RewardCell::Set(const Ref<Zez::Item>& item) const {
   rewardItems->object->SetActive(bool(item));
   if (tooltip) tooltip->object->SetActive(bool(item));
-  lb_RewardNum->text = item ? "x" + Common::GetNumberFormat(item->Count) : "";
+  lb_RewardNum->text = item ? Format("x{0}", item->Count) : "";
   if (!item) return;
   rewardItems->SetItem(*item);
   rewardItems->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);

@@ -4,7 +4,6 @@
 #include "core/AudioManager.h"
 #include "core/CountriesFlags.h"
 #include "core/ui/Open.h"
-#include "engine/base/Strings.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -97,7 +96,7 @@ void GlobalRankResultUI::OnDestroy() { AudioManager::Instance()->ResumeBGM(); }
 void NationRankResultUI::SetResult() {
   const std::string country = UserData::Instance()->Country;
   const int rank = RankingNews().NationRankEndData->ResultRank;
-  lb_Nation->text = Trim(CountriesFlags::countryCodes_NamesMapping().Find(country));
+  lb_Nation->text = CountriesFlags::countryCodes_NamesMapping().Find(country);
   photoUI->SetFlag(country);
   lb_currentRank->text = SysMessageTableHelper::GetRanking(rank);
   const auto band = RankingNews().GetNationReward(rank);

@@ -1,7 +1,6 @@
 #include "ui/rewards/AttendancePop.h"
 
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
@@ -73,6 +72,5 @@ void AttendancePop::DaySlot::SetReward(const Ref<Zez::AttendanceReward>& reward)
   lb_Count->object->SetActive(bool(reward));
   if (!reward) return;
   tx_Reward->picture = Common::GetItemTexture(reward->ItemType, reward->BasicId);
-  lb_Count->text =
-      Common::GetItemName(reward->ItemType, reward->BasicId) + "\nx" + Common::GetNumberFormat(reward->Count);
+  lb_Count->text = Format("{0}\nx{1}", Common::GetItemName(reward->ItemType, reward->BasicId), reward->Count);
 }

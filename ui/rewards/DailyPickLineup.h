@@ -22,9 +22,6 @@ class DailyPickLineup : public Screen {
   void OnClickCard() { clkEvnet(playerData); }
 
   Ref<CardUI> cardUI;
-  // The cards that the day's XP would make.
-  Ref<SceneObject> gain;
-  Ref<Label> lb_Gain;
   Ref<Label> lb_Order;
   Ref<Texture> tx_Nation;
 

@@ -1,7 +1,6 @@
 #include "ui/rewards/LongTermAttendanceItem.h"
 
 #include "app/common/Items.h"
-#include "app/common/Texts.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
@@ -19,7 +18,7 @@ void LongTermAttendanceItem::SetItem(int day) {
   const Ref<Zez::AttendanceReward> reward = run.GetDayData(day);
   lb_Day->text = Format(TextOf(SysMessageType::Shop_Membership_Day), day);
   tx_RewardIcon->picture = Common::GetItemTexture(reward->ItemType, reward->BasicId);
-  lb_Count->text = "x" + Common::GetNumberFormat(reward->Count);
+  lb_Count->text = Format("x{0}", reward->Count);
 
   const int back = Tables().longTermAttendanceTable.GetData(run.AttendanceData->BasicId, day)->SlotBackResource;
   for (int i = 0; i < std::ssize(backObjs); ++i) backObjs[i]->SetActive(i == back);

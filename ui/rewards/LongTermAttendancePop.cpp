@@ -2,7 +2,6 @@
 
 #include "app/common/Items.h"
 #include "app/common/LobbyModels.h"
-#include "app/common/Texts.h"
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
@@ -34,19 +33,13 @@ constexpr float SecondsOnShow = 5;
 
 LongTermAttendanceData& CalendarRun() { return *UserData::Instance()->longtermAttendance; }
 
-void FillDayBar(Sprite& bar, int days) {
-  const float share = static_cast<float>(days) / static_cast<float>(CalendarRun().basicData->CompleteRewardDays);
-  bar.size.x = static_cast<float>(std::min(Trunc(share * BARMAXSIZE), BARMAXSIZE));
-  bar.SetEnabled(days > 0);
-}
-
 // Copies of the account's cards, each in its own costume.
 std::vector<Ref<UserPlayerData>> FeaturedPlayers() {
   std::vector<Ref<UserPlayerData>> players;
   for (const std::string& piece : Split(CalendarRun().basicData->LegendIds, ',')) {
     int basicId = 0;
     if (!FromText(piece, basicId)) continue;
-    if (const Ref<UserPlayerData> card = UserData::Instance()->team->GetPlayerData(basicId)) {
+    for (const auto& card : UserData::Instance()->team->PlayersOf(basicId)) {
       players.push_back(card->CloneInBaseCostume());
     }
   }
@@ -57,7 +50,7 @@ std::vector<Ref<UserPlayerData>> FeaturedPlayers() {
 
 SCREEN(LongTermAttendancePop, Screen,
   WIDGETS(lb_RemainTime, tp_RemainTime, btn_Reset, lastCompleteObj, lastRetryObj, attWaitObj, dayObj, dayResObj)
-  WIDGETS(lb_RewardName, tx_Reward, lb_DayCheckCount, sp_DayCheckBar, sp_CheckedBar, modelView)
+  WIDGETS(lb_RewardName, tx_Reward, lb_DayCheckCount, sp_DayCheckBar, modelView)
   EVENTS(OnClickReset))
 SCREEN_PATH(LongTermAttendancePop, "UI/Prefabs/rewards/LongTimeAttendancePopupUI")
 
@@ -86,13 +79,14 @@ void LongTermAttendancePop::ShowLastReward() {
   const QuintaroTable::LongTermAttendanceBasic& calendar = *run.basicData;
   const Zez::Item prize(calendar.CompleteRewardItemType, calendar.CompleteRewardBasicId, calendar.CompleteRewardCount);
   tx_Reward->picture = Common::GetItemTexture(prize);
-  lb_RewardName->text = Common::GetItemName(prize) + " x" + Common::GetNumberFormat(prize.Count);
+  lb_RewardName->text = Format("{0}x{1}", Common::GetItemName(prize), prize.Count);
   lb_DayCheckCount->text = Format("{0}/{1}", run.checkedDay(), calendar.CompleteRewardDays);
 
   const int today = run.AttendanceData->Days;
   lastCompleteObj->SetActive(today > 0 && run.IsLastRewardComplete());
-  FillDayBar(*sp_DayCheckBar, today);
-  FillDayBar(*sp_CheckedBar, run.checkedDay());
+  const float share = static_cast<float>(today) / static_cast<float>(calendar.CompleteRewardDays);
+  sp_DayCheckBar->size.x = static_cast<float>(std::min(Trunc(share * BARMAXSIZE), BARMAXSIZE));
+  sp_DayCheckBar->SetEnabled(today > 0);
 }
 
 void LongTermAttendancePop::ShowDays() {

@@ -43,7 +43,7 @@ class LongTermAttendancePop : public Screen {
   Ref<Grid> dayObj;
   Ref<Template> dayResObj;
   Ref<Texture> tx_Reward;
-  Ref<Sprite> sp_DayCheckBar, sp_CheckedBar;  // The days gone by, and over it those that count.
+  Ref<Sprite> sp_DayCheckBar;  // The days gone by.
   Ref<UIModelView> modelView;
 
   std::vector<Ref<LongTermAttendanceItem>> dayItems;

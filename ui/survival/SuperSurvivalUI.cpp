@@ -9,15 +9,12 @@
 #include "model/account/UserData.h"
 #include "model/progress/SuperSurvivalData.h"
 #include "protocol/modes/SuperSurvivalMessages.h"
-#include "tables/SysMessageTable.h"
+#include "tables/SysMessageType.h"
 #include "ui/survival/SuperSurvivalRankPopupUI.h"
 #include "ui/survival/SuperSurvivalRetryPopupUI.h"
 
-using enum SysMessageType;
-
 SCREEN(SuperSurvivalUI, Screen,
-  WIDGETS(childObject, onObject, offObject, LogoOn, LogoOff, btnRetry, EventTime, WinningOn, WinningOff, retryPrice,
-          lb_State, lb_Cheer)
+  WIDGETS(childObject, onObject, offObject, LogoOn, LogoOff, btnRetry, EventTime, WinningOn, WinningOff, retryPrice)
   EVENTS(OnClickInfo, OnClickRetry))
 
 void SuperSurvivalUI::Setting() {
@@ -27,14 +24,11 @@ void SuperSurvivalUI::Setting() {
   childObject->SetActive(runs);
   if (!runs) return;
 
-  Restart(countdown, Common::Co_RemainTime(EventTime, survival->EndRemainTime, Common_RemainTime));
+  Restart(countdown, Common::Co_RemainTime(EventTime, survival->EndRemainTime, SysMessageType::Common_RemainTime));
   const Zez::SuperSurvivalInfo& info = *survival->Info;
   for (const auto& running : {onObject, LogoOn}) running->SetActive(!info.WinningBreak);
   for (const auto& broken : {offObject, LogoOff, btnRetry}) broken->SetActive(info.WinningBreak);
   if (info.WinningBreak) retryPrice->text = Common::GetNumberFormat(info.RetryPrice->Count);
-  const bool hasWon = info.CurrentContinuousWin > 0;
-  lb_State->text = TextOf(hasWon ? Event_SuperSurvival_Alive : Event_SuperSurvival_Retry_Btn);
-  lb_Cheer->text = TextOf(hasWon ? Event_SuperSurvival_Alive_Result : Event_SuperSurvival_Begin);
   WinningOn->text = ToText(info.CurrentContinuousWin);
   WinningOff->text = ToText(info.BestContinuousWin);
 }

@@ -2,6 +2,7 @@
 #include "localserver/features/economy/Attendance.h"
 
 #include "localserver/features/economy/Events.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/Welcome.h"
 #include "localserver/features/modes/WorldLeagues.h"
 #include "localserver/features/player/LineUp.h"
@@ -44,6 +45,9 @@ struct DailyGifts {
 Allowance DailyCheckIn() { return {"CheckIn", Cycle::Day, 1}; }
 Allowance DailyPick() { return {"DailyPick", Cycle::Day, 1}; }
 
+// The picks begin with the first league game: before it, so much else is new.
+bool HasPicks(Call& call) { return call.account->Kept<LeagueStanding>()->GamesPlayed() > 0; }
+
 float PickRate(Call& call) { return Events().DailyPick.AreOn(call) ? Events().DailyPick.Xp : 1; }
 
 int32_t PickXp(Call& call, bool afterAdvert) {
@@ -83,7 +87,7 @@ void CheckIn(Call& call, const AttendanceCheckReq&, AttendanceCheckRes& answer) 
   answer.RemainTime = Current(call, Cycle::Day).Left(call.now);
   answer.RewardBoxesInfo = call.Ask<RewardBoxesInfoGetReq>()->RewardBoxesInfo;
 
-  answer.IsDailyPickAble = DailyPick().Left(call) > 0;
+  answer.IsDailyPickAble = HasPicks(call) && DailyPick().Left(call) > 0;
   answer.DailyPickRate = PickRate(call);
   answer.DailyPickXp = PickXp(call, false);
   answer.DailyPickAdXp = PickXp(call, true);
@@ -91,6 +95,7 @@ void CheckIn(Call& call, const AttendanceCheckReq&, AttendanceCheckRes& answer) 
 }
 
 void PickCard(Call& call, const DailyPickSelectReq& request, DailyPickSelectRes& answer) {
+  if (!HasPicks(call)) Refuse(Result::InvalidTime);
   DailyPick().Use(call, Result::DailyPickAlreadyPicked);
   const Ref<Player> card = call.account->Kept<Collection>()->Find(request.BasicId);
   if (!card) Refuse(Result::PlayerNotOwned);

@@ -1,3 +1,4 @@
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/modes/WorldLeagues.h"
 #include "protocol/economy/LongTermAttendanceMessages.h"
 #include "protocol/economy/RewardBoxRecords.h"
@@ -19,6 +20,10 @@ class ServerAttendanceTest : public SettledPlayerTest {
     request.BasicId = card;
     request.IsAd = afterAdvert;
     return phone.Ask(request);
+  }
+
+  void PlayALeagueGame() {
+    Behind([](LocalServer::Call& call) { call.account->Kept<LocalServer::LeagueStanding>()->Record->Lose = 1; });
   }
 
   // As "Gold 0 x5;".
@@ -63,7 +68,10 @@ TEST_F(ServerAttendanceTest, ADayPaysOnceWhateverTheServerAndItsClockDo) {
   EXPECT_EQ(CheckIn()->Days, 2);
 }
 
-TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUpOrAbroad) {
+TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUpOrAbroadFromTheFirstLeagueGameOn) {
+  EXPECT_FALSE(CheckIn()->IsDailyPickAble);
+  EXPECT_EQ(Pick(PlayerType::Batter, 100051)->Result, Result::InvalidTime);
+  PlayALeagueGame();
   EXPECT_EQ(Pick(PlayerType::Batter, 100060)->Result, Result::PlayerNotOwned);
   EXPECT_EQ(Pick(PlayerType::Batter, 200001)->Result, Result::DailyPickWrongPlayerType);
   EXPECT_EQ(Pick(PlayerType::Batter, 100003)->Result, Result::InvalidParameter);  // On the bench.
@@ -88,6 +96,7 @@ TEST_F(ServerAttendanceTest, TheDailyPickGoesToOneCardOfTheLineUpOrAbroad) {
 }
 
 TEST_F(ServerAttendanceTest, OnDaysOfAnEventThePickGivesTheRaisedXpThatItPromises) {
+  PlayALeagueGame();
   const auto usual = CheckIn();
   EXPECT_EQ(usual->DailyPickRate, 1);
   Await(LocalServer::Events().DailyPick);

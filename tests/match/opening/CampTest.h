@@ -46,13 +46,7 @@ class CampTest : public HomeTest {
     AwaitButton(path);
     player.Tap(path);
   }
-  // Past the daily pick, which somebody so new is offered once.
-  void AwaitList() {
-    Await("the lobby", [&] { return IsOffered("DailyPickPopupUI") || IsOffered("OpeningMission/Close"); });
-    RunSeconds(0.5f);
-    if (IsOffered("DailyPickPopupUI")) player.Back();
-    AwaitButton("OpeningMission/Close");
-  }
+  void AwaitList() { AwaitButton("OpeningMission/Close"); }
 
   // As if that many had been played.
   void ClearDrills(int count) {

@@ -69,7 +69,7 @@ TEST_F(ClubEditTest, NameCountryAndSizeCostGemsAndChangeAtOnce) {
   const int64_t gems = User().money->GetTotalGem();
   OpenSettings(club);
   Tap("nation");
-  TapText("Uruguay");
+  TapText(" Uruguay");
   Tap("btn_Pay");
   EXPECT_EQ(told->ClubInfoBasic->Country, "UY");
   EXPECT_TRUE(player.Sees("Uruguay"));

@@ -127,7 +127,7 @@ TEST_F(ClubLeaguePageTest, TheClubsPlaceItsMembersDeedsAndTheRewardsAreTheServer
   Tap("btnReward");
   EXPECT_TRUE(player.Sees("x150"));
   TapText("Season Rewards");
-  EXPECT_TRUE(player.Sees("x4,000"));
+  EXPECT_TRUE(player.Sees("x4000"));
   const auto tiers = player.Find("ConfrontationRewardPopUpUI")->GetAllBelow<RankingRewardList>();
   EXPECT_EQ(std::ranges::count_if(tiers, [](const auto& tier) { return tier->object->FindBelow("meObj")->IsShown(); }),
             1);

@@ -70,7 +70,7 @@ TEST_F(ClubSearchTest, WhoFoundsAClubOwnsIt) {
   TapText("By Approval");
   Tap("trophyLimitUpBtn");
   Tap("nation");
-  TapText("Uruguay");
+  TapText(" Uruguay");
   TapText("Select");
   EXPECT_TRUE(player.Sees("Uruguay"));
   Tap("nation");  // The choice begins at the player's own country again.

@@ -50,6 +50,17 @@ TEST_F(ReceivedItemsTest, MoreThanFiveScrollFromTheFirstToTheLast) {
   EXPECT_TRUE(player.Sees("x9"));
 }
 
+TEST_F(ReceivedItemsTest, ADoubleTapOnWhatOpensThemClosesNothing) {
+  const auto popup = CommonGetItemPop::CreatePop(false, Heaps(2), countClosing);
+  RunFrames(5);
+  player.TapAt({100, 100});
+  RunSeconds(0.5f);
+  player.Tap("Box");
+  EXPECT_TRUE(popup);
+  player.TapAt({100, 100});
+  EXPECT_EQ(closed, 1);
+}
+
 TEST_F(ReceivedItemsTest, WhatWentToTheMailboxSaysSo) {
   const auto gift = New<Zez::MailItem>(), letter = New<Zez::MailItem>();
   gift->Item = Heaps(1)[0];

@@ -3,6 +3,7 @@
 #include "core/ui/Open.h"
 #include "engine/device/Phone.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Sprite.h"
 #include "localserver/features/economy/Attendance.h"
 #include "localserver/features/modes/SpringCamp.h"
 #include "localserver/rules/Deeds.h"
@@ -99,6 +100,24 @@ TEST_F(EventsTest, AWeeksMissionsAreTakenStepByStepUpToTheirPrize) {
   EXPECT_FALSE(User().userSuperSeven->IsCleared);
 }
 
+TEST_F(EventsTest, AMissionsPiecesLightUpToItsStepAndGoOutWithTheLast) {
+  const auto& missions = User().userSuperSeven->missionList;
+  for (const int row : {0, 1, 2}) missions[row].mission->Step = std::array{3, 7, 0}[row];
+  Tap("btn_Mission");
+  const auto lights = [&](int row, std::string_view part) {
+    std::string shown;
+    for (const auto& sprite : Nth("rows", row)->GetAllBelow<Sprite>()) {
+      if (sprite->object->name == part) shown += sprite->IsEnabled() && sprite->alpha > 0 ? 'x' : '.';
+    }
+    return shown;
+  };
+  EXPECT_EQ(lights(0, "pieces"), "xxx....");
+  EXPECT_EQ(lights(1, "pieces"), "xxxxxxx");
+  EXPECT_EQ(lights(2, "pieces"), "xxxxxxx");
+  EXPECT_EQ(lights(0, "Eff"), "xxxxxxx");
+  EXPECT_EQ(lights(2, "Eff"), ".......");
+}
+
 TEST_F(EventsTest, MissionsThatAreNotKnownYetAreFetchedBeforeTheyAreShown) {
   User().userSuperSeven = New<UserSuperSevenData>();
   Open<SuperSevenPop>();
@@ -110,8 +129,12 @@ TEST_F(EventsTest, MissionsThatAreNotKnownYetAreFetchedBeforeTheyAreShown) {
 }
 
 TEST_F(EventsTest, TheTimedGiftIsDrawnOnceAlsoIfItsShowIsCutShort) {
+  User().timeGiftData->info->Items[0]->GiftNameIconResource = "";
   Tap("btn_TimeGift");
   EXPECT_FALSE(player.CanTap("rewardBtn"));
+  EXPECT_FALSE(Nth("iconTexture", 0)->IsShown());
+  EXPECT_EQ(Nth("itemName", 0)->position, Vec3(0, -163, 0));
+  EXPECT_NE(Nth("itemName", 1)->position, Vec3(0, -163, 0));
   app.clock.utc += TimeSpan::FromHours(1);
   RunSeconds(2);
   Tap("rewardBtn");

@@ -55,7 +55,7 @@ TEST_F(MailBoxTest, ACouponsMailPaysOnceAndForGood) {
   Vastel::Coupon::RedeemCoupon("PLAY-BALL", {Nobody, [] {}});
   Settle();
   OpenMailBox();
-  ASSERT_THAT(Column("lb_Count"), ElementsAre("x100", "x5,000"));
+  ASSERT_THAT(Column("lb_Count"), ElementsAre("x100", "x5000"));
 
   Claim(1);
   EXPECT_TRUE(player.Sees("Claimed!"));

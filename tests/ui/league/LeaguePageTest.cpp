@@ -158,7 +158,7 @@ TEST_F(LeaguePageTest, TheClassListHasEveryGroupLightsTheOwnClassAndLocksWhatWas
 
   EXPECT_THAT(player.Texts("Class4"), ElementsAre("Pro", "401", "4", "5", "6", "YOU"));
   EXPECT_THAT(player.Texts("Class2"), ElementsAre("Amateur", "101", "2", "3"));
-  EXPECT_THAT(player.Texts("Class10"), ElementsAre("World", "2,101"));
+  EXPECT_THAT(player.Texts("Class10"), ElementsAre("World", "2101"));
   EXPECT_EQ(player.Texts(player.Find("ClassListPopupUI/StepOn")->Parent()), std::vector<std::string>{"5"});
   EXPECT_FALSE(IsShown("Class7/Locked"));
   EXPECT_TRUE(IsShown("Class10/Locked"));

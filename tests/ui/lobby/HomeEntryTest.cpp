@@ -12,6 +12,7 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "net/account/Account.h"
 #include "protocol/league/RankingMessages.h"
+#include "protocol/modes/SuperSurvivalMessages.h"
 #include "tables/ConstantTable.h"
 #include "tests/ui/lobby/HomeTest.h"
 #include "ui/lobby/HomePrompts.h"
@@ -20,6 +21,8 @@ namespace {
 
 class HomeEntryTest : public HomeTest {
  protected:
+  HomeEntryTest() { WinALeagueGame(); }
+
   // Whether it opens a box, which is then put off.
   bool Prompts(void (*check)()) {
     check();
@@ -32,7 +35,6 @@ class HomeEntryTest : public HomeTest {
 TEST_F(HomeEntryTest, TheFixtureArrivesOnAQuietPage) {
   EXPECT_FALSE(Home()->IsEntering());
   EXPECT_TRUE(WalletIsTheServers());
-  EXPECT_TRUE(User().userAttendance->AttendanceData->IsDailyPickAble);
   EXPECT_TRUE(player.CanTap("btn_DailyPick"));
   EXPECT_THAT(ClosePopups(), IsEmpty());
 }
@@ -97,8 +99,9 @@ TEST_F(HomeEntryTest, TheKeyPlayersAreOfferedUntilOneIsChosenAndTheDaysGiftOutla
   });
   User().TutorialStep = 2;
   Refuse(Id::KeyPlayerListGet);
+  server->Instead<ZezGame::SuperSurvivalEndCheckReq>([](auto&, const auto&, auto& answer) { answer.IsEnded = true; });
   ComeBackAfter(Day);
-  EXPECT_THAT(ClosePopups(1), ElementsAre("DefaultPopup"));
+  EXPECT_THAT(ClosePopups(1), ElementsAre("SuperSurvivalResult", "DefaultPopup"));
   ShowAgain();
   EXPECT_THAT(ClosePopups(1), ElementsAre("TutorialRepresentativePickUI"));
   ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));

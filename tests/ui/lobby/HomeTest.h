@@ -3,14 +3,19 @@
 
 #include "app/scenes/ControllerManager.h"
 #include "engine/base/Records.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "model/account/MoneyManage.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/lobby/LobbyHomeUI.h"
 
 class HomeTest : public LobbyTest {
  protected:
-  using LobbyTest::LobbyTest;
   using Id = ZezGame::ProtocolId;
+
+  // From the next answer on there are daily picks.
+  void WinALeagueGame() {
+    OnServer([](LocalServer::Call& call) { ++call.account->Kept<LocalServer::LeagueStanding>()->Record->Win; });
+  }
 
   static Ref<LobbyHomeUI> Home() { return Lobby().PageOf(LobbyController::Page::Home).As<LobbyHomeUI>(); }
   static void ShowAgain() {

@@ -165,8 +165,10 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
   User().CurrentBestTrophy = needed - 1;
   RunSeconds(1.1f);
   EXPECT_EQ(player.Texts("btnLock"), Names{ToText(needed)});
+  heard.clear();
   Tap("btn_Club");
   EXPECT_EQ(TimesHeard(Kind::ClubJoinCheck), 0);
+  EXPECT_THAT(heard, IsEmpty());
 
   User().CurrentBestTrophy = needed;
   for (bool refused : {true, false}) {
@@ -188,6 +190,7 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
     EXPECT_FALSE(Shows("gradeEmblem")) << refused;
     EXPECT_FALSE(Shows("btn_Club/sp_new")) << refused;
   }
+  EXPECT_THAT(heard, Contains("UI_Common_ButtonAll")) << "with the clubs to choose from";
 }
 
 TEST_F(LobbyBarsTest, ThePlayButtonWearsOneEventAtATimeUntilItEnds) {

@@ -15,6 +15,8 @@ namespace {
 
 class LobbyHomeUITest : public HomeTest {
  protected:
+  LobbyHomeUITest() { WinALeagueGame(); }
+
   Ref<CharacterManager> Captain() const { return player.Find("modelStage")->GetBelow<CharacterManager>(); }
 };
 
@@ -82,8 +84,9 @@ TEST_F(LobbyHomeUITest, UsedOffersCountDownAndComeBackWithTheNewDayEvenIfTheServ
   EXPECT_EQ(TextIn("btn_Ad/Label"), "Free Reward");
   EXPECT_TRUE(IsShown("btn_Ad/sp_new"));
 
-  for (const auto& [button, popup] :
-       {std::pair("btn_DailyPick", "DailyPickPopupUI"), {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"}}) {
+  for (const auto& [button, popup] : {std::pair("btn_DailyPick", "DailyPickPopupUI"),
+                                      {"btn_LongtermAttendance", "LongTimeAttendancePopupUI"},
+                                      {"btn_DailyPick", "DailyPickPopupUI"}}) {
     player.Tap(button);
     EXPECT_THAT(ClosePopups(0.5f), ElementsAre(popup));
   }

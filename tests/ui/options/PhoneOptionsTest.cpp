@@ -164,7 +164,7 @@ TEST_F(OptionsTest, SupportOpensItsPagesAndCopiesTheId) {
   const std::string copied = Phone::Clipboard::Current().Read();
   EXPECT_EQ(Common::StringToSuid(copied), User().Suid);
   EXPECT_TRUE(player.Sees("ID: " + copied));
-  EXPECT_TRUE(player.Sees("copied"));
+  EXPECT_THAT(Phone::Asked("System.ShowToast"), ElementsAre(ElementsAre(HasSubstr("copied"))));
 }
 
 TEST_F(OptionsTest, OnlyPlayersInJapanSeeWhatTheyHaveBoughtAndEarned) {

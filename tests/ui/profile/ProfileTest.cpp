@@ -28,20 +28,20 @@ TEST_F(ProfileTest, PictureCountryAndNameChangeAndTheTopBarFollows) {
   EXPECT_EQ(User().PhotoUrl, "PicId:5");
 
   Tap("btn_Nation");
-  TapText("Uruguay");
+  TapText(" Uruguay");
   EXPECT_TRUE(player.Sees("Free Once"));
   Tap("ChangeNationPopUpUI/btn_OK");
 
   const int64_t gems = User().money->GetTotalGem();
   Tap("btn_Nation");
-  TapText("Uzbekistan");
+  TapText(" Uzbekistan");
   Tap("btn_Dia");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 50);
 
   Tap("btn_Name");
   player.Type("Herons");
   Tap("btnDia");
-  EXPECT_THAT(player.Texts("MyInfo"), testing::IsSupersetOf({"Herons", "Uzbekistan"}));
+  EXPECT_THAT(player.Texts("MyInfo"), testing::IsSupersetOf({"Herons", " Uzbekistan"}));
   player.Back();
   EXPECT_THAT(player.Texts("TopUI"), testing::Contains("Herons"));
   EXPECT_THAT(player.Find<PhotoUI>("TopUI/userPhoto")->photo->picture->name, testing::HasSubstr("Face_5"));

@@ -1,5 +1,6 @@
 // The rankings and the ends of weeks and seasons, played by touches against the local server.
 #include "core/ui/Open.h"
+#include "engine/widgets/Texture.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -47,8 +48,7 @@ TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
   TapText("Global");
   EXPECT_TRUE(player.Sees("200"));
   TapText("Country");
-  EXPECT_TRUE(player.Sees("United States of America"));
-  EXPECT_THAT(player.Texts("nationRankUI/myRank"), testing::Contains(testing::StartsWith("x")));  // Its prize.
+  EXPECT_THAT(player.Texts("nationRankUI/myRank"), testing::Contains(" United States of America"));
   Tap("myRank/btn_PlayerList");
   RunSeconds(1);
   EXPECT_TRUE(player.Find("NationalPlayerListPopupUI"));
@@ -56,13 +56,6 @@ TEST_F(RankingTest, ThreeTabsShowRivalsAndThePlayerAndALineOpensAProfile) {
   RunSeconds(1);
   Tap("btn_Reward");
   EXPECT_TRUE(player.Find("RewardPopUpUI"));
-}
-
-TEST_F(RankingTest, TheLeaguesListOpensAmongThePlayersRivals) {
-  ComeBackBeforeTheEnd(1);
-  Tap("btn_Ranking");
-  RunSeconds(1);
-  EXPECT_EQ(std::ranges::count(player.Texts("myLeagueUI"), std::string(User().NickName)), 2);  // Above it, and in it.
 }
 
 TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
@@ -84,6 +77,7 @@ TEST_F(RankingTest, AWeekAndASeasonThatTurnWhileTheyAreOpenAreFetchedOnce) {
 TEST_F(RankingTest, TheyOpenBeforeTheHomePageHasToldOfPrizes) {
   User().rankingInfo = New<UserRankingData>();
   Tap("btn_Ranking");
+  EXPECT_FALSE(player.Find<Texture>("Ranking/tx_Emblem")->IsEnabled());
   TapText("Global");
   EXPECT_GT(LinesShown(), 4);
   EXPECT_TRUE(player.Sees("Earn Global Points to join the global ranking."));
@@ -124,7 +118,6 @@ TEST_F(RankingTest, TheCountrysPrizeIsMarkedAndOnlyASinglePlaceHasAFlag) {
   };
   EXPECT_EQ(rowsWith("meObj"), "...x..");
   EXPECT_EQ(rowsWith("flagUI"), "xxx...");
-  EXPECT_THAT(player.Texts(), testing::IsSupersetOf({"4–", "11–", "21–"}));  // Where each longer band begins.
 }
 
 }  // namespace

@@ -53,10 +53,11 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   RunSeconds(0.3f);
   EXPECT_EQ(Gold(), gold + 2500);
   EXPECT_THAT(player.Texts(Gift), IsSupersetOf({"Daily Gift", "x2500", "Gold"}));
-  EXPECT_THAT(player.Texts(Gift), Contains(Format("{0:n0}", gold))) << "while the coins are on their way";
+  EXPECT_THAT(player.Texts("TopUI/goldUI"), ElementsAre(Format("{0:n0}", gold))) << "while the coins are on their way";
   EXPECT_THAT(heard, Contains("Effect_Gold"));
+  EXPECT_THAT(heard, Not(Contains("Effect_Acquire")));
   RunSeconds(3);
-  EXPECT_THAT(player.Texts(Gift), Contains(Format("{0:n0}", gold + 2500)));
+  EXPECT_THAT(player.Texts("TopUI/goldUI"), ElementsAre(Format("{0:n0}", gold + 2500)));
 
   Tap("btn_Ok");
   EXPECT_TRUE(player.Sees("Welcome, Skipper!"));
@@ -141,7 +142,6 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
   EXPECT_THAT(DaysMarked(Calendar, "todayObj"), ElementsAre(11));
   EXPECT_TRUE(player.Find<Texture>("modelView")->grey);
   EXPECT_EQ(player.Find<Sprite>("sp_DayCheckBar")->size.x, 212);
-  EXPECT_EQ(player.Find<Sprite>("sp_CheckedBar")->size.x, 57);
 
   Tap("btn_Reset");
   Tap("CancelBtn");
@@ -152,7 +152,7 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
   Tap("btn_Reset");
   Tap("OKBtn");
   EXPECT_EQ(told, 1);
-  EXPECT_THAT(player.Texts(Calendar), ElementsAre("Check-In Calendar", Not(HasSubstr("d ")), "All-Star Choice x1",
+  EXPECT_THAT(player.Texts(Calendar), ElementsAre("Check-In Calendar", Not(HasSubstr("d ")), "All-Star Choicex1",
                                                   "0/21", HasSubstr("new calendar")));
   EXPECT_FALSE(player.Find<Texture>("modelView")->grey);
   EXPECT_FALSE(player.Find<Sprite>("sp_DayCheckBar")->IsLive());

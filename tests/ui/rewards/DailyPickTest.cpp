@@ -8,15 +8,19 @@
 #include "tables/TableManager.h"
 #include "tables/cards/GrowthTables.h"
 #include "tables/modes/WorldLeagueTables.h"
-#include "tests/support/LobbyTest.h"
+#include "tests/ui/lobby/HomeTest.h"
 #include "ui/cards/CardUI.h"
 #include "ui/rewards/DailyPickLineup.h"
 #include "ui/rewards/DailyPickPop.h"
 
 namespace {
 
-class DailyPickTest : public LobbyTest {
+class DailyPickTest : public HomeTest {
  protected:
+  DailyPickTest() {
+    WinALeagueGame();
+    Offer().IsDailyPickAble = true;
+  }
   void OpenPick() {
     Open<DailyPickPop>()->SetPop();
     Settle();
