@@ -85,15 +85,18 @@ void Regular::StartMatch(const char* button) {
   if (ControllerManager::Instance()->reserveState == GameState::InGame) PlayOut(Attentive);
 }
 
-// Good days and bad days make half of the games wins.
+// Good days and bad days make half of the games wins: whoever has won more than lost of the last ten has a bad one.
 void Regular::PlayALeagueGame() {
+  constexpr int GamesRemembered = 10;
   const Zez::UserRecord& record = *User().record->Data;
+  leads.push_back(record.Win - record.Lose);
+  const int before = leads[std::max<int>(std::ssize(leads) - 1 - GamesRemembered, 0)];
   Tap("btn_Crestmark");
   if (game->TopPopup()) BackTo({});
   if (CurrentPage() != Page::Crestmark) Tap("btn_Crestmark");
   Tap("btnPlayball");
   if (Try("btn_Charge")) Tap("btnPlayball");
-  PlayOut(record.Win > record.Lose ? Distracted : Attentive);
+  PlayOut(leads.back() > before ? Distracted : Attentive);
   AwaitButton("btnGameOut");
 }
 

@@ -116,6 +116,7 @@ class Regular : public Story {
   double MinutesToday() const { return game->app.clock.realTime.TotalMinutes(); }
 
   int day = 1, matches = 0;
+  std::vector<int> leads;    // Before each league game: the wins less the losses.
   double minutesBefore = 0;  // On the days before.
   Ref<Audit> audit;
   Census census;

@@ -58,12 +58,13 @@ void Regular::GoShopping() {
   }
 }
 
-// Cards and clovers for gold, while there is enough for the cards that can grow.
+// Cards for gold, and clovers once they run low, while there is enough for the cards that can grow.
 void Regular::BuyDailyDeals() {
-  constexpr int GoldToKeep = 3000;
+  constexpr int GoldToKeep = 3000, FewClovers = 60;
   for (size_t deal = 0; deal < User().shopData->dailyDealGoods.size(); ++deal) {
     const auto& goods = User().shopData->dailyDealGoods[deal]->goods;
     if (!goods->BuyAble || goods->GoodsItem->Type == Zez::ItemType::Consumable) continue;
+    if (goods->GoodsItem->Type == Zez::ItemType::Clover && User().money->GetClover() > FewClovers) continue;
     if (goods->PriceType != Zez::PriceType::Gold || Gold() < goods->PriceValue + GoldToKeep) continue;
     EnterShop("Daily Deals");
     Try(Hand().Find("Shop/grid")->Child(int(deal)));
