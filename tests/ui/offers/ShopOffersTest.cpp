@@ -116,7 +116,7 @@ TEST_F(ShopOffersTest, AMembershipIsBoughtAndPaysEachDayOnce) {
   EXPECT_EQ(Gems(), gems - 180);
   Tap("btn_OK");
   EXPECT_TRUE(player.Sees("Next reward in"));
-  EXPECT_TRUE(player.Sees("Claim rewards on their day. Missed days cost gems."));
+  EXPECT_TRUE(player.Sees("Claim rewards on their day. Later they cost gems."));
   EXPECT_FALSE(player.CanTap("btn_Currency"));
 
   RestartGame();
