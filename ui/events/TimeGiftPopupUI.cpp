@@ -36,11 +36,13 @@ void TimeGiftPopupUI::GiftCell::Fill(Layout& layout) { WIDGETS(cell, texture, ic
 
 void TimeGiftPopupUI::GiftCell::Setting(const Zez::TimeGiftItem& item) const {
   texture->picture = ResourceManager::LoadResource<Picture>("Texture/TimeGift/" + item.GiftResource);
-  iconTexture->object->SetActive(!item.GiftNameIconResource.empty());
-  if (!item.GiftNameIconResource.empty()) {
+  const bool hasIcon = !item.GiftNameIconResource.empty();
+  iconTexture->object->SetActive(hasIcon);
+  if (hasIcon) {
     iconTexture->picture = ResourceManager::LoadResource<Picture>("Texture/CardThumbnail/" + item.GiftNameIconResource);
+  } else {
+    itemName->object->position = NameWithoutIcon;
   }
-  if (item.GiftNameIconResource.empty()) itemName->object->position = NameWithoutIcon;
   itemName->text = TextOf(SysMessageType(item.ItemNameId));
 }
 

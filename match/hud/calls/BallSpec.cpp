@@ -1,5 +1,7 @@
 #include "match/hud/calls/BallSpec.h"
 
+#include <cmath>
+
 #include "core/CameraManager.h"
 #include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
@@ -21,7 +23,7 @@ std::string ShownSpeed(int pitchSpeed) {
 
 }  // namespace
 
-SCREEN(BallSpec, Screen, WIDGETS(nameLb, speedLb, back) SETTINGS(padding, gap))
+SCREEN(BallSpec, Screen, WIDGETS(nameLb, speedLb, back) SETTINGS(padding, gap, lowest))
 
 void BallSpec::Show(bool show) {
   object->SetActive(show);
@@ -31,6 +33,8 @@ void BallSpec::Show(bool show) {
   FitPlate();
   object->SetWorldPosition(CameraManager::Instance()->GetWorldPosition(ThePitch().pitchingArrive.arrivePos));
   object->position.z = 0;
+  const float distance = std::fabs(back->object->position.y);
+  back->object->position.y = object->position.y < lowest ? distance : -distance;
 }
 
 void BallSpec::FitPlate() {

@@ -17,4 +17,5 @@ class BallSpec : public Screen {
   Ref<Label> nameLb, speedLb;
   Ref<Sprite> back;
   float padding = 0, gap = 0;  // Beside the two texts, and between them.
+  float lowest = 0;            // The plate hangs below the mark of a pitch, and stands above one lower than this.
 };

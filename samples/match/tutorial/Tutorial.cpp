@@ -13,8 +13,8 @@ void ShowFilm(TutorialVideoPop::E_VIDEO_TYPE type) {
   Open<TutorialVideoPop>()->SetVideoPop(type, false);
 }
 
-void EnterTutorialAtStep(int step) {
-  Stage::StartInLobby();
+void EnterTutorialAtStep(int step, Stage::Account account) {
+  Stage::StartInLobby(account);
   UserData::Instance()->TutorialStep = step;
   TutorialRule::TutorialDataSetting();
   Stage::EnterPreparedMatch();
@@ -27,12 +27,12 @@ SAMPLE(FilmOfPitching) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::PITCHING); }
 SAMPLE(FilmOfPowerSwing) { ShowFilm(TutorialVideoPop::E_VIDEO_TYPE::POWERHITTING); }
 
 SAMPLE(Tutorial) {
-  EnterTutorialAtStep(1);
+  EnterTutorialAtStep(1, Stage::Account::New);
   (*Samples::startedUp)();
 }
 
 SAMPLE(TutorialReplay) {
-  EnterTutorialAtStep(2);
+  EnterTutorialAtStep(2, Stage::Account::Rich);
   Stage::RunToNextTurn();
   (*Samples::startedUp)();
 }

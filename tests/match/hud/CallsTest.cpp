@@ -92,6 +92,20 @@ TEST_F(CallsTest, ThePitchsSpeedIsCutToWholeMilesBeforeItBecomesKilometres) {
   EXPECT_EQ(Reads("BallSpec/speedLb"), "144KPH");
 }
 
+// Below a low one the timing gauge says how the swing was.
+TEST_F(CallsTest, APitchsBannerHangsBelowItsMarkAndStandsAboveALowOne) {
+  Enter();
+  Stage::RunUntil("the pitch's banner", [&] { return Shows("BallSpec"); });
+  const auto isAbove = [](float height) {
+    ThePitch().pitchingArrive.arrivePos.y = height;
+    Hud().BallSpecShow(true);
+    const Ref<SceneObject> mark = Hud().object->FindBelow("BallSpec");
+    return mark->FindBelow("back")->WorldPosition().y > mark->WorldPosition().y;
+  };
+  EXPECT_TRUE(isAbove(0.42f));
+  EXPECT_FALSE(isAbove(0.75f));
+}
+
 TEST_F(CallsTest, TheBannerOfTheCountComesWithOneToThreeBalls) {
   Enter();
   for (int balls : {0, 4}) {
