@@ -13,11 +13,13 @@ struct Wish {
   int price, keeps;  // What must be left for other things.
 };
 
+constexpr int GemsToKeep = 40;  // For a pitcher who is too tired to play.
+
 // Dearest first.
 constexpr Wish Wishes[] = {
-    {"Memberships", "Members Club", "btn_Currency", Purse::Gems, 180, 0},
+    {"Memberships", "Members Club", "btn_Currency", Purse::Gems, 180, GemsToKeep},
     {"Uniforms", "Copper Foxes", "ShopItemPopUpUI/dcButton", Purse::Gold, 12000, 12000},
-    {"Packages", "Rookie Kit", "ShopPackagePopUpUI/dcButton", Purse::Gems, 60, 0},
+    {"Packages", "Rookie Kit", "ShopPackagePopUpUI/dcButton", Purse::Gems, 60, GemsToKeep},
     {"Boxes", "Deluxe Box", "BoxItemInfoPopUpUI/dcButton", Purse::Gems, 160, 100},
     {"Boxes", "Class Box", "BoxItemInfoPopUpUI/dcButton", Purse::Gold, 3000, 3000},
     {"Honor Shop", "All-Star Signing", "BuyBtn", Purse::Honor, 900, 0},
@@ -73,7 +75,7 @@ void Regular::BuyDailyDeals() {
   }
 }
 
-// The free steps, what adverts pay for, and the others as long as there are gems.
+// The free steps, what adverts pay for, and the others as long as there are gems to spare.
 void Regular::ClimbTheLadder() {
   EnterShop("Packages");
   if (!Try("stepPack")) return;
@@ -82,7 +84,7 @@ void Regular::ClimbTheLadder() {
   for (int step = 0; step < shop.StepPackageInfo->Goods.Count(); ++step) {
     const auto goods = shop.StepPackageInfo->Goods[step];
     if (goods->Purchased || !shop.IsStepOpen(*goods)) continue;
-    if (goods->PriceType == Zez::PriceType::Gem && Gems() < goods->PriceValue) continue;
+    if (goods->PriceType == Zez::PriceType::Gem && Gems() < goods->PriceValue + GemsToKeep) continue;
     const Ref<SceneObject> cell = Reachable(goods->BonusStep > 0 ? "Rewardable" : "CurrentStep");
     if (!cell) continue;
     Try(cell->GetAbove<TouchArea>()->object);
