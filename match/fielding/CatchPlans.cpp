@@ -258,7 +258,10 @@ void ReSetCatcher(DefencePosition missed) {
   if (plan.Exists() || !flight.m_hitFlag) KeepBallInPark();
   if (!plan.Exists()) PlanRetrieval(starts, firstFrame);
   if (LetTheSoonestGo(starts)) SetNormalCatchAni();
-  if (secondChance.cbFrame <= plan.cbFrame) plan = secondChance;
+  if (secondChance.cbFrame <= plan.cbFrame) {
+    Fielders().SetJob(plan.def, FielderJob::BallFollower);  // With two catchers the play would never end.
+    plan = secondChance;
+  }
 
   Fielders().SetJob(plan.def, FielderJob::NormalCatcher);
   SetCatchAniPos(plan, starts[+plan.def].pos, starts[+plan.def].waitFrame);

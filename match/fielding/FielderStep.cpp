@@ -74,8 +74,9 @@ bool DropsInForAHit() {
 void Fielder::UpdateFielder() {
   const bool inPlay = m_data.m_state != FielderState::None;
   if (!inPlay && !fadeOutWait) return;
-  m_data.m_realCatchInfo = CheckCatchInfo();  // It stands when the ball has passed them all.
   for (FieldPlayer& fielder : All()) FielderProc(fielder);
+  // It stands when the ball has passed them all. One that was made in this step may be due in the next.
+  m_data.m_realCatchInfo = CheckCatchInfo();
   if (!inPlay) return;
 
   if (m_data.m_state == FielderState::Catching && DropsInForAHit()) PlayEffect("07_effect_batting_hit");
