@@ -3,8 +3,6 @@
 #include <span>
 
 #include "core/RemainTime.h"
-#include "core/common/Maths.h"
-#include "core/settings/LanguageSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tables/SysMessageTable.h"
@@ -150,10 +148,6 @@ std::string GetSimpleTimeStr(TimeSpan span) {
   const TwoUnits units = UnitsOf(span);
   const int64_t large = units.IsBelowAnHour() ? span.ticks / TimeSpan::TicksPerMinute : units.large;
   return Format("{0:D2}:{1:D2}", large, units.small);
-}
-
-int GetDistance(float metres) {
-  return LanguageSettings::IsKmType() ? Common::RoundToInt(metres) : Common::MeterToFeet(metres);
 }
 
 std::string GetLevel(int level) { return TextOf(Id::Common_LvDot) + ToText(level); }

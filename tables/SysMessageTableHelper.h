@@ -48,9 +48,6 @@ std::string GetShortTimeStr(TimeSpan span);
 // The two largest units without their names: "02:05".
 std::string GetSimpleTimeStr(TimeSpan span);
 
-// In whole units of the text Ingame_Feet, which are metres where people measure so.
-int GetDistance(float metres);
-
 // "1st", "4th", in Chinese "第4名"; "-" for no rank. The label is what follows the number.
 std::string GetRanking(int rank);
 std::string GetRankingNumber(int rank);

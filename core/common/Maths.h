@@ -1,4 +1,4 @@
-// Not called by the game: FloatToDouble.
+// Not called by the game: FloatToDouble, MeterToFeet for whole feet.
 // The game's own trigonometry and rounding. Angles are degrees, and are read in half-degree steps: two phones that
 // replay a play must land on the same numbers.
 #pragma once

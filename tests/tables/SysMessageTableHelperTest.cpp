@@ -92,13 +92,6 @@ TEST_F(SysMessageTableHelperTest, TimesShowTheirTwoLargestUnits) {
   EXPECT_EQ(GetRemainTimeStr(Ref<RemainTime>()), "");
 }
 
-TEST_F(SysMessageTableHelperTest, DistancesAreToldInTheUnitOfTheLanguage) {
-  GivenTable("SysMessage", "SysMessages,Message\n1184,unit\n");
-  EXPECT_EQ(GetDistance(125.3f), 411);
-  LanguageSettings::SetCurrent(Zez::Language::Korean);
-  EXPECT_EQ(GetDistance(125.3f), 125);
-}
-
 TEST_F(SysMessageTableHelperTest, RanksEndAsTheyAreSpoken) {
   GivenTable("SysMessage", "SysMessages,Message\n168,st\n169,nd\n170,rd\n171,th\n");
   EXPECT_EQ(TextsFor<int>(-1, 4, GetRanking), "th - 1st 2nd 3rd 4th");
