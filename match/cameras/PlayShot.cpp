@@ -16,9 +16,9 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.6f;  // Seconds.
+constexpr float ShortestPicture = 0.8f;  // Seconds.
 // The seconds in which two thirds of a gap close.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f;
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.3f;
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
@@ -77,6 +77,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
   composition = before.composition;
+  hold = before.hold;
   chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
@@ -86,7 +87,9 @@ void PlayShot::Track(float seconds) {
   const PlayStory now = PlayStory::Now();
   storySeconds += seconds;
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
-  if (now.base == story.base) story = now;
+  // Who has picked the ball up is in the picture, and the runner comes into it.
+  const bool goesOn = story.question == Question::Catch && now.isTag;
+  if (now.base == story.base || goesOn) story = now;
 
   auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
   PlayStory::Subject subject = story.InThePicture();
@@ -101,7 +104,8 @@ void PlayShot::Track(float seconds) {
   const Composition wanted = Frame(subject, eye, aspect);
   const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
   composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
-  if (story.question != Question::Run) composition = composition.Holding(eye, SeenBall(), aspect, PartForThePlay);
+  hold = subject.holdsTheBall ? Mix(hold, 1.0f, share(HoldLag)) : 0;
+  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, PartForThePlay), hold, 0);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -110,8 +114,11 @@ void PlayShot::Track(float seconds) {
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  if (now.base == story.base || storySeconds < ShortestPicture) return false;
-  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching ||
+  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
+  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
+  const FielderState state = Fielders().m_data.m_state;
+  if (storySeconds < ShortestPicture || state == FielderState::SceneChange) return false;
+  return now.question != Question::Catch || state == FielderState::Catching ||
          (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
 
