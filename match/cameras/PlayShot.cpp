@@ -54,6 +54,21 @@ float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject
   return std::max(nearest, Nearest);
 }
 
+// Somebody who has no part in it stands before the runner's way to the base.
+bool IsHidden(const PlayStory& story, Vec3 eye) {
+  constexpr float Girth = 1.2f, Farther = 6;
+  const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
+  for (float share : {0.0f, 0.25f, 0.5f}) {
+    const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      const Vec3 his = fielder.pos - Vec3{eye.x, 0, eye.z};
+      const float depth = Dot(his, ahead);
+      if (depth > 0 && depth < way.Length() - Farther && (his - ahead * depth).Length() < Girth) return true;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 SCREEN(PlayShot, InGameVirtualCamera,
@@ -135,13 +150,15 @@ void PlayShot::CutTo(const PlayStory& next) {
   jumps = jumps || object->position != from;
 }
 
-// From which all of it is seen largest, with the ball that may yet come.
+// From which all of it is seen largest, with the ball that may yet come, and nobody in the way.
 Vec3 PlayShot::BestStation(const PlayStory& next) const {
   PlayStory::Subject subject = next.InThePicture();
   subject.points.push_back(SeenBall());
   const Vec3 bag = BallPark::GetBasePos2(next.base);
   auto metresSeen = [&](const Station& station) {
-    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag);
+    constexpr float Hidden = 3;
+    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag) *
+           (IsHidden(next, station.place) ? Hidden : 1);
   };
   Vec3 best = *place;
   float least = INFINITY;
