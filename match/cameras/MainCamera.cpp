@@ -30,7 +30,7 @@ Sequence MainCamera::Co_CameraSet(VirCamType shot, float delayTime) {
 }
 
 void MainCamera::CameraSetBefore() {
-  if (previous && !delayed) CameraSet(VirCamType(previous->id));
+  if (previous) CameraSet(VirCamType(previous->id));
 }
 
 void MainCamera::OnCameras() {

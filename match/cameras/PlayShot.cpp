@@ -18,7 +18,7 @@ using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.8f;  // Seconds.
 // The seconds in which two thirds of a gap close.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.3f;
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 

@@ -145,7 +145,7 @@ int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame,
 // A high fly is seen as it climbs, and again as it drops into the picture. Between the two it is the man below who is
 // worth seeing. What leaves the park is never out of sight.
 bool IsBallFarUp() {
-  constexpr int Climb = 65, Drop = 28;  // Steps.
+  constexpr int Climb = 65, Drop = 34;  // Steps.
   constexpr float High = 7;
   const BallData& flight = BallInPlay().m_data;
   const int arrives = std::min(flight.m_boundFrame, flight.m_fenceHitFrame);

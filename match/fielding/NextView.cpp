@@ -37,18 +37,6 @@ void TakeOffTurnSkills() {
   }
 }
 
-// The camera stays with the run, or with whoever was called out, until that has been read.
-void ShowEndOfHalf(VirCamType shot) {
-  constexpr int RunIsSeen = 35, CallIsRead = 45;  // Steps.
-  const bool isRun = shot == VirCamType::Effect_FullScoreChange1 || shot == VirCamType::Effect_FullScoreChange2;
-  int wait = isRun ? RunIsSeen : 0;
-  for (const STRunner& runner : Runners().All()) {
-    if (runner.outFlag) wait = std::max(wait, CallIsRead - runner.outFrame);
-  }
-  if (wait == 0) return Cameras().CameraSet(shot);
-  Cameras().CameraSet(shot, float(wait) * Clock::FixedStepSeconds);
-}
-
 void ClearTheField(Fielder& fielders) {
   fielders.fadeOutWait = false;
   Runners().DeleteRunnerAll();
@@ -69,7 +57,7 @@ void Fielder::SetSceneChange(SceneChangeType type, int frames) {
   if (EndsTheHalf(type)) {
     const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
     const VirCamType usual = homeDefends ? VirCamType::Effect_StrikeOutChagne2 : VirCamType::Effect_StrikeOutChagne1;
-    ShowEndOfHalf(m_data.rotationCamera == VirCamType::None ? usual : m_data.rotationCamera);
+    Defence().ShowEndOfHalf(m_data.rotationCamera == VirCamType::None ? usual : m_data.rotationCamera);
     if (InGame().Rule->GameEndCheck(E_GAMEENDTYPE::BASIC_ROTATION)) {
       type = SceneChangeType::GameEnd;
       frames = AfterTheLastOut;
