@@ -82,6 +82,22 @@ const Surface& ScenePainter::PaintPicture(int samples) {
   return *screen;
 }
 
+bool ScenePainter::PreparePictures() {
+  waitsForPictures = lacksPictures = false;
+  easel.BeginFrame(PaintingPerFrame);
+  for (const Ref<Camera>& camera : Camera::All()) {
+    const DrawList list = DrawList::Of(*camera);
+    for (const DrawList::Flat& flat : list.flats) {
+      CanUse(flat.picture);
+      CanUse(flat.style.mask);
+    }
+    for (const DrawList::Entry& entry : list.entries) {
+      if (const auto* solid = std::get_if<DrawList::Solid>(&entry.what)) CanUse(solid->material->MainTexture());
+    }
+  }
+  return !lacksPictures;
+}
+
 void ScenePainter::Paint(const Destination& destination) {
   drawCalls = 0;
   lacksPictures = false;
