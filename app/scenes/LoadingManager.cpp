@@ -199,15 +199,17 @@ void LoadingManager::OnFadeOutCallback() {
   uILoading->object->Hide();
   back->picture = {};
   battleLoadingUI->Hide();
-  ControllerManager::Instance()->controller->Start(StartController());
+  Start(StartController());
 }
 
 // Still behind the black screen: nothing is to be missing from the scene's first picture.
 Sequence LoadingManager::StartController() {
+  const Ref<ControllerBase> entered = ControllerManager::Instance()->controller;
   const TimeSpan limit = Clock::Current().realTime + Clock::Span(MostSecondsOfPainting);
   co_await While([limit] { return !Renderer::PreparePictures() && Clock::Current().realTime < limit; });
+  if (ControllerManager::Instance()->controller != entered) co_return;  // Its scene has been left meanwhile.
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
-  if (!Guard([] { ControllerManager::Instance()->controller->ControlStart(); }) && IsMatch()) OfferTitle();
+  if (!Guard([entered] { entered->ControlStart(); }) && IsMatch()) OfferTitle();
 }
 
 void LoadingManager::OnFadeInCallback() { ControllerManager::Instance()->controller->FadeInCallback(); }

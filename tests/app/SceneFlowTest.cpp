@@ -340,9 +340,19 @@ class CurtainTest : public SceneFlowTest {
 TEST_F(CurtainTest, AMatchBeginsWhenItsFirstPictureIsPainted) {
   EXPECT_THAT(Story(), ElementsAre("title ends", "match wakes"));
   EXPECT_EQ(fade->fadeImage->color.a, 1);
+  scenes->controller->StopAll();  // As the end of a battle does, which may come at any time.
   Paint();
   Watch(2);
   EXPECT_THAT(Story(), ElementsAre("match starts", "match is seen"));
+}
+
+TEST_F(CurtainTest, AMatchThatIsLeftBeforehandNeverBegins) {
+  scenes->ChangeState(GameState::Lobby);
+  Watch(2);
+  Paint();
+  Watch(4);
+  EXPECT_THAT(Story(),
+              ElementsAre("title ends", "match wakes", "match ends", "lobby wakes", "lobby starts", "lobby is seen"));
 }
 
 TEST_F(CurtainTest, AMatchBeginsAtLastWithoutItsFirstPicture) {
