@@ -104,7 +104,8 @@ void PlayShot::Track(float seconds) {
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
   // Who has picked the ball up is in the picture, and the runner comes into it.
   const bool goesOn = story.question == Question::Catch && now.isTag;
-  if (now.base == story.base || goesOn) story = now;
+  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question);
+  if (isSame || goesOn) story = now;
 
   auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
   PlayStory::Subject subject = story.InThePicture();
@@ -129,10 +130,13 @@ void PlayShot::Track(float seconds) {
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
-  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
   const FielderState state = Fielders().m_data.m_state;
   if (storySeconds < ShortestPicture || state == FielderState::SceneChange) return false;
+  if (now.question == Question::PickUp) return story.question == Question::Catch;
+  if (story.question == Question::PickUp && now.question == Question::Catch)
+    return state == FielderState::Catching && !BallInPlay().m_data.m_hitFlag;
+  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
+  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
   return now.question != Question::Catch || state == FielderState::Catching ||
          (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
@@ -141,7 +145,9 @@ void PlayShot::CutTo(const PlayStory& next) {
   story = next;
   storySeconds = 0;
   const Vec3 from = object->position;
-  if (next.question == Question::Catch) {
+  if (next.question == Question::PickUp) {
+    object->position = PlaceBesidePickUp();
+  } else if (next.question == Question::Catch) {
     chasesFrom = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
     object->position = ChasingPlace(next.InThePicture().points.front());
   } else {
@@ -173,6 +179,17 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
 Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   const float depth = std::max(goal.z, 0.0f);
   return chasesFrom + dolly * Vec3{goal.x, depth, depth};
+}
+
+// From the side one sees how far he still has to run.
+Vec3 PlayShot::PlaceBesidePickUp() const {
+  constexpr float Away = 15, Height = 2.4f;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
+  const Vec3 way = (plan.caPos - from).Normalized(), aside{way.z, 0, -way.x};
+  const Vec3 left = middle - aside * Away, right = middle + aside * Away;
+  const Vec3 place = Distance(left, {}) < Distance(right, {}) ? left : right;  // The stands are behind him.
+  return {place.x, Height, place.z};
 }
 
 // He may be too near to the wall for that.

@@ -37,6 +37,7 @@ class PlayShot : public InGameVirtualCamera {
   void CutTo(const PlayStory& next);
   Vec3 BestStation(const PlayStory& next) const;
   Vec3 ChasingPlace(Vec3 goal) const;
+  Vec3 PlaceBesidePickUp() const;
   Vec3 PlaceBeyond(Vec3 catcher) const;
 
   std::vector<Station> stations;

@@ -91,6 +91,18 @@ bool IsBallTheStory(int stepsToTheRun) {
   return flight.m_frame < flight.m_boundFrame || stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
+// Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
+bool IsPickUpFar() {
+  constexpr int Least = 45;  // Steps.
+  constexpr float Deep = 75;
+  const BallData& flight = BallInPlay().m_data;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  if (Fielders().m_data.m_state != FielderState::Catching || IsHeld() || !flight.m_hitFlag || !plan.Exists())
+    return false;
+  return flight.m_frame >= std::min(flight.m_boundFrame, flight.m_fenceHitFrame) &&
+         OnGround(plan.caPos).Length() > Deep && plan.cbFrame - flight.m_frame > Least;
+}
+
 // And no relayer on the way.
 bool IsAtBase(DefencePosition taker, int base) {
   constexpr float Near = 6;
@@ -210,12 +222,13 @@ PlayStory PlayStory::Now() {
     return {Question::Race, play.m_throwBase, play.m_throwTargetRunner, !isThrowNear};
   if (const int forced = RunnerForcedToHim(); forced >= 0)
     return {Question::Race, Runners()[forced].nextBase, forced, true};
-  if (scorer < 0 || IsRaceSoon()) return {};
-  return IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)) ? PlayStory() : run;
+  if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
+    return run;
+  return {IsPickUpFar() ? Question::PickUp : Question::Catch};
 }
 
 PlayStory::Subject PlayStory::InThePicture() const {
-  constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundBase = 5.2f;
+  constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 5.2f;
   constexpr float InfieldEnds = 42, OutfieldBegins = 65;
   const Vec3 man = Goal();
   if (question == Question::Catch) {
@@ -224,6 +237,7 @@ PlayStory::Subject PlayStory::InThePicture() const {
     if (IsBallFarUp()) return {{man, man + HeadHigh, Landing()}, around, 0.25f, false};
     return {{man, man + HeadHigh, SeenBall()}, around, 0.25f};
   }
+  if (question == Question::PickUp) return {{man, man + HeadHigh, SeenBall()}, AroundPickUp, 0.25f};
   const Vec3 bag = BallPark::GetBasePos2(base);
   const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
   const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);

@@ -1,5 +1,5 @@
-// What a play is about at this moment, as somebody who watches it would ask: does he get the ball, is the runner safe,
-// who scores? And who and what has to be in the picture for that. It only looks, and decides nothing.
+// What a play is about at this moment, as somebody who watches it would ask: does he get the ball, and when, is the
+// runner safe, who scores? And who and what has to be in the picture for that. It only looks, and decides nothing.
 #pragma once
 
 #include <vector>
@@ -8,7 +8,7 @@
 #include "model/baseball/Bases.h"
 
 struct PlayStory {
-  enum class Question { Catch, Race, Run };
+  enum class Question { Catch, PickUp, Race, Run };
 
   static PlayStory Now();
   bool operator==(const PlayStory&) const = default;
