@@ -16,7 +16,7 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.8f;  // Seconds.
+constexpr float ShortestPicture = 0.8f, CallSeconds = 0.8f;
 // The seconds in which two thirds of a gap close.
 constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
 constexpr float Margin = 1.2f, WidestLens = 58;
@@ -91,6 +91,7 @@ void PlayShot::OnShow() {
 void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
+  decidedSeconds = before.decidedSeconds;
   composition = before.composition;
   hold = before.hold;
   chasesFrom = *place;
@@ -101,6 +102,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
 void PlayShot::Track(float seconds) {
   const PlayStory now = PlayStory::Now();
   storySeconds += seconds;
+  decidedSeconds = story.IsDecided() ? decidedSeconds + seconds : 0;
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
   // Who has picked the ball up is in the picture, and the runner comes into it.
   const bool goesOn = story.question == Question::Catch && now.isTag;
@@ -131,19 +133,23 @@ void PlayShot::Track(float seconds) {
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
   const FielderState state = Fielders().m_data.m_state;
-  if (storySeconds < ShortestPicture || state == FielderState::SceneChange) return false;
+  if (storySeconds < ShortestPicture) return false;
+  if (state == FielderState::SceneChange && now.question != Question::Run) return false;
+  const bool isOut = now.runner >= 0 && Runners()[now.runner].outFlag;
+  if (decidedSeconds > 0 && decidedSeconds < CallSeconds && !isOut) return false;
   if (now.question == Question::PickUp) return story.question == Question::Catch;
   if (story.question == Question::PickUp && now.question == Question::Catch)
     return state == FielderState::Catching && !BallInPlay().m_data.m_hitFlag;
-  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
-  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
+  if (now.base == story.base || (isOut && now.runner == story.runner) ||
+      (story.question == Question::Catch && now.isTag))
+    return false;
   return now.question != Question::Catch || state == FielderState::Catching ||
          (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
 
 void PlayShot::CutTo(const PlayStory& next) {
   story = next;
-  storySeconds = 0;
+  storySeconds = decidedSeconds = 0;
   const Vec3 from = object->position;
   if (next.question == Question::PickUp) {
     object->position = PlaceBesidePickUp();
@@ -177,6 +183,11 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
 }
 
 Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
+  // From behind the foul line one sees on which side of it a ball is.
+  constexpr Vec3 BehindTheLine{11, 6, -10};
+  const BallData& flight = BallInPlay().m_data;
+  if (flight.m_hitFlag && flight.m_bFoulAngle && beyondCatcher == Vec3())
+    return {goal.x > 0 ? -BehindTheLine.x : BehindTheLine.x, BehindTheLine.y, BehindTheLine.z};
   const float depth = std::max(goal.z, 0.0f);
   return chasesFrom + dolly * Vec3{goal.x, depth, depth};
 }

@@ -45,7 +45,7 @@ class PlayShot : public InGameVirtualCamera {
   Vec3 chasesFrom;            // That, or beyond the catcher.
 
   PlayStory story;
-  float storySeconds = 0;
+  float storySeconds = 0, decidedSeconds = 0;
   Composition composition;
   float hold = 1;  // How firmly the ball is kept in the picture.
 };

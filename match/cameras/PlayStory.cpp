@@ -58,18 +58,21 @@ bool IsThrowNear() {
          Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
 }
 
-// Nothing else matters then, unless the third out may still take it back.
+// Nothing else matters then, unless a catch or the third out may still take it back.
 bool WouldWinTheMatch(int scorer) {
   Innings board = Game().m_data;
+  const BallData& flight = BallInPlay().m_data;
+  if (flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame) return false;
   board.CountRuns(!Runners()[scorer].score);
   return board.IsOverByRuns() && board.OutsToGo() > 1;
 }
 
-// Whoever has the ball, or gets it, and a runner are after the same base.
+// Whoever has the ball, or gets it, and a runner are after the same base. He may be there already, to be called safe.
 bool IsRace() {
   const FielderData& play = Fielders().m_data;
-  const int raced = play.m_throwTargetRunner;
-  return raced >= 0 && raced < Runners().Count() && IsOnHisWayTo(Runners()[raced], play.m_throwBase);
+  if (play.m_throwTargetRunner < 0 || play.m_throwTargetRunner >= Runners().Count()) return false;
+  const STRunner& runner = Runners()[play.m_throwTargetRunner];
+  return IsOnHisWayTo(runner, play.m_throwBase) || (runner.IsLive() && runner.onBase == play.m_throwBase);
 }
 
 // Soon somebody will be safe or out elsewhere. A cut to the plate would miss that.
@@ -77,6 +80,7 @@ bool IsRaceSoon() {
   constexpr int Soon = 95;  // Steps.
   const FielderData& play = Fielders().m_data;
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
+  if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > Soon) return false;
   return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < Soon;
 }
 
@@ -94,13 +98,14 @@ bool IsBallTheStory(int stepsToTheRun) {
 // Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
 bool IsPickUpFar() {
   constexpr int Least = 45;  // Steps.
-  constexpr float Deep = 75;
+  constexpr float Deep = 75, Fast = 14;
   const BallData& flight = BallInPlay().m_data;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   if (Fielders().m_data.m_state != FielderState::Catching || IsHeld() || !flight.m_hitFlag || !plan.Exists())
     return false;
-  return flight.m_frame >= std::min(flight.m_boundFrame, flight.m_fenceHitFrame) &&
-         OnGround(plan.caPos).Length() > Deep && plan.cbFrame - flight.m_frame > Least;
+  const bool hasLanded = flight.m_frame >= std::min(flight.m_boundFrame, flight.m_fenceHitFrame);
+  return hasLanded && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
+         plan.cbFrame - flight.m_frame > Least;
 }
 
 // And no relayer on the way.
@@ -225,6 +230,12 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return run;
   return {IsPickUpFar() ? Question::PickUp : Question::Catch};
+}
+
+bool PlayStory::IsDecided() const {
+  if (question == Question::Run) return Runners()[runner].currentBase == HomePlate;
+  return question == Question::Race &&
+         (Runners()[runner].outFlag || (IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base)));
 }
 
 PlayStory::Subject PlayStory::InThePicture() const {

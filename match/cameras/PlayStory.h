@@ -22,6 +22,7 @@ struct PlayStory {
     bool holdsTheBall = true;  // Also while the picture follows.
   };
   Subject InThePicture() const;
+  bool IsDecided() const;  // He is safe, out or home, and that is being called.
 
   Question question = Question::Catch;
   int base = NoBase;   // Where the throw and the runner are to meet.
