@@ -106,6 +106,7 @@ void PlayShot::Track(float seconds) {
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
   // Who has picked the ball up is in the picture, and the runner comes into it.
   const bool goesOn = story.question == Question::Catch && now.isTag;
+  if (goesOn) storySeconds = 0;
   const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question);
   if (isSame || goesOn) story = now;
 
