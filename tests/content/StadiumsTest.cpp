@@ -114,6 +114,22 @@ void ExpectAScoreboardInPlainSight(const Model& model) {
   }
 }
 
+// In the picture in which a pitch is hit (shot 1000), also on the narrowest screen. What hangs lowest of the HUD, in
+// its corners, ends at 160 of 900 lines.
+void ExpectAScoreboardBesideTheHud(const Model& model) {
+  constexpr Vec3 Eye{0, 1.55f, -5};
+  constexpr float LookingDown = 4.2f, FieldOfView = 32.5f;
+  constexpr float LinesToEdge = 600, LinesToHud = 450 - 160, Frame = 12;
+  const auto face = std::ranges::find(model.pieces, "Scoreboard", &Model::Piece::material);
+  ASSERT_NE(face, model.pieces.end());
+  for (const Mesh::Vertex& corner : face->mesh.vertices) {
+    const Vec3 seen = Quat::About(Vec3::Right, -LookingDown) * (corner.position - Eye);
+    const float lines = 450 / std::tan(FieldOfView / 2 * DegreesToRadians) / seen.z;
+    EXPECT_LT(std::fabs(seen.x) * lines + Frame, LinesToEdge);
+    EXPECT_LT(seen.y * lines + Frame, LinesToHud);
+  }
+}
+
 // Who walks from home plate to an exit meets nothing on the way, and then stands under a roof, before a door.
 void ExpectDugoutsAtTheExits(const Model& model) {
   for (Vec3 exit : {Vec3{26, 0, -5}, Vec3{-26, 0, -5}}) {
@@ -163,6 +179,7 @@ TEST_F(StadiumsTest, EachHasASceneWhoseFenceAgreesWithTheTablesAndWhoseCrowdMove
     ExpectCheapWithAWallAt(nodes, *mesh->GetModel());
     ExpectDugoutsAtTheExits(*mesh->GetModel());
     ExpectAScoreboardInPlainSight(*mesh->GetModel());
+    ExpectAScoreboardBesideTheHud(*mesh->GetModel());
     ExpectBasesAndMoundWhereTheRulesHaveThem(
         *Scenes::Current().Find(name)->Find("Diamond")->Get<MeshRenderer>()->GetModel());
 

@@ -214,6 +214,26 @@ TEST_F(RendererTest, ATargetIsDrawnUprightOnceAndOnlyWhileItIsShown) {
   EXPECT_THAT(At(40, 50), Shows(Blue));
 }
 
+TEST_F(RendererTest, AFigureOnATargetIsShownAsFarAsItsBonesReach) {
+  auto studio = CameraOn(1);
+  studio->target = Picture::RenderTarget(Side, Side);
+  studio->background = Color::Clear;
+  Mesh limb = Plate({{24, 24}, {40, 40}}, 5);
+  limb.vertices[1].bones = limb.vertices[2].bones = {1, 0};
+  limb.vertices[2].secondBoneShare = 0.25f;
+  Material green = Plain(Green);
+  const Mat4 bones[] = {{}, Mat4::Placing({0, 20, 0}, {})};
+  Add(
+      0, [&](DrawList& list) { list.Add(limb, green, {}, bones); }, 1);
+  Add(0, [&](DrawList& list) {
+    list.Uses(studio->target, {Side, Side});
+    list.Add(Box(Whole), studio->target);
+  });
+  Capture();
+  for (const auto& [x, y] : {std::pair{24, 24}, {39, 24}, {24, 58}, {39, 53}}) EXPECT_THAT(At(x, y), Shows(Green)) << x;
+  for (const auto& [x, y] : {std::pair{22, 24}, {41, 24}, {24, 61}}) EXPECT_THAT(At(x, y), Shows(Color::Black)) << x;
+}
+
 TEST_F(RendererTest, AnInsetViewLiesBetweenThePanelsAroundIt) {
   auto inset = CameraOn(1);
   inset->inset = true;

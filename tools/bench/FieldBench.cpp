@@ -5,6 +5,8 @@
 #include <map>
 
 #include "app/common/Graphics.h"
+#include "core/settings/SaveData.h"
+#include "engine/device/Store.h"
 #include "engine/device/Window.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/gl/Objects.h"
@@ -45,6 +47,7 @@ TimesByView TimesOf(const char* sample, float seconds, GraphicsOption option, Wi
   Renderer& renderer = Renderer::Start();
   if (!renderer.IsSoftware()) Fail("This machine has no software renderer");
   Common::SettingQuality(option);
+  Store::Current().SetInt(ToText(SaveData::Key::Graphics), +option);  // Much asks that for whether it is worth showing.
   Samples::Find(sample)();
 
   // The yardstick: a picture of the window's size is cleared and copied to the window, and nothing else.
@@ -68,7 +71,6 @@ TimesByView TimesOf(const char* sample, float seconds, GraphicsOption option, Wi
     renderer.drawsFrames = false;
     for (int i = 0; i < FramesApart; ++i) app.Frame();
     renderer.drawsFrames = true;
-    Common::SettingQuality(option);  // Signing in chose that for this phone.
     const double frame = timeWarm(fieldFrame);
     // Only a frame of the App ends a wait for pictures, and the last one may have asked for a new face.
     MillisecondsOf(emptyFrame);

@@ -8,13 +8,21 @@ namespace Gl {
 
 MeshBounds::MeshBounds(const Mesh& mesh) {
   for (const Mesh::Vertex& vertex : mesh.vertices) {
-    for (size_t bone : vertex.bones) {
-      if (byBone.size() <= bone) byBone.resize(bone + 1);
-      Ball& ball = byBone[bone];
-      if (ball.radius < 0) ball.centre = vertex.position;
-      ball.radius = std::max(ball.radius, Distance(ball.centre, vertex.position));
-    }
+    Include(vertex.bones[0], vertex.position);
+    if (vertex.secondBoneShare > 0) Include(vertex.bones[1], vertex.position);
   }
+}
+
+void MeshBounds::Include(size_t bone, Vec3 point) {
+  if (byBone.size() <= bone) byBone.resize(bone + 1);
+  auto& [low, high] = byBone[bone];
+  if (byBone[bone].IsEmpty()) low = high = point;
+  low = {std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)};
+  high = {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)};
+}
+
+const Mat4& MeshBounds::Placement(const DrawList::Solid& solid, size_t bone) {
+  return solid.bones.empty() ? solid.world : solid.bones[std::min(bone, solid.bones.size() - 1)];
 }
 
 bool MeshBounds::IsOutOfSight(const DrawList::Solid& solid, const View& view) const {
@@ -34,11 +42,19 @@ bool MeshBounds::IsOutOfSight(const DrawList::Solid& solid, const View& view) co
 
 Rect MeshBounds::PartOf(const DrawList::Solid& solid, const View& view) const {
   std::optional<Rect> part;
-  for (const Ball& ball : InWorld(solid, view.light)) {
+  auto include = [&](Vec3 low, Vec3 high, const Mat4& toWorld) {
     for (int corner = 0; corner < 8; ++corner) {
-      const Vec3 way{corner & 1 ? 1.0f : -1.0f, corner & 2 ? 1.0f : -1.0f, corner & 4 ? 1.0f : -1.0f};
-      const Vec2 pixel = view.ToPixels(ball.centre + way * ball.radius);
+      const Vec3 point{corner & 1 ? low.x : high.x, corner & 2 ? low.y : high.y, corner & 4 ? low.z : high.z};
+      const Vec2 pixel = view.ToPixels(toWorld.Point(point));
       part = part ? part->Including(pixel) : Rect{pixel, pixel};
+    }
+  };
+  if (solid.material->shading == Shading::Shadow) {
+    for (const auto& [centre, radius] : InWorld(solid, view.light))
+      include(centre - Vec3::One * radius, centre + Vec3::One * radius, {});
+  } else {
+    for (size_t bone = 0; bone < byBone.size(); ++bone) {
+      if (!byBone[bone].IsEmpty()) include(byBone[bone].low, byBone[bone].high, Placement(solid, bone));
     }
   }
   return part.value_or(Rect());
@@ -47,10 +63,11 @@ Rect MeshBounds::PartOf(const DrawList::Solid& solid, const View& view) const {
 std::vector<MeshBounds::Ball> MeshBounds::InWorld(const DrawList::Solid& solid, const Light& light) const {
   std::vector<Ball> balls;
   for (size_t bone = 0; bone < byBone.size(); ++bone) {
-    if (byBone[bone].radius < 0) continue;
-    const Mat4& toWorld = solid.bones.empty() ? solid.world : solid.bones[std::min(bone, solid.bones.size() - 1)];
+    if (byBone[bone].IsEmpty()) continue;
+    const auto& [low, high] = byBone[bone];
+    const Mat4& toWorld = Placement(solid, bone);
     float scale = std::max({toWorld.Column(0).Length(), toWorld.Column(1).Length(), toWorld.Column(2).Length()});
-    balls.push_back({toWorld.Point(byBone[bone].centre), byBone[bone].radius * scale});
+    balls.push_back({toWorld.Point((low + high) / 2), Distance(low, high) / 2 * scale});
   }
   if (solid.material->shading != Shading::Shadow) return balls;
 

@@ -1,4 +1,4 @@
-// A ball around the vertices of each bone: enough to tell that a mesh is out of sight, in any pose.
+// A box around the vertices of each bone: enough to tell in any pose where a mesh may be seen, and where not.
 #pragma once
 
 #include <vector>
@@ -17,14 +17,20 @@ class MeshBounds {
   Rect PartOf(const DrawList::Solid& solid, const View& view) const;
 
  private:
+  struct Box {
+    Vec3 low = Vec3::One, high = -Vec3::One;  // For a bone without vertices.
+    bool IsEmpty() const { return low.x > high.x; }
+  };
   struct Ball {
     Vec3 centre;
-    float radius = -1;  // For a bone without vertices.
+    float radius;
   };
 
+  void Include(size_t bone, Vec3 point);
+  static const Mat4& Placement(const DrawList::Solid& solid, size_t bone);
   std::vector<Ball> InWorld(const DrawList::Solid& solid, const Light& light) const;
 
-  std::vector<Ball> byBone;
+  std::vector<Box> byBone;
 };
 
 }  // namespace Gl

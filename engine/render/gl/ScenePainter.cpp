@@ -312,7 +312,7 @@ Rect ScenePainter::DrawnPart(const DrawList& list, const View& view) {
     const auto* solid = std::get_if<DrawList::Solid>(&entry.what);
     if (!solid) return all;
     const auto [low, high] = meshes.PartOf(*solid, view);
-    for (Vec2 pixel : {low, high}) {
+    for (Vec2 pixel : {low - Vec2{1, 1}, high + Vec2{1, 1}}) {
       const Vec2 place{pixel.x / view.pixels.x, pixel.y / view.pixels.y};
       part = part ? part->Including(place) : Rect{place, place};
     }
