@@ -147,7 +147,8 @@ void Session::Refuse(const ZezGame::ProtocolRes& answer) {
 void Session::OnMaintenanceStarted() {
   DropWaiters();
   Indicator::Dismiss();
-  if (maintenanceBox) return;
+  // A popup that has opened over the box meanwhile waits for an answer that will not come.
+  if (maintenanceBox && maintenanceBox == UIManager::Instance()->GetCurrentPopup()) return;
   SetAliveInterval(SilencedAliveSeconds);
   maintenanceBox = FailureBoxes::ShowMaintenance();
 }

@@ -230,7 +230,7 @@ class Inspector {
     for (const Survey::Painting& painting : survey.paintings) {
       if (!Meet(painting.rect, text.rect) || painting.moving || painting.waiting) continue;
       if (!painting.SharesScreenWith(text) || painting.object->IsWithin(*text.object) ||
-          (text.scrolls != Vec2() && painting.clip != text.clip))
+          (text.scrolls != Vec2() && painting.clip != text.clip) || Flaws::IsExcused(*painting.object, Flaw::Overlaid))
         continue;
       const bool samePanel = painting.panel == text.panel;
       auto orderOf = [&](const Survey::Standing& one, const Widget& widget) {

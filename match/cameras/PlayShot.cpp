@@ -16,9 +16,9 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.6f;  // Seconds.
+constexpr float ShortestPicture = 0.8f;  // Seconds.
 // The seconds in which two thirds of a gap close.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f;
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
@@ -54,6 +54,21 @@ float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject
   return std::max(nearest, Nearest);
 }
 
+// Somebody who has no part in it stands before the runner's way to the base.
+bool IsHidden(const PlayStory& story, Vec3 eye) {
+  constexpr float Girth = 1.2f, Farther = 6;
+  const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
+  for (float share : {0.0f, 0.25f, 0.5f}) {
+    const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      const Vec3 his = fielder.pos - Vec3{eye.x, 0, eye.z};
+      const float depth = Dot(his, ahead);
+      if (depth > 0 && depth < way.Length() - Farther && (his - ahead * depth).Length() < Girth) return true;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 SCREEN(PlayShot, InGameVirtualCamera,
@@ -77,6 +92,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
   composition = before.composition;
+  hold = before.hold;
   chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
@@ -86,7 +102,10 @@ void PlayShot::Track(float seconds) {
   const PlayStory now = PlayStory::Now();
   storySeconds += seconds;
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
-  if (now.base == story.base) story = now;
+  // Who has picked the ball up is in the picture, and the runner comes into it.
+  const bool goesOn = story.question == Question::Catch && now.isTag;
+  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question);
+  if (isSame || goesOn) story = now;
 
   auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
   PlayStory::Subject subject = story.InThePicture();
@@ -101,7 +120,8 @@ void PlayShot::Track(float seconds) {
   const Composition wanted = Frame(subject, eye, aspect);
   const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
   composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
-  if (story.question != Question::Run) composition = composition.Holding(eye, SeenBall(), aspect, PartForThePlay);
+  hold = subject.holdsTheBall ? Mix(hold, 1.0f, share(HoldLag)) : 0;
+  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, PartForThePlay), hold, 0);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -110,8 +130,14 @@ void PlayShot::Track(float seconds) {
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  if (now.base == story.base || storySeconds < ShortestPicture) return false;
-  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching ||
+  const FielderState state = Fielders().m_data.m_state;
+  if (storySeconds < ShortestPicture || state == FielderState::SceneChange) return false;
+  if (now.question == Question::PickUp) return story.question == Question::Catch;
+  if (story.question == Question::PickUp && now.question == Question::Catch)
+    return state == FielderState::Catching && !BallInPlay().m_data.m_hitFlag;
+  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
+  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
+  return now.question != Question::Catch || state == FielderState::Catching ||
          (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
 
@@ -119,7 +145,9 @@ void PlayShot::CutTo(const PlayStory& next) {
   story = next;
   storySeconds = 0;
   const Vec3 from = object->position;
-  if (next.question == Question::Catch) {
+  if (next.question == Question::PickUp) {
+    object->position = PlaceBesidePickUp();
+  } else if (next.question == Question::Catch) {
     chasesFrom = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
     object->position = ChasingPlace(next.InThePicture().points.front());
   } else {
@@ -128,13 +156,15 @@ void PlayShot::CutTo(const PlayStory& next) {
   jumps = jumps || object->position != from;
 }
 
-// From which all of it is seen largest, with the ball that may yet come.
+// From which all of it is seen largest, with the ball that may yet come, and nobody in the way.
 Vec3 PlayShot::BestStation(const PlayStory& next) const {
   PlayStory::Subject subject = next.InThePicture();
   subject.points.push_back(SeenBall());
   const Vec3 bag = BallPark::GetBasePos2(next.base);
   auto metresSeen = [&](const Station& station) {
-    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag);
+    constexpr float Hidden = 3;
+    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag) *
+           (IsHidden(next, station.place) ? Hidden : 1);
   };
   Vec3 best = *place;
   float least = INFINITY;
@@ -149,6 +179,17 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
 Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   const float depth = std::max(goal.z, 0.0f);
   return chasesFrom + dolly * Vec3{goal.x, depth, depth};
+}
+
+// From the side one sees how far he still has to run.
+Vec3 PlayShot::PlaceBesidePickUp() const {
+  constexpr float Away = 15, Height = 2.4f;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
+  const Vec3 way = (plan.caPos - from).Normalized(), aside{way.z, 0, -way.x};
+  const Vec3 left = middle - aside * Away, right = middle + aside * Away;
+  const Vec3 place = Distance(left, {}) < Distance(right, {}) ? left : right;  // The stands are behind him.
+  return {place.x, Height, place.z};
 }
 
 // He may be too near to the wall for that.

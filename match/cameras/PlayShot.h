@@ -37,6 +37,7 @@ class PlayShot : public InGameVirtualCamera {
   void CutTo(const PlayStory& next);
   Vec3 BestStation(const PlayStory& next) const;
   Vec3 ChasingPlace(Vec3 goal) const;
+  Vec3 PlaceBesidePickUp() const;
   Vec3 PlaceBeyond(Vec3 catcher) const;
 
   std::vector<Station> stations;
@@ -46,4 +47,5 @@ class PlayShot : public InGameVirtualCamera {
   PlayStory story;
   float storySeconds = 0;
   Composition composition;
+  float hold = 1;  // How firmly the ball is kept in the picture.
 };

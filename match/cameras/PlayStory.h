@@ -1,5 +1,5 @@
-// What a play is about at this moment, as somebody who watches it would ask: does he get the ball, is the runner safe,
-// who scores? And who and what has to be in the picture for that. It only looks, and decides nothing.
+// What a play is about at this moment, as somebody who watches it would ask: does he get the ball, and when, is the
+// runner safe, who scores? And who and what has to be in the picture for that. It only looks, and decides nothing.
 #pragma once
 
 #include <vector>
@@ -8,7 +8,7 @@
 #include "model/baseball/Bases.h"
 
 struct PlayStory {
-  enum class Question { Catch, Race, Run };
+  enum class Question { Catch, PickUp, Race, Run };
 
   static PlayStory Now();
   bool operator==(const PlayStory&) const = default;
@@ -19,12 +19,14 @@ struct PlayStory {
     std::vector<Vec3> points;
     float leastHeight;
     float headroom = 0;  // The share of what is then to spare by which it all stands lower, for the people behind it.
+    bool holdsTheBall = true;  // Also while the picture follows.
   };
   Subject InThePicture() const;
 
   Question question = Question::Catch;
-  int base = NoBase;  // Where the throw and the runner are to meet.
-  int runner = -1;    // His slot.
+  int base = NoBase;   // Where the throw and the runner are to meet.
+  int runner = -1;     // His slot.
+  bool isTag = false;  // There is no throw to wait for: who has the ball goes for him or for the bag.
 };
 
 // Also in the hand of whoever holds it.

@@ -8,6 +8,7 @@
 #include "match/ai/InGameAIManager.h"
 #include "match/batting/SwingModel.h"
 #include "match/control/InGameController.h"
+#include "match/control/InGameRandom.h"
 #include "match/pitch/Pitcher.h"
 #include "match/pitch/PitchingBallControl.h"
 #include "match/play/DefenceManager.h"
@@ -56,6 +57,20 @@ void Stage::EnterPreparedMatch() {
     const Ref<InGameController>& scene = InGameController::Instance();
     return scene && scene != before && !LoadingManager::Instance()->IsLoading();
   });
+}
+
+void Stage::EnterSeeded(uint64_t seed, const std::function<void()>& enter) {
+  App& app = App::Current();
+  // What an earlier match has left of a fixed step would decide in which frame the first turn opens.
+  app.clock.timeScale = 1;
+  app.Frame(Clock::FixedStep - (app.clock.gameTime - Clock::FixedStep * app.clock.fixedStep));
+  app.random = Random(seed);
+  enter();
+  app.Frame();  // Without it, every seed that has been noted would play another match.
+  // The first match of an App draws more while it loads than those after it.
+  app.random = Random(seed);
+  InGameRandom::InitRandom(seed);
+  Game().InitRandomValue({});
 }
 
 void Stage::RunUntil(std::string_view what, const std::function<bool()>& done, TimeSpan frame) {

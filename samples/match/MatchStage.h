@@ -24,6 +24,8 @@ struct MatchSetUp {
 void EnterMatch(const MatchSetUp& setUp = {});
 // The same for a match that a mode has set up.
 void EnterPreparedMatch();
+// Enters one by either. The seed then decides all that no player does, whatever was played before.
+void EnterSeeded(uint64_t seed, const std::function<void()>& enter);
 
 // The batter stands ready, and no pitch has been chosen.
 bool IsTurnOpen();

@@ -60,10 +60,11 @@ SAMPLE(PitcherInfo) {
 
 SAMPLE(AbilityInfo) {
   Stage::StartInLobby();
-  const auto card = Team()->GetHitterData(3);
+  const auto rival = BestOnTheBench(PlayerType::Batter);
+  const auto card = Team()->CurrentHitterDefence(rival->cardPosition);
   card->UniqueSkillActive = true;
   card->MissionProgress = 4;
-  Open<PlayerChangePop>()->SetPopList(card);
+  Open<PlayerChangePop>()->SetPopTarget(rival);
   Press("btn_Ability");
   Press("btn_Levels");
 }

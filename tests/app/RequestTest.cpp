@@ -193,6 +193,15 @@ TEST_F(Requests, MaintenanceIsToldOnceAndTheKeepAliveFallsSilent) {
   EXPECT_EQ(UI().GetCurrentPopup(), box);
 }
 
+// It would wait for ever for an answer, and keep the box from being pressed.
+TEST_F(Requests, MaintenanceIsToldAgainOverAPopupThatHasOpenedSince) {
+  Refuse(New<ErrorRes>(Result::MaintenanceNow));
+  CreateDefaultPopup({.text = "The terms"});
+  Refuse(New<ErrorRes>(Result::MaintenanceNow));
+  TapOk();
+  EXPECT_TRUE(app.quitRequested);
+}
+
 // A countdown may ask for something while the box is open.
 TEST_F(Requests, ALaterRequestLeavesNoIndicatorOverTheMaintenanceBox) {
   Refuse(New<ErrorRes>(Result::MaintenanceNow));

@@ -107,6 +107,8 @@ const Plant LookAlikes[] = {
        DepthBand::Set(*Make(bubble, UIManager::Instance()->popupTrans), UIDepth::Popups);
      }},
     {"ExcusedByTheLayout", "<object excuse='StandIn Unfilled'><sprite image='Typo'/><label text='{0}'/></object>"},
+    {"BelowAPictureThatMayLieThere",
+     "<label text='Strikeouts'/><sprite image='Btn_Gold' size='90 60' at='60 0' excuse='Overlaid'/>"},
     {"ExcusedByTheSample", "<button name='it' style='GoldButton'/>", "",
      [](SceneObject& it) { Flaws::Excuse(it.Parent(), Flaw::Unbound); }},
 };

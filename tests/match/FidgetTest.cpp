@@ -46,9 +46,11 @@ class FidgetTest : public MatchTest {
 TEST_F(FidgetTest, NoTouchStopsAMatchOrBreaksItsRules) {
   for (int seed : ::Runs(2, 200)) {
     SCOPED_TRACE(Format("seed {0}", seed));
-    app.random = Random(seed);
     Random whim(seed);
-    Stage::EnterMatch({.mySide = HomeAway(seed % 2), .first = true, .second = bool(seed & 2), .third = bool(seed & 4)});
+    Stage::EnterSeeded(seed, [seed] {
+      Stage::EnterMatch(
+          {.mySide = HomeAway(seed % 2), .first = true, .second = bool(seed & 2), .third = bool(seed & 4)});
+    });
     const TimeSpan limit = app.clock.realTime + TimeSpan::FromMinutes(30);
     while (!IsOver() && app.clock.realTime < limit) Fidget(whim);
     ASSERT_TRUE(IsOver()) << ToText(InGame().m_state);

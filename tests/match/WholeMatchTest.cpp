@@ -28,7 +28,6 @@ TEST_F(WholeMatchTest, ASeedAloneReplaysAMatch) {
     Onlooker::Attend()->turnEnded.Remove(note);
     return turns;
   };
-  play(0);  // The very first one waits for what all of them load.
   const std::string first = play(1);
   EXPECT_NE(play(2), first);
   EXPECT_EQ(play(1), first);

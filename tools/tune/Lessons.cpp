@@ -52,13 +52,11 @@ int EarnedXp() {
 
 void PlayLesson(int seed, LessonBook& book) {
   const TimeSpan frame = Clock::Span(1 / 60.0f);
-  App& app = App::Current();
-  app.random = Random(seed);
   const auto teams = Tables().lessonTeamTable.All(&QuintaroTable::LessonTeam::LessonBasicId, Lesson);
   Stage::SetUpLesson(*teams[seed % teams.Count()], seed % 9);
   RateCards(*Game().GetMyTeam(), {Game().GetOpponentTeam()->CurrentDeckOvr()});
   const Ref<Person> person = Person::Sit(Person::Practised, seed);
-  Stage::EnterPreparedMatch();
+  Stage::EnterSeeded(seed, &Stage::EnterPreparedMatch);
   Stage::RunUntil(
       "the result",
       [&] {

@@ -114,10 +114,10 @@ Sequence BoxOpenResultUI::Co_Deal(List<Ref<Zez::Item>> items, bool skip) {
     PlayDealingSound(cell->rarity);
     co_await Seconds(CREATETIME);
   }
-  if (skip) PlayDealingSound(BestRarityOf(items));
   state = E_UISTATE::OPENNING;
   btn_Skip->Show();
   hintObj->SetActive(!items.empty());
+  if (skip) PlayDealingSound(BestRarityOf(items));  // Last, since it fails on an item that no table has.
 }
 
 void BoxOpenResultUI::ListItemClk(int idx) {

@@ -139,7 +139,7 @@ Sequence CardUI::PlayXpAni(Ref<Zez::PlayerXp> data, Pending<Ref<Zez::PlayerXp>> 
   for (float shown = static_cast<float>(card->xp);; co_await NextFrame()) {
     shown += static_cast<float>(maxXp) / maxPerSecond * Clock::Current().delta;
     card->xp = Trunc(shown);
-    if (std::pair(card->count, card->xp) >= std::pair(data->Count, data->CurrentXp)) break;
+    if (std::pair(card->count, card->xp) >= std::pair(data->Count, std::min(data->CurrentXp, maxXp))) break;
     if (card->xp >= maxXp) {
       shown = 0;
       card->xp = maxXp;

@@ -4,6 +4,7 @@
 #include "engine/scene/Sample.h"
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
@@ -13,6 +14,7 @@
 #include "match/hud/players/InGamePlayerStatUI.h"
 #include "match/hud/score/GameInfo.h"
 #include "match/pitch/BtnPitcher.h"
+#include "match/pitch/Pitcher.h"
 #include "match/play/DefenceManager.h"
 #include "model/account/UserData.h"
 #include "model/baseball/Bases.h"
@@ -51,13 +53,16 @@ SAMPLE(HudPitching) {
   Hud().ScoreShow(true);
 }
 
-// In a co-op week without steals.
+// In a co-op week that bars steals and two kinds of pitches.
 SAMPLE(HudStealsBarred) {
   EnterWithRunners({.mySide = HomeAway::Home});
   Stage::RunToNextTurn();
   Stage::RunUntil("the bases' buttons", [] { return Hud().stolenBase->IsLive(); });
   Game().GameMode = GameMode::ClubCooperation;
   Game().clubCooperationInGame.noRule = {ClubCooperationNoRule::StolenBase};
+  Game().clubCooperationInGame.banBallTypes = {+PitchingBallType::FourseamFastball,
+                                               InGame().pitcher->GetBallData(2)->PitchingBallType};
+  Hud().btnPitcher->Show(true);
   Hud().SetInfo();
   HoldAfter(0.5f);
 }

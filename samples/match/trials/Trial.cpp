@@ -8,7 +8,6 @@
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
-#include "match/control/InGameRandom.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/trials/AllCores.h"
@@ -50,24 +49,12 @@ Stage::MatchSetUp AnySetUp(Random& lot) {
           }};
 }
 
-// How long the loading took, and what an earlier match has left of a fixed step, would else decide too.
-void BeginAfresh(uint64_t seed) {
-  App& app = App::Current();
-  const TimeSpan leftOver = app.clock.gameTime - Clock::FixedStep * app.clock.fixedStep;
-  app.Frame(Clock::FixedStep - leftOver);
-  app.random = Random(seed);
-  InGameRandom::InitRandom(seed);
-  Game().InitRandomValue({});
-}
-
 }  // namespace
 
 void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter) {
-  App::Current().random = Random(seed);
   const Ref<Person> person = Person::Sit(habits, ~seed);
   Finally leave([&] { person->object->DestroyNow(); });
-  enter();
-  BeginAfresh(seed);
+  Stage::EnterSeeded(seed, enter);
   Stage::RunUntil(
       "the result", [] { return InGame().m_state == InGameController::State::GameResult; }, TrialFrame);
 }

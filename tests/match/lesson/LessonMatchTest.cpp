@@ -41,9 +41,8 @@ TEST_F(LessonMatchTest, OnlyTheChosenBattersTurnsArePlayed) {
   for (int seed : ::Runs(2, 200)) {
     SCOPED_TRACE(seed);
     Random lot(seed);
-    app.random = Random(seed);
     requests.clear();
-    Stage::EnterLesson(seed % 9);
+    Stage::EnterSeeded(seed, [seed] { Stage::EnterLesson(seed % 9); });
     const int batter = User().myLessonData->data->SelectedBatterBasicId;
     Person::Sit(seed % 2 ? Person::Practised : Person::Adventurous(lot), seed);
     int turns = 0;

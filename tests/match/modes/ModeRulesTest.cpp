@@ -180,7 +180,7 @@ TEST_F(ModeResultTest, DrillsStagesAndCoopMatchesArePlayedToOneResult) {
       Game().clubCooperationInGame.teamId = pick(Tables().cooperationTeamTable, seed)->CooperationTeamId;
       SetStagedMatch({.stadium = 1, .mySide = HomeAway(seed % 2), .first = true}, other);
     }
-    Stage::EnterPreparedMatch();
+    Stage::EnterSeeded(seed, &Stage::EnterPreparedMatch);
     InGame().UserAutoClk = true;
     requests.clear();
     server->faults.Add({.trouble = Trouble::BadResult, .kind = report});

@@ -68,8 +68,7 @@ class TutorialTest : public LobbyTest {
 TEST_F(TutorialTest, TheFirstThreeContactsAreTwoHitsAndAHomeRunAndThePitchingLessonFollows) {
   for (int seed : Runs(2, 300)) {
     SCOPED_TRACE(seed);
-    app.random = Random(seed);
-    Enter();
+    Stage::EnterSeeded(seed, [this] { Enter(); });
     for (int contact = 0; contact < 3; ++contact) Stage::BatBall(20, 60, 10);  // However feeble and foul.
     Await("the third play's end", [&] { return turns.size() == 3; });
     for (const TurnRecord& turn : turns) {

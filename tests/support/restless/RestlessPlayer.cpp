@@ -6,6 +6,7 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
+#include "core/text/TextManager.h"
 #include "engine/device/Display.h"
 #include "engine/scene/Finally.h"
 #include "localserver/rules/Calendar.h"
@@ -28,6 +29,7 @@ constexpr float SecondsToCatchUp = 10;  // The client may hold a reward back unt
 constexpr int SecondsOfAHang = 300;  // Of the machine's time, which may be busy.
 
 constexpr float Pauses[] = {0, 0, 0.1f, 0.3f, 0.6f, 0.6f, 1, 2};
+constexpr TimeSpan PauseAfterWrongCodes{10 * TimeSpan::TicksPerMinute};
 constexpr char Address[] = "fan@example.org";
 constexpr const char* OddTexts[] = {"",
                                     " ",
@@ -272,11 +274,15 @@ void RestlessPlayer::CheckAtHome() {
     throw Complaint{"The account differs from the server's in " + Join(differences, "\n  and ")};
 }
 
-// The code that has just come by mail, else a name or an address.
+// Where a code is asked for, the one that came by mail. After too many wrong ones the mail names none, but a time to
+// wait.
 void RestlessPlayer::TypeAnAnswer() {
-  std::string answer = std::exchange(run->game.mailedCode, {});
-  if (answer.empty()) answer = chance.Value() < 0.5f ? Format("Club{0}", chance.Range(100, 1000)) : Address;
-  Enter(answer, true);
+  const std::string codeField = Vastel::TextManager::GetString(Vastel::StringTag::VastelIDCode);
+  if (std::ranges::count(Look().texts, codeField) == 0)
+    return Enter(chance.Value() < 0.5f ? Format("Club{0}", chance.Range(100, 1000)) : Address, true);
+
+  if (run->game.mailedCode.empty()) run->game.app.Frame(PauseAfterWrongCodes);
+  Enter(run->game.mailedCode, true);
 }
 
 // Eyes and hands.

@@ -178,6 +178,16 @@ TEST_F(BoxOpeningTest, EachNewCardHasOneShowAndOneThatTheAccountLacksHoldsNobody
   EXPECT_EQ(UI().GetPopupCount(), 0);
 }
 
+TEST_F(BoxOpeningTest, AnItemThatNoTableHasLeavesAWayOut) {
+  AllowError("");
+  for (const bool skip : {true, false}) {
+    Deal({Cards(Minor), New<Zez::Item>(Zez::ItemType::Batter, INT32_MAX, 1)}, skip);
+    player.Tap("btn_Skip");
+    EXPECT_TRUE(WaitFor("btn_Ok"));
+    player.Tap("BoxOpenResultUI/btn_Ok");
+  }
+}
+
 TEST_F(BoxOpeningTest, OnlyTheTrucksBoxesShowTheLeaguesBonus) {
   for (const auto& [basicId, shown] : {std::pair{11, true}, {21, true}, {1, false}, {101, false}, {9999, false}}) {
     Open<BoxOpenResultUI>()->SetResultPop(Box(basicId), {Cards(Owned)}, BoxBonusData::Of(40, 2), true);
