@@ -37,9 +37,7 @@ struct Tally {
   double Variance() const { return count > 0 ? squares / (count * count) : 0; }  // Of the mean, when that is about 0.
   // With each result lower by that much.
   Tally Less(double by) const { return {count, sum - count * by, squares - 2 * by * sum + count * by * by}; }
-  void operator+=(const Tally& other) {
-    *this = {count + other.count, sum + other.sum, squares + other.squares};
-  }
+  void operator+=(const Tally& other) { *this = {count + other.count, sum + other.sum, squares + other.squares}; }
   double count = 0, sum = 0, squares = 0;
 };
 
