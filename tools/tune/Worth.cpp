@@ -4,6 +4,8 @@
 // decides most matches, the stats differ by sixty points, and half of what that brings is printed. And a stat that acts
 // only while one side bats is judged by that half of the inning alone: the first half by what its runs are usually
 // worth, the second by what it has made of them.
+//
+// The last column says how many more of a hundred matches he wins when the better cards are his and not the computer's.
 #include <bit>
 #include <cmath>
 #include <cstdio>
