@@ -52,7 +52,7 @@ int PrintMatch(int seed) {
 }
 
 // It has both halves, home runs, a triple, doubles, singles, fouls, a drop, a pick-off and a steal.
-constexpr int PinnedSeed = 205;
+constexpr int PinnedSeed = 387;
 
 struct Command {
   std::string_view name;
@@ -64,7 +64,8 @@ struct Command {
 constexpr Command Commands[] = {
     {"batting", PrintBatting, 5000, "the computer, a practised and a new player at bat, against their bands"},
     {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
-    {"stats", PrintStats, 20'000, "what thirty points more of each stat change"},
+    {"stats", PrintStats, 10'000, "what thirty points more of each stat change, and how many matches they win"},
+    {"worth", PrintWorth, 12'000, "how many matches they win; with so many matches"},
     {"claims", PrintClaims, 3000, "that better cards and better play do better"},
     {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
     {"league", PrintLeague, 64, "how a new account's first league games go"},

@@ -49,18 +49,17 @@ const Effect Effects[] = {
 int PrintStats(int appearances) {
   std::map<const Person::Habits*, Scorebook> evens;
   int unfelt = 0;
-  std::printf("%-16s %-27s %8d %8d %9s %10s %8s\n", "", "", Even, Better, "change %", "at least", "wins %");
+  std::printf("%-16s %-27s %8d %8d %9s %10s\n", "", "", Even, Better, "change %", "at least");
   for (const Effect& effect : Effects) {
     Trial trial{.user = effect.habits ? std::optional(*effect.habits) : std::nullopt};
     if (!evens.contains(effect.habits)) evens[effect.habits] = trial.Run(appearances);
-    (effect.isOpponents ? trial.opponentsCards : trial.usersCards) = {Even, effect.stat, Better};
+    (effect.isOpponents ? trial.opponentsCards : trial.usersCards) = {Even, {effect.stat}, Better};
     const Scorebook &before = evens[effect.habits], after = trial.Run(appearances);
     const double was = effect.of(before), is = effect.of(after), change = 100 * (is / was - 1);
     const bool isFelt = effect.least > 0 ? change >= effect.least : change <= effect.least;
-    std::printf("%-16s %-27s %8.3g %8.3g %8.1f%c %10g %+8.1f\n", ToText(effect.stat).c_str(), effect.figure, was, is,
-                change, isFelt ? ' ' : '*', effect.least,
-                100 * (after.wins() - before.wins()) * (effect.isOpponents ? -1 : 1));
+    std::printf("%-16s %-27s %8.3g %8.3g %8.1f%c %10g\n", ToText(effect.stat).c_str(), effect.figure, was, is, change,
+                isFelt ? ' ' : '*', effect.least);
     unfelt += !isFelt + int(before.errors + after.errors);
   }
-  return unfelt;
+  return unfelt + PrintWorth(appearances);
 }

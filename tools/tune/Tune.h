@@ -9,8 +9,9 @@ constexpr int Percent = 100;
 int PrintBatting(int appearances);
 // How often a person beats each level of the computer, and how well that level hits.
 int PrintDifficulties(int appearances);
-// What thirty points more of each stat change.
+// What thirty points more of each stat change, and how many matches they win.
 int PrintStats(int appearances);
+int PrintWorth(int matches);
 // That what is better does better.
 int PrintClaims(int appearances);
 // That a practised player clears each stage and each drill, but not always, and that their opponents get better.

@@ -40,7 +40,8 @@ void RateCards(BattleTeamData& team, const Trial::Cards& cards) {
   using enum StatusType;
   for (const Ref<UserPlayerData>& card : team.AllPlayers()) {
     const auto lack = [&](StatusType stat) {
-      return (stat == cards.special ? cards.specialRating : cards.rating) - card->GetStat(stat, E_STATFLAG::DEFAULT) -
+      const bool isSpecial = std::ranges::count(cards.specials, stat) > 0;
+      return (isSpecial ? cards.specialRating : cards.rating) - card->GetStat(stat, E_STATFLAG::DEFAULT) -
              card->GetStat(stat, E_STATFLAG::EQUIP);
     };
     if (const auto pitcher = card.As<UserPitcherData>()) {

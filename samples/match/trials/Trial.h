@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "samples/match/MatchStage.h"
 #include "samples/match/trials/Person.h"
@@ -11,10 +12,10 @@
 void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter);
 
 struct Trial {
-  // Every stat of every card of a side, or all but one.
+  // Every stat of every card of a side, or all but some.
   struct Cards {
     int rating = 50;
-    StatusType special = StatusType::None;
+    std::vector<StatusType> specials;
     int specialRating = 0;
   };
 

@@ -65,6 +65,9 @@ TEST_F(PitchRulesTest, SkillsAndTheRosinChangeTheGaugeButSomeOnlyForABreakingBal
                 "SkEfPitcher_Bf_PitchBallPerfectRangeUp_Ratio,31", "SkEfBatter_Df_PitchBallPerfectRangeDown_Ratio,10",
                 "SkEfPitcher_Bf_PitchBallPerfectRangeUp_BrkBall_Ratio,30",
                 "SkEfPitcher_Bf_PichingGageTimeUp_BrkBall_Ratio,50"});
+  GivenTable("PitchingBall",
+             "PitchingBallId,PitchingBallType,PitchingBallGroupType,TimingBarCriticalRange,TimingBarPerfectRange,"
+             "TimingBarBadRange\n1,FourseamFastball,1,20,80,60\n6,Slider,2,20,72,60\n");
   const GaugeBands fast = GaugeBands::Of(Pitch(FourSeam), *card, 0),
                    breaking = GaugeBands::Of(Pitch(Slider), *card, 50);
   EXPECT_EQ(fast.criticalRange, 25);
