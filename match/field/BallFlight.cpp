@@ -101,13 +101,15 @@ class Tracer {
     const std::optional<Fence::Crossing> crossing = Fence::Check(conditions.fence, before, point, lastWall);
     if (!crossing) return lastWall < 0 ? point : KeepInCorner(point);
 
-    if (!crossing->over) {
-      flight.m_ballCheckResult = FENCERELSULT::FenceHit;
-      if (!flight.m_bBound) call.AtFence(frame, point);
-    } else if (IsBatted()) {
+    if (crossing->over && IsBatted()) {
       ClearFence(point);
+      return point;
     }
-    return flight.m_ballCheckResult == FENCERELSULT::FenceHit ? Rebound(crossing->segment, point) : point;
+    // Beyond it there is no rule for a throw, so the wall's top stops one that is too high.
+    if (crossing->over) point.y = std::min(point.y, conditions.fence[crossing->segment].y);
+    flight.m_ballCheckResult = FENCERELSULT::FenceHit;
+    if (!flight.m_bBound) call.AtFence(frame, point);
+    return Rebound(crossing->segment, point);
   }
 
   // A wall counts as inside.

@@ -9,6 +9,7 @@
 #include "match/fielding/Movement.h"
 #include "match/fielding/Placement.h"
 #include "match/fielding/PlayEnd.h"
+#include "match/fielding/Tags.h"
 #include "match/fielding/jobs/Jobs.h"
 
 namespace {
@@ -62,6 +63,13 @@ void FielderProc(FieldPlayer& fielder) {
   Fielding::SetFielderPos(fielder);
 }
 
+// Wherever he has come by the ball, and even if he is busy with another runner.
+void CallForcesOnTheHolder() {
+  const FielderData& play = Fielders().m_data;
+  const bool isLive = play.m_state <= FielderState::Throwing && play.m_tempState != FielderState::SceneChange;
+  if (isLive && play.m_ballWho != DefencePosition::NONE) Fielding::CallForces(Fielders()[play.m_ballWho]);
+}
+
 bool DropsInForAHit() {
   const BallData& ball = BallInPlay().m_data;
   if (!ball.m_bBallCreate || ball.m_frame != ball.m_boundFrame) return false;
@@ -75,6 +83,7 @@ void Fielder::UpdateFielder() {
   const bool inPlay = m_data.m_state != FielderState::None;
   if (!inPlay && !fadeOutWait) return;
   for (FieldPlayer& fielder : All()) FielderProc(fielder);
+  CallForcesOnTheHolder();
   // It stands when the ball has passed them all. One that was made in this step may be due in the next.
   m_data.m_realCatchInfo = CheckCatchInfo();
   if (!inPlay) return;

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "core/common/Motion.h"
+#include "match/field/BallPark.h"
 #include "match/fielding/BaseChoice.h"
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
@@ -58,6 +59,21 @@ TagPlan PlanTag(const FieldPlayer& holder, int base) {
   const float runThrough = hurry ? HurriedRunThrough : stopsThere ? 0 : EasyRunThrough;
   tag.pos = Common::GetMoveAngleFrame(tag.pos, float(tag.angle), runThrough);
   return tag;
+}
+
+bool TouchesBag(const FieldPlayer& fielder, int base) {
+  constexpr float FootOnTheBag = 0.62f, Stretching = 1.07f;
+  const bool stretches = fielder.ani->Plays(FielderAniType::Catch, FielderCatchingType::BaseSpecialCatch);
+  return Common::DistanceXZ(fielder.pos, BallPark::GetBasePos2(base)) < (stretches ? Stretching : FootOnTheBag);
+}
+
+bool CallForces(const FieldPlayer& holder) {
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    if (!Runners().IsForced(slot) || !TouchesBag(holder, Runners()[slot].startBase - 1)) continue;
+    Fielders().AddOut(slot);
+    return true;
+  }
+  return false;
 }
 
 void AdoptTag(const TagPlan& tag) {

@@ -14,6 +14,10 @@ struct TagPlan {
 
 // His way to the runner who heads for that base, or to the base.
 TagPlan PlanTag(const FieldPlayer& holder, int base);
+bool TouchesBag(const FieldPlayer& fielder, int base);
+// With the ball in hand he has whoever is forced to the bag that he touches. False if that is nobody.
+bool CallForces(const FieldPlayer& holder);
+
 void AdoptTag(const TagPlan& tag);
 inline void SetTagTargetPos(const FieldPlayer& holder, int base) { AdoptTag(PlanTag(holder, base)); }
 

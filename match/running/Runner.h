@@ -43,6 +43,8 @@ class Runner : public Object {
   void SetRunner();
   void UpdateRunner();
   void OutRunner(int slot);
+  // He had to leave his base to the batter or to the man behind him, and has not reached the next.
+  bool IsForced(int slot) const;
   // As a third out, his takes back the runs of the play.
   bool IsForceOrCatch(int slot) const;
   void CountRuns();  // Of those who are home by now.

@@ -337,12 +337,16 @@ void Runner::OutRunner(int slot) {
   Progress::Count(Zez::LessonXpGetType::Out);
 }
 
-// The batter's before first base is one too.
-bool Runner::IsForceOrCatch(int slot) const {
-  if (Defence().m_status != DefenceManager::Status::Hitting) return false;
+// The batter is, until he has reached first base.
+bool Runner::IsForced(int slot) const {
   const STRunner& runner = m_stRunner[slot];
-  const bool hasAdvanced = runner.currentBase < runner.startBase;
-  return (!hasAdvanced && IsPushedTo(runner.startBase - 1, slot)) || (slot == m_runnerNum - 1 && Fielders().IsFlyOut());
+  return Defence().m_status == DefenceManager::Status::Hitting && runner.IsLive() &&
+         runner.currentBase == runner.startBase && IsPushedTo(runner.startBase - 1, slot);
+}
+
+bool Runner::IsForceOrCatch(int slot) const {
+  const bool isCatch = slot == m_runnerNum - 1 && Fielders().IsFlyOut();
+  return IsForced(slot) || (isCatch && Defence().m_status == DefenceManager::Status::Hitting);
 }
 
 void Runner::AddScoreCheck() {

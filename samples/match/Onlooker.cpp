@@ -87,6 +87,14 @@ bool IsOutfieldersAssist() {
   return hands.size() > 1 && std::any_of(hands.begin(), hands.end() - 1, IsOutfielder);
 }
 
+// In somebody's hands who stands on it.
+bool IsBallOnTheBag(int base) {
+  constexpr float Foot = 0.5f;
+  const DefencePosition holder = Fielders().m_data.m_ballWho;
+  return holder != DefencePosition::NONE &&
+         Common::DistanceXZ(Fielders()[holder].pos, BallPark::GetBasePos2(base)) < Foot;
+}
+
 float SecondsSince(TimeSpan start) { return float((Clock::Current().gameTime - start).TotalSeconds()); }
 
 }  // namespace
@@ -134,7 +142,7 @@ void Onlooker::BeginTurn() {
   turn->staminaBefore = pitcher->pitchAbleCount;
   basesBefore = TotalBases(*batter);
   turnStart = Clock::Current().gameTime;
-  wasOut = wasForced = {};
+  wasOut = wasForced = wasBeaten = {};
 }
 
 void Onlooker::WatchPitch() {
@@ -221,6 +229,7 @@ void Onlooker::WatchOuts() {
                             .nextBase = runner.nextBase,
                             .isOutfieldersAssist = IsOutfieldersAssist()});
     }
+    turn->isForceIgnored |= wasBeaten[slot] && !runner.outFlag && runner.currentBase < runner.startBase;
   }
   // Forced is who has not yet advanced while all the bases behind him were taken by runners who are not out.
   int wanted = BattersBox;
@@ -228,6 +237,7 @@ void Onlooker::WatchOuts() {
     const STRunner& runner = Runners()[slot];
     const bool inChain = turn->IsBatted() && runner.startBase == wanted && !runner.outFlag;
     wasForced[slot] = inChain && runner.currentBase == runner.startBase;
+    wasBeaten[slot] |= wasForced[slot] && !turn->isFoul && IsBallOnTheBag(runner.startBase - 1);
     wanted = inChain ? wanted - 1 : -1;
   }
 }

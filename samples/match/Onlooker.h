@@ -40,5 +40,5 @@ class Onlooker : public Component {
   int basesBefore = 0;
   TimeSpan turnStart, playStart;
   int firstBounce = 0;
-  std::array<bool, BaseCount> wasOut{}, wasForced{};
+  std::array<bool, BaseCount> wasOut{}, wasForced{}, wasBeaten{};
 };

@@ -103,6 +103,7 @@ void JudgeAwards(const TurnRecord& turn, Rulings& rulings) {
 void JudgeField(const TurnRecord& turn, Rulings& rulings) {
   rulings.Demand(!turn.isCaughtAfterBounce, "A ball that had bounced was taken for a fly out");
   rulings.Demand(!turn.hasLeftPark || turn.fence > FENCERELSULT::FenceHit, "The ball went through the fence");
+  rulings.Demand(!turn.isForceIgnored, "A forced runner was safe with the ball on his bag");
   for (const TurnRecord::Out& out : turn.outs) {
     rulings.Demand(out.hadBall, "An out was made without the ball");
     rulings.Demand(!out.isForce || !out.hadReachedBase || turn.isFlyOut, "The runner had beaten the force");

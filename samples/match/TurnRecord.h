@@ -61,6 +61,7 @@ struct TurnRecord {
   bool isDropped = false;
   bool hasLeftPark = false;                         // The ball was seen beyond the fence.
   DefencePosition fielder = DefencePosition::NONE;  // Who went for the ball.
+  bool isForceIgnored = false;                      // A runner was safe with the ball on the bag that he had to reach.
   float throwSpeed = 0;                             // Of the hardest long throw.
   int basesOfHit = 0;                               // As it was booked.
   float secondsBesideBall = 0;                      // It lay loose within eight metres of a fielder,

@@ -41,6 +41,7 @@ TEST(RulebookTest, ItFindsEachKindOfWrong) {
       {"home run", [](TurnRecord& turn) { turn.fence = FENCERELSULT::HomeRun; }},
       {"through the fence", [](TurnRecord& turn) { turn.hasLeftPark = true; }},
       {"had bounced", [](TurnRecord& turn) { turn.isCaughtAfterBounce = true; }},
+      {"on his bag", [](TurnRecord& turn) { turn.isForceIgnored = true; }},
       {"without the ball", [](TurnRecord& turn) { turn.outs = {{.hadBall = false}}; }},
       {"beaten the force",
        [](TurnRecord& turn) {

@@ -11,8 +11,6 @@
 namespace Fielding {
 namespace {
 
-// How far from the bag he still has a foot on it, also in a first baseman's stretch.
-constexpr float FootOnTheBag = 0.62f, FootOnTheBagStretching = 1.07f;
 constexpr float HighestDroppedThrow = 1.8f;  // A higher one sails on.
 constexpr int StepsAfterADrop = 8, StepsFromCatchToTag = 2;
 
@@ -62,14 +60,11 @@ bool IsComingTo(const STRunner& runner, int base) {
 
 // The ball is in his glove.
 void TakeTheThrow(FieldPlayer& cover, int base) {
-  FielderData& play = ThePlay();
+  if (CallForces(cover)) return;
   const STRunner* runner = TargetRunner();
-  const float reach = cover.cInfo.type == FielderCatchingType::BaseSpecialCatch ? FootOnTheBagStretching : FootOnTheBag;
-  if (!runner || runner->onBase != NoBase || Common::DistanceXZ(cover.pos, BallPark::GetBasePos2(base)) >= reach)
-    return;
-  if (runner->bPosOut && runner->IsLive()) return Fielders().AddOut(play.m_throwTargetRunner);
+  if (!runner || runner->onBase != NoBase || !TouchesBag(cover, base)) return;
 
-  play.m_ballTaker = DefencePosition::NONE;
+  ThePlay().m_ballTaker = DefencePosition::NONE;
   if (!IsComingTo(*runner, base)) return BaseTagCheck2(cover);
   GoForTheRunner(cover, base);
   cover.waitFrame = StepsFromCatchToTag;

@@ -16,6 +16,7 @@ constexpr float PaceAfterTheTag = 0.13f;  // Metres a step.
 constexpr int RunnerIsUponHim = 20;       // Steps.
 
 void CallThePlay(const STRunner& runner) {
+  if (runner.outFlag) return;  // By a force on the way.
   if (runner.onBase == NoBase && runner.IsLive()) {
     Fielders().AddOut(ThePlay().m_throwTargetRunner);
   } else {
@@ -92,7 +93,8 @@ void BaseTagProc(FieldPlayer& fielder) {
 
 void RunnerTagProc(FieldPlayer& fielder) {
   const STRunner* runner = TargetRunner();
-  if (!runner) return BaseTagCheck2(fielder);
+  const bool isOutAlready = runner && runner->outFlag && !fielder.ani->Plays(FielderAniType::Tag);
+  if (!runner || isOutAlready) return BaseTagCheck2(fielder);
   if (ThePlay().m_tagType == +FielderTagType::RunningTag) return TagOnTheRun(fielder, *runner);
   TagFromTheCatch(fielder, *runner);
 }

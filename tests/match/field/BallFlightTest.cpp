@@ -122,13 +122,22 @@ TEST(BallFlightTest, ARollingBallSlowsEverMoreRarelyAndAGlancingOneSoon) {
 
 TEST(BallFlightTest, AThrowKeepsTheCallOnTheBattedBallUnlessItHitsTheWall) {
   BallData flight = Hit(43, 50, 20);
-  BallFlight::Compute(flight, {Thrown, 90, 40, 30, {0, 2, 60}}, {.fence = Park});
+  BallFlight::Compute(flight, {Thrown, 90, 40, 20, {0, 2, 60}}, {.fence = Park});
   EXPECT_TRUE(flight.m_bFoulAngle);
   EXPECT_EQ(flight.m_startHitAngleX, 43);
   EXPECT_EQ(flight.m_ballCheckResult, None);
   EXPECT_EQ(flight.m_fenceOverFrame, BallData::Never);
   BallFlight::Compute(flight, {Thrown, 90, 2, 30, {0, 2, 110}}, {.fence = Park});
   EXPECT_EQ(flight.m_ballCheckResult, FenceHit);
+}
+
+TEST(BallFlightTest, AWallThatIsTooLowForAThrowSendsItBackAllTheSame) {
+  for (const BallLaunch& wild : {BallLaunch{Thrown, 0, 12, 27, {30, 2, 40}}, {Glancing, 340, 40, 17, {30, 1, 40}}}) {
+    const BallData flight = FlightOf(wild, {.fence = Park, .laterBounce = 0.74f, .fenceBounce = 0.35f});
+    EXPECT_EQ(flight.m_ballCheckResult, FenceHit);
+    EXPECT_LT(flight.m_position[flight.m_fenceHitFrame].y, 3);
+    EXPECT_TRUE(Common::PolygonInsidePointCheckerXZ(flight.m_position[flight.m_frameTotal], Park));
+  }
 }
 
 TEST(BallFlightTest, TheWallTurnsABallLikeAMirrorAndSendsItBack) {

@@ -133,6 +133,42 @@ TEST_F(ThrowChoiceTest, AnInfielderTakesANearBaseHimselfAndElseThrowsWhenTheCove
   EXPECT_GT(Man(SS).tInfo.throwWaitFrame, 20);
 }
 
+TEST_F(ThrowChoiceTest, WithTheBallOnTheBagHeHasWhoeverIsForcedThereAndPlaysOn) {
+  const std::vector<Heading> loaded{{HomePlate}, {ThirdBase}, {SecondBase}, {FirstBase}};
+  const struct {
+    const char* what;
+    std::vector<Heading> runners;
+    DefencePosition holder;
+    int base;
+    float metresOff;
+    bool isOut;
+  } cases[] = {{"at third", loaded, B3, ThirdBase, 0, true},
+               {"at the plate", loaded, P, HomePlate, 0.5f, true},
+               {"the batter", {{FirstBase}}, B1, FirstBase, 0, true},
+               {"a step away", loaded, B3, ThirdBase, 1, false},
+               {"not pushed", {{ThirdBase}, {FirstBase}}, B3, ThirdBase, 0, false}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    Send(each.runners);
+    for (STRunner& runner : Runners().All()) runner.outFlag = false;
+    Count().m_outCount = 0;
+    Man(each.holder).pos = Fielding::FielderBasePos(each.base) + Vec3{0, 0, each.metresOff};
+    Play().m_ballWho = each.holder;
+    Fielders().UpdateFielder();
+    EXPECT_EQ(Count().m_outCount, each.isOut);
+    EXPECT_EQ(Runners()[each.base].outFlag, each.isOut);
+  }
+
+  Send(loaded);
+  Cover(B2, SecondBase);
+  Man(B3).pos = Fielding::FielderBasePos(ThirdBase);
+  Play().m_ballWho = B3;
+  Fielders().UpdateFielder();
+  Field(B3, Man(B3).pos);
+  EXPECT_EQ(Man(B3).job, Job::Thrower);
+  EXPECT_NE(Play().m_throwBase, ThirdBase);
+}
+
 TEST_F(ThrowChoiceTest, OnlyALongThrowGoesByWayOfTheRelayMan) {
   const auto throwHomeFrom = [](float depth) {
     Send({{HomePlate, 0, 26}});
