@@ -58,8 +58,15 @@ bool IsComingTo(const STRunner& runner, int base) {
   return runner.IsLive() && runner.onBase == NoBase && runner.nextBase == base;
 }
 
+// The man for whom it was thrown may be in by now, with another close behind.
+void LookForTheNextRunner(int base) {
+  const int slot = Runners().GetRunnerNextBase(base);
+  if (slot >= 0 && IsComingTo(Runners()[slot], base)) ThePlay().m_throwTargetRunner = slot;
+}
+
 // The ball is in his glove.
 void TakeTheThrow(FieldPlayer& cover, int base) {
+  LookForTheNextRunner(base);
   if (CallForces(cover)) return;
   const STRunner* runner = TargetRunner();
   if (!runner || runner->onBase != NoBase || !TouchesBag(cover, base)) return;
