@@ -76,18 +76,27 @@ ChaseStarts WhereTheyAre() {
   return starts;
 }
 
-// The first frame at which he can have it, at a run: on its way, or where it has stopped.
-int SoonestPickUp(const FieldPlayer& fielder, const ChaseStart& start) {
-  constexpr int FramesToGetSet = 10;  // For a ball that still moves.
+struct PickUp {
+  int frame = 0;
+  bool inStride = false;
+};
+
+// The first at which he can have it, at a run: on its way, or where it has stopped. Only for a fast one he has to get
+// set, or he would run beside a ball that he could have cut off.
+PickUp SoonestPickUp(const FieldPlayer& fielder, const ChaseStart& start) {
+  constexpr int FramesToGetSet = 10;
+  constexpr float Fast = 15;
   const BallData& flight = TheFlight();
   const auto arrives = [&](int frame) {
     const float run = Common::DistanceXZ(start.pos, flight.PositionAt(frame)) / fielder.speed;
     return flight.m_frame + start.waitFrame + RoundHalfEven(run);
   };
   for (int frame = std::max(flight.m_frame, flight.m_boundFrame) + 1; frame < flight.m_checkTotalFrame; ++frame) {
-    if (flight.PositionAt(frame).y <= CATCH_HEIGHT && arrives(frame) + FramesToGetSet <= frame) return frame;
+    const int toSpare = frame - arrives(frame);
+    if (flight.PositionAt(frame).y > CATCH_HEIGHT || toSpare < 0) continue;
+    if (toSpare >= FramesToGetSet || flight.VelocityAt(frame) < Fast) return {frame, toSpare < FramesToGetSet};
   }
-  return std::max(flight.m_checkTotalFrame + 1, arrives(flight.m_checkTotalFrame));
+  return {std::max(flight.m_checkTotalFrame + 1, arrives(flight.m_checkTotalFrame))};
 }
 
 // An outfielder who comes in calls off an infielder who runs out for it.
@@ -100,11 +109,12 @@ stCatchAniInfo PlanOfTheSoonest(const ChaseStarts& starts) {
   stCatchAniInfo plan;
   for (const FieldPlayer& fielder : Fielders().All()) {
     const ChaseStart& start = starts[+fielder.part];
-    const int frame = SoonestPickUp(fielder, start);
+    const auto [frame, inStride] = SoonestPickUp(fielder, start);
     if (ClaimOf({.def = fielder.part, .cbFrame = frame}) >= ClaimOf(plan)) continue;
     const Vec3 ball = TheFlight().PositionAt(std::min(frame, TheFlight().m_checkTotalFrame));
     const float distance = Common::DistanceXZ(start.pos, ball);
-    plan = {.def = fielder.part, .cbFrame = frame, .moveDis = distance, .dis = distance};
+    const auto type = inStride ? FielderCatchingType::GroundBallCatch_Run_F : FielderCatchingType::None;
+    plan = {.def = fielder.part, .type = type, .cbFrame = frame, .moveDis = distance, .dis = distance};
     AimPlanAt(plan, ball, start.pos);
   }
   return plan;
@@ -112,10 +122,9 @@ stCatchAniInfo PlanOfTheSoonest(const ChaseStarts& starts) {
 
 // The scans keep each man to his ground, and have him there early. That must not leave a ball lying by his neighbour.
 bool LetTheSoonestGo(const ChaseStarts& starts) {
-  constexpr int MuchSooner = 15;
   stCatchAniInfo& plan = ThePlay().m_normalCatch;
   const stCatchAniInfo soonest = PlanOfTheSoonest(starts);
-  if (plan.Exists() && (TheFlight().m_bFoulAngle || ClaimOf(soonest) + MuchSooner > ClaimOf(plan))) return false;
+  if (plan.Exists() && (TheFlight().m_bFoulAngle || ClaimOf(soonest) >= ClaimOf(plan))) return false;
   const bool holdsIt = plan.bSuc;
   Fielders().SetJob(plan.def, FielderJob::None);
   Fielders().SetJob(soonest.def, FielderJob::NormalCatcher);

@@ -135,7 +135,12 @@ void SetCatchAni() {
 
 void SetNormalCatchAni() {
   stCatchAniInfo& plan = ThePlay().m_normalCatch;
+  const bool inStride = IsRunningCatchAni(plan.type);
   plan.type = StandingKind(plan);
+  if (inStride) {
+    if (plan.type != FielderCatchingType::HandCatch) plan.type = RunningKind(plan);
+    return SetCatchAniPos(plan, Fielders()[plan.def].pos, Fielders()[plan.def].waitFrame);
+  }
   if (plan.cbFrame <= TheFlight().m_boundFrame) Fielders()[plan.def].waitFrame -= FlyBallHeadStart;
   SetOffInTime(plan);
 }

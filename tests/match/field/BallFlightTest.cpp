@@ -122,7 +122,7 @@ TEST(BallFlightTest, ARollingBallSlowsEverMoreRarelyAndAGlancingOneSoon) {
 
 TEST(BallFlightTest, AThrowKeepsTheCallOnTheBattedBallUnlessItHitsTheWall) {
   BallData flight = Hit(43, 50, 20);
-  BallFlight::Compute(flight, {Thrown, 90, 40, 20, {0, 2, 60}}, {.fence = Park});
+  BallFlight::Compute(flight, {Thrown, 90, 40, 10, {0, 2, 40}}, {.fence = Park});
   EXPECT_TRUE(flight.m_bFoulAngle);
   EXPECT_EQ(flight.m_startHitAngleX, 43);
   EXPECT_EQ(flight.m_ballCheckResult, None);

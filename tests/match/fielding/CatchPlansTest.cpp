@@ -113,6 +113,17 @@ TEST_F(CatchPlansTest, ABallThatDropsInIsFetchedByWhoeverIsThereFirst) {
   EXPECT_EQ(Man(CF).job, Job::BallFollower);
 }
 
+TEST_F(CatchPlansTest, ABallInTheGapIsCutOffAtAFullRunBeforeItRollsAway) {
+  Freeze();
+  Set({.x = 30, .speed = 14, .frames = 400}, {{CF, 4, 45}});
+  Fielding::SetCatcher();
+  const stCatchAniInfo& plan = Play().m_normalCatch;
+  EXPECT_EQ(plan.def, CF);
+  EXPECT_LT(plan.cbFrame, 240);
+  EXPECT_TRUE(Fielding::IsRunningCatchAni(plan.type));
+  EXPECT_NEAR(plan.runningSpeed, Pace, 0.01f);
+}
+
 TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) {
   Freeze();
   Set({.frames = 160}, {{SS, -8.2f, 39}, {CF, 0, 90}});
