@@ -12,6 +12,7 @@
 #include "core/widgets/numbers/UILoading.h"
 #include "engine/base/Format.h"
 #include "engine/render/DepthBand.h"
+#include "engine/render/Renderer.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
 #include "match/link/BattleSession.h"
@@ -23,6 +24,7 @@ namespace {
 constexpr int PictureCount = 4;
 constexpr int TipCount = 5;
 constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
+constexpr float MostSecondsOfPainting = 5;
 constexpr int BelowPopups = UIDepth::Popups - 100;
 
 bool IsMatch() { return ControllerManager::Instance()->currentState == GameState::InGame; }
@@ -51,6 +53,7 @@ void LoadingManager::OnFrame() {
   if (!IsShown()) return;
   bool asking = bool(UIManager::Instance()->GetPopupComponent<DefaultPopupUI>());
   DepthBand::Set(*uILoading->object, asking ? BelowPopups : UIDepth::Loading);
+  Renderer::PreparePictures();
 }
 
 bool LoadingManager::IsShown() const { return uILoading->object->IsActive(); }
@@ -196,8 +199,17 @@ void LoadingManager::OnFadeOutCallback() {
   uILoading->object->Hide();
   back->picture = {};
   battleLoadingUI->Hide();
+  Start(StartController());
+}
+
+// Still behind the black screen: nothing is to be missing from the scene's first picture.
+Sequence LoadingManager::StartController() {
+  const Ref<ControllerBase> entered = ControllerManager::Instance()->controller;
+  const TimeSpan limit = Clock::Current().realTime + Clock::Span(MostSecondsOfPainting);
+  co_await While([limit] { return !Renderer::PreparePictures() && Clock::Current().realTime < limit; });
+  if (ControllerManager::Instance()->controller != entered) co_return;  // Its scene has been left meanwhile.
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
-  if (!Guard([] { ControllerManager::Instance()->controller->ControlStart(); }) && IsMatch()) OfferTitle();
+  if (!Guard([entered] { entered->ControlStart(); }) && IsMatch()) OfferTitle();
 }
 
 void LoadingManager::OnFadeInCallback() { ControllerManager::Instance()->controller->FadeInCallback(); }

@@ -63,6 +63,7 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
   void ShowPictureAndTips();
   void ShowPicture();
   void OnFadeOutCallback();
+  Sequence StartController();
   void OnFadeInCallback();
 
   Ref<UILoading> uILoading;  // Its object is the whole screen.

@@ -25,6 +25,8 @@ Image Renderer::CaptureScreen() {
   return Image::Blank(Trunc(size.x), Trunc(size.y));
 }
 
+bool Renderer::PreparePictures() { return !*started || !Start().drawsFrames || Start().painter->PreparePictures(); }
+
 Renderer::Renderer() {
   const char* device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   if (!device) Fail("A renderer needs an open window");

@@ -19,6 +19,10 @@ class Renderer : public Object {
   // What the screen shows now, with smooth edges; blank when the App has no renderer.
   static Image CaptureScreen();
 
+  // To be called in each frame before a curtain opens: gets the pictures behind it painted. Whether all are; true where
+  // no frames are drawn.
+  static bool PreparePictures();
+
   Renderer();
   ~Renderer() override;
   void OnMade();

@@ -16,9 +16,9 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.6f;  // Seconds.
+constexpr float ShortestPicture = 0.8f;  // Seconds.
 // The seconds in which two thirds of a gap close.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f;
+constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
@@ -54,6 +54,21 @@ float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject
   return std::max(nearest, Nearest);
 }
 
+// Somebody who has no part in it stands before the runner's way to the base.
+bool IsHidden(const PlayStory& story, Vec3 eye) {
+  constexpr float Girth = 1.2f, Farther = 6;
+  const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
+  for (float share : {0.0f, 0.25f, 0.5f}) {
+    const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      const Vec3 his = fielder.pos - Vec3{eye.x, 0, eye.z};
+      const float depth = Dot(his, ahead);
+      if (depth > 0 && depth < way.Length() - Farther && (his - ahead * depth).Length() < Girth) return true;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 SCREEN(PlayShot, InGameVirtualCamera,
@@ -77,6 +92,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   story = before.story;
   storySeconds = before.storySeconds;
   composition = before.composition;
+  hold = before.hold;
   chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
@@ -86,7 +102,9 @@ void PlayShot::Track(float seconds) {
   const PlayStory now = PlayStory::Now();
   storySeconds += seconds;
   if (jumps || AsksForAnotherPicture(now)) CutTo(now);
-  if (now.base == story.base) story = now;
+  // Who has picked the ball up is in the picture, and the runner comes into it.
+  const bool goesOn = story.question == Question::Catch && now.isTag;
+  if (now.base == story.base || goesOn) story = now;
 
   auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
   PlayStory::Subject subject = story.InThePicture();
@@ -101,7 +119,8 @@ void PlayShot::Track(float seconds) {
   const Composition wanted = Frame(subject, eye, aspect);
   const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
   composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
-  if (story.question != Question::Run) composition = composition.Holding(eye, SeenBall(), aspect, PartForThePlay);
+  hold = subject.holdsTheBall ? Mix(hold, 1.0f, share(HoldLag)) : 0;
+  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, PartForThePlay), hold, 0);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -110,8 +129,11 @@ void PlayShot::Track(float seconds) {
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  if (now.base == story.base || storySeconds < ShortestPicture) return false;
-  return now.question != Question::Catch || Fielders().m_data.m_state == FielderState::Catching ||
+  const bool isItsMansOut = now.runner >= 0 && now.runner == story.runner && Runners()[now.runner].outFlag;
+  if (now.base == story.base || isItsMansOut || (story.question == Question::Catch && now.isTag)) return false;
+  const FielderState state = Fielders().m_data.m_state;
+  if (storySeconds < ShortestPicture || state == FielderState::SceneChange) return false;
+  return now.question != Question::Catch || state == FielderState::Catching ||
          (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
 }
 
@@ -128,13 +150,15 @@ void PlayShot::CutTo(const PlayStory& next) {
   jumps = jumps || object->position != from;
 }
 
-// From which all of it is seen largest, with the ball that may yet come.
+// From which all of it is seen largest, with the ball that may yet come, and nobody in the way.
 Vec3 PlayShot::BestStation(const PlayStory& next) const {
   PlayStory::Subject subject = next.InThePicture();
   subject.points.push_back(SeenBall());
   const Vec3 bag = BallPark::GetBasePos2(next.base);
   auto metresSeen = [&](const Station& station) {
-    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag);
+    constexpr float Hidden = 3;
+    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag) *
+           (IsHidden(next, station.place) ? Hidden : 1);
   };
   Vec3 best = *place;
   float least = INFINITY;

@@ -46,4 +46,5 @@ class PlayShot : public InGameVirtualCamera {
   PlayStory story;
   float storySeconds = 0;
   Composition composition;
+  float hold = 1;  // How firmly the ball is kept in the picture.
 };

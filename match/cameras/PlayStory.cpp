@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int SoonHome = 45, SoonCaught = 50, SoonThrown = 48;  // Steps.
+constexpr int SoonHome = 45, SoonCaught = 50, SoonThrown = 48, CallIsRead = 45;  // Steps.
 constexpr Vec3 ChestHigh{0, 1.2f, 0}, HeadHigh{0, 2, 0};
 
 Vec3 OnGround(Vec3 point) { return {point.x, 0, point.z}; }
@@ -22,6 +22,29 @@ bool IsOnHisWayTo(const STRunner& runner, int base) {
 }
 
 bool IsHeld() { return !BallInPlay().m_data.m_bBallCreate && Fielders().m_data.m_ballWho != DefencePosition::NONE; }
+
+// He does not throw, but goes for the runner or for the bag himself.
+bool IsTagging() {
+  if (!IsHeld()) return false;
+  const FielderJob job = Fielders()[Fielders().m_data.m_ballWho].job;
+  return job == FielderJob::BaseTager || job == FielderJob::RunnerTager;
+}
+
+// Or he picks the grounder up beside the bag that somebody has to reach. That runner, or -1.
+int RunnerForcedToHim() {
+  constexpr int Soon = 35;  // Steps.
+  constexpr float Beside = 2.5f;
+  if (Fielders().m_data.m_state != FielderState::Catching) return -1;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  const BallData& flight = BallInPlay().m_data;
+  if (flight.m_boundFrame > plan.cbFrame || plan.cbFrame - flight.m_frame > Soon) return -1;
+  for (int base : {FirstBase, SecondBase, ThirdBase, HomePlate}) {
+    const int slot = Runners().GetRunnerNextBase(base);
+    if (Distance(OnGround(plan.caPos), BallPark::GetBasePos2(base)) < Beside && slot >= 0 && Runners()[slot].bPosOut)
+      return slot;
+  }
+  return -1;
+}
 
 bool IsThrown() {
   const BallData& flight = BallInPlay().m_data;
@@ -33,6 +56,28 @@ bool IsThrowNear() {
   const DefencePosition taker = Fielders().m_data.m_ballTaker;
   return IsThrown() && taker != DefencePosition::NONE &&
          Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
+}
+
+// Nothing else matters then, unless the third out may still take it back.
+bool WouldWinTheMatch(int scorer) {
+  Innings board = Game().m_data;
+  board.CountRuns(!Runners()[scorer].score);
+  return board.IsOverByRuns() && board.OutsToGo() > 1;
+}
+
+// Whoever has the ball, or gets it, and a runner are after the same base.
+bool IsRace() {
+  const FielderData& play = Fielders().m_data;
+  const int raced = play.m_throwTargetRunner;
+  return raced >= 0 && raced < Runners().Count() && IsOnHisWayTo(Runners()[raced], play.m_throwBase);
+}
+
+// Soon somebody will be safe or out elsewhere. A cut to the plate would miss that.
+bool IsRaceSoon() {
+  constexpr int Soon = 95;  // Steps.
+  const FielderData& play = Fielders().m_data;
+  if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
+  return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < Soon;
 }
 
 // The batted ball has not come down, or somebody is about to have it: that is not to be missed, unless the run comes
@@ -59,6 +104,24 @@ bool HasJustScored(const STRunner& runner) {
          runner.frame < Cheer;
 }
 
+// Not the batter whose ball was caught: that is the catcher's moment.
+int RunnerCalledOut() {
+  const int runners = Runners().Count() - Fielders().m_data.m_bFlyOut;
+  for (int slot = 0; slot < runners; ++slot) {
+    if (Runners()[slot].outFlag && Runners()[slot].outFrame < CallIsRead) return slot;
+  }
+  return -1;
+}
+
+// The one that he had left, or the next.
+int BaseBeside(const STRunner& runner) {
+  const auto distance = [&](int base) {
+    return Distance(OnGround(runner.model->position), BallPark::GetBasePos2(base));
+  };
+  const int next = std::max(runner.finalBase - 1, +HomePlate);
+  return runner.finalBase == BattersBox || distance(next) < distance(runner.finalBase) ? next : runner.finalBase;
+}
+
 int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
@@ -77,6 +140,34 @@ DefencePosition ManOfTheMoment() {
   return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballTaker;
 }
 
+int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
+
+// A high fly is seen as it climbs, and again as it drops into the picture. Between the two it is the man below who is
+// worth seeing. What leaves the park is never out of sight.
+bool IsBallFarUp() {
+  constexpr int Climb = 65, Drop = 34;  // Steps.
+  constexpr float High = 7;
+  const BallData& flight = BallInPlay().m_data;
+  const int arrives = std::min(flight.m_boundFrame, flight.m_fenceHitFrame);
+  return flight.m_bBallCreate && flight.m_hitFlag && flight.m_frame > Climb && flight.m_frame < arrives - Drop &&
+         SeenBall().y > High && arrives < flight.m_fenceOverFrame;
+}
+
+// The picture closes in on whoever waits for a fly, and stays with him when he has it.
+float Tension() {
+  constexpr float Wide = 1.1f, Close = 0.75f;
+  constexpr int ClosesIn = 110;  // Steps.
+  const BallData& flight = BallInPlay().m_data;
+  if (Fielders().m_data.m_bFlyOut) return Close;
+  const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && flight.m_boundFrame < flight.m_fenceOverFrame;
+  return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
+}
+
+Vec3 Landing() {
+  const BallData& flight = BallInPlay().m_data;
+  return OnGround(flight.PositionAt(StepsInTheAir(flight)));
+}
+
 // On the ground: where that man stands, or where the ball leaves the park or comes down.
 Vec3 Goal() {
   const BallData& flight = BallInPlay().m_data;
@@ -84,19 +175,19 @@ Vec3 Goal() {
   const bool leaves = flight.m_hitFlag && flight.m_fenceOverFrame < std::min(flight.m_boundFrame, BallData::Never);
   if (const DefencePosition man = ManOfTheMoment(); man != DefencePosition::NONE && !leaves)
     return OnGround(Fielders()[man].model->position);
-  const int landing = std::min(flight.m_boundFrame, flight.m_fenceOverFrame);
-  return OnGround(flight.m_bBallCreate && flight.m_frame < landing ? flight.PositionAt(landing) : SeenBall());
+  return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? Landing() : OnGround(SeenBall());
 }
 
 // Where he will be when the throw arrives. He runs into the picture, which does not have to wait for him.
-Vec3 MeetingPoint(const STRunner& runner, int base) {
-  constexpr float Farthest = 12;
+Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
+  const float farthest = runner.outFlag || isTag ? 20 : 12;
   const BallData& flight = BallInPlay().m_data;
   const DefencePosition taker = Fielders().m_data.m_ballTaker;
   const int ballSteps = taker == DefencePosition::NONE ? 0 : Fielders()[taker].cInfo.cbFrame - flight.m_frame;
   const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
   const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
-  const float distance = std::min({runner.m_speed * float(std::max(stepsShort, 0)), way.Length(), Farthest});
+  const float ran = runner.outFlag ? way.Length() : runner.m_speed * float(std::max(stepsShort, 0));
+  const float distance = std::min({ran, way.Length(), farthest});
   return bag + way.Normalized() * distance;
 }
 
@@ -109,15 +200,18 @@ Vec3 SeenBall() {
 
 PlayStory PlayStory::Now() {
   const FielderData& play = Fielders().m_data;
-  const int raced = play.m_throwTargetRunner;
-  if (IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase) && raced >= 0 && raced < Runners().Count() &&
-      IsOnHisWayTo(Runners()[raced], play.m_throwBase)) {
-    return {Question::Race, play.m_throwBase, raced};
-  }
+  if (const int out = RunnerCalledOut(); out >= 0) return {Question::Race, BaseBeside(Runners()[out]), out};
   const int scorer = RunnerAboutToScore();
-  if (scorer >= 0 && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
-    return {Question::Run, HomePlate, scorer};
-  return {};
+  const PlayStory run{Question::Run, HomePlate, scorer};
+  if (scorer >= 0 && WouldWinTheMatch(scorer)) return run;
+
+  const bool isThrowNear = IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase);
+  if ((isThrowNear || IsTagging()) && IsRace())
+    return {Question::Race, play.m_throwBase, play.m_throwTargetRunner, !isThrowNear};
+  if (const int forced = RunnerForcedToHim(); forced >= 0)
+    return {Question::Race, Runners()[forced].nextBase, forced, true};
+  if (scorer < 0 || IsRaceSoon()) return {};
+  return IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)) ? PlayStory() : run;
 }
 
 PlayStory::Subject PlayStory::InThePicture() const {
@@ -126,10 +220,14 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 man = Goal();
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-    return {{man, man + HeadHigh, SeenBall()}, Lerp(AroundInfielder, AroundOutfielder, depth), 0.25f};
+    const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();
+    if (IsBallFarUp()) return {{man, man + HeadHigh, Landing()}, around, 0.25f, false};
+    return {{man, man + HeadHigh, SeenBall()}, around, 0.25f};
   }
   const Vec3 bag = BallPark::GetBasePos2(base);
-  const Vec3 comer = MeetingPoint(Runners()[runner], base);
-  if (question == Question::Run) return {{bag, comer, comer + HeadHigh}, AroundBase};
+  const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
+  const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);
+  if (isOut) return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
+  if (question == Question::Run) return {{bag, comer, comer + HeadHigh}, AroundBase, 0, false};
   return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, SeenBall()}, AroundBase};
 }

@@ -19,12 +19,14 @@ struct PlayStory {
     std::vector<Vec3> points;
     float leastHeight;
     float headroom = 0;  // The share of what is then to spare by which it all stands lower, for the people behind it.
+    bool holdsTheBall = true;  // Also while the picture follows.
   };
   Subject InThePicture() const;
 
   Question question = Question::Catch;
-  int base = NoBase;  // Where the throw and the runner are to meet.
-  int runner = -1;    // His slot.
+  int base = NoBase;   // Where the throw and the runner are to meet.
+  int runner = -1;     // His slot.
+  bool isTag = false;  // There is no throw to wait for: who has the ball goes for him or for the bag.
 };
 
 // Also in the hand of whoever holds it.

@@ -57,7 +57,7 @@ void Fielder::SetSceneChange(SceneChangeType type, int frames) {
   if (EndsTheHalf(type)) {
     const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
     const VirCamType usual = homeDefends ? VirCamType::Effect_StrikeOutChagne2 : VirCamType::Effect_StrikeOutChagne1;
-    Cameras().CameraSet(m_data.rotationCamera == VirCamType::None ? usual : m_data.rotationCamera);
+    Defence().ShowEndOfHalf(m_data.rotationCamera == VirCamType::None ? usual : m_data.rotationCamera);
     if (InGame().Rule->GameEndCheck(E_GAMEENDTYPE::BASIC_ROTATION)) {
       type = SceneChangeType::GameEnd;
       frames = AfterTheLastOut;

@@ -2,7 +2,6 @@
 
 #include "app/global/GameMusic.h"
 #include "core/AudioManager.h"
-#include "core/ui/Open.h"
 #include "match/Match.h"
 #include "match/actors/Referee.h"
 #include "match/cameras/MainCamera.h"
@@ -20,9 +19,8 @@ void SimulationView::Start() {
   InGame().HidePlayers();
   InGame().m_referee->Show(false);
 
-  Ref<SimulationUI>& boards = DefenceHud().simulationUI;
-  if (!boards) boards = Open<SimulationUI>({.layer = UIPanelName::Default});
-  boards->object->Show();
+  const Ref<SimulationUI>& boards = DefenceHud().simulationUI;
+  boards->object->Reshow();
   boards->Play();
   AudioManager::Instance()->PlayBGM("Sound/BGM/KX_BGM_11");
 }

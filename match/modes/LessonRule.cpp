@@ -2,8 +2,12 @@
 
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Chance.h"
+#include "core/ui/Open.h"
+#include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/hud/DefenceUI.h"
 #include "match/lesson/LessonViews.h"
+#include "match/lesson/SimulationUI.h"
 #include "match/modes/StagedMatch.h"
 #include "model/account/MyLessonData.h"
 #include "model/account/UserData.h"
@@ -61,6 +65,12 @@ bool LessonRule::IsLessonBatter(HomeAway side, int basicId) {
 
 bool LessonRule::IsLessonBatterUp() {
   return IsLessonBatter(Game().GetHomeAwayAttack(), Game().GetNowHitter()->basicId);
+}
+
+std::vector<Action<>> LessonRule::GetLoadActions() {
+  std::vector<Action<>> actions = SingleModeRule::GetLoadActions();
+  actions.push_back({Nobody, [] { DefenceHud().simulationUI = Open<SimulationUI>({.layer = UIPanelName::Default}); }});
+  return actions;
 }
 
 Ref<InGameStateBase> LessonRule::GetBatterView() { return New<BatterView_Lesson>(); }

@@ -18,6 +18,7 @@ class LessonRule : public SingleModeRule {
   static bool IsLessonBatter(HomeAway side, int basicId);
   static bool IsLessonBatterUp();
 
+  std::vector<Action<>> GetLoadActions() override;
   void InGameStart() override;
   // The game server hears of it first, and pays.
   void SetGameEnd() override;

@@ -11,6 +11,7 @@
 #include "match/fielding/Fielder.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
+#include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 #include "model/team/BattleTeamData.h"
 
@@ -175,4 +176,7 @@ void DefenceManager::AwardFirstBase(DefencePosition ballHolder) {
   m_fielder->m_data.m_ballWho = ballHolder;
   m_fielder->m_data.m_bFoul = false;
   Cameras().CameraSet(VirCamType::Effect_Deadball);
+  constexpr float UntilForcedRun = float(BaseRunning::StepsUntilForcedRun + 1) * Clock::FixedStepSeconds;
+  const auto scores = [](const STRunner& runner) { return runner.targetBase == HomePlate; };
+  if (std::ranges::any_of(m_runner->All(), scores)) Cameras().CameraSet(VirCamType::Defence_HitCenter, UntilForcedRun);
 }

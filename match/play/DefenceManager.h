@@ -6,6 +6,7 @@
 #include <optional>
 #include <vector>
 
+#include "match/cameras/VirCamType.h"
 #include "match/control/InGameMember.h"
 #include "tables/CardEnums.h"
 
@@ -51,6 +52,7 @@ class DefenceManager : public InGameMember {
   void AddBatterIdx();
   void SetHomerunCeremony();
   void AttackRotation();
+  void ShowEndOfHalf(VirCamType shot) { Start(Co_ShowEndOfHalf(shot)); }
   void ShowNextHalf();
   bool IsScoreShown() const;  // A play does not end while its popup is there.
 
@@ -80,6 +82,7 @@ class DefenceManager : public InGameMember {
   void EndHalfAtThePlate();
   void AnnounceWinner();
   Sequence SequenceRotationUI();
+  Sequence Co_ShowEndOfHalf(VirCamType shot);
 
   std::vector<Ref<SceneObject>> greeters;  // Team-mates who are only there to cheer, until the next view.
   std::optional<int64_t> defenceViewStep;  // The step in which the view follows the ball that has just been hit.

@@ -131,6 +131,18 @@ void DefenceManager::AttackRotation() {
   if (Game().IsEndGameRotation(Game().m_data.m_rotationCount + 1)) AnnounceWinner();
 }
 
+// The camera stays with the run, or with whoever was called out, until that has been read.
+Sequence DefenceManager::Co_ShowEndOfHalf(VirCamType shot) {
+  constexpr int RunIsSeen = 35, CallIsRead = 45;  // Steps.
+  const bool isRun = shot == VirCamType::Effect_FullScoreChange1 || shot == VirCamType::Effect_FullScoreChange2;
+  int steps = isRun ? RunIsSeen : 0;
+  for (const STRunner& runner : m_runner->All()) {
+    if (runner.outFlag) steps = std::max(steps, CallIsRead - runner.outFrame);
+  }
+  while (steps-- > 0) co_await NextFixedStep();
+  Cameras().CameraSet(shot);
+}
+
 void DefenceManager::ShowNextHalf() {
   if (Game().GameMode == GameMode::ClubCooperation || Game().GameMode == GameMode::Lesson) {
     m_fielder->InningStart();

@@ -8,6 +8,9 @@ namespace BaseRunning {
 // Between pitches he stands so far off his base.
 inline constexpr float InitBasePosDis = 4;
 
+// After a walk that forces a run, until it is seen.
+inline constexpr int StepsUntilForcedRun = 55;
+
 // Where one stands on a base, and so many metres on the way to the next.
 Vec3 RunnerBasePos(int base);
 Vec3 GetRunnerDisPos(int base, float distance);

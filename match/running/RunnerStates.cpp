@@ -46,11 +46,12 @@ bool IsOverFence(FENCERELSULT how) {
 
 bool IsHalfEnding() { return EndsTheHalf(Fielders().m_data.m_sceneChangeType); }
 
-// While the ball is live he leaves by the nearer dugout, to be out of the way.
+// While the ball is live he leaves by the nearer dugout, to be out of the way. The next run is filmed from the left.
 Vec3 ExitOf(const STRunner& runner) {
   const FielderState defence = Fielders().m_data.m_state;
   if (defence != FielderState::Catching && defence != FielderState::Throwing) return Runners().dockOutPos;
-  return BallPark::DockOutPos(runner.pos.x > 0 ? HomeAway::Home : HomeAway::Away);
+  const bool leavesOnTheRight = runner.pos.x > 0 || runner.currentBase == HomePlate;
+  return BallPark::DockOutPos(leavesOnTheRight ? HomeAway::Home : HomeAway::Away);
 }
 
 void TouchBase(STRunner& runner, int base) {
@@ -228,7 +229,16 @@ void PullUp(STRunner& runner) {
   runner.SetState(WalkingBase);
 }
 
+// The picture comes to the plate when he does. Most of his trot is left out.
+void BringForcedRunHome(STRunner& runner) {
+  constexpr float UpTheLine = 5.5f;
+  const Vec3 plate = RunnerBasePos(HomePlate);
+  if (runner.frame++ == StepsUntilForcedRun && runner.targetBase == HomePlate)
+    runner.pos = plate + (RunnerBasePos(ThirdBase) - plate).Normalized() * UpTheLine;
+}
+
 void TrotOnFreePass(STRunner& runner) {
+  BringForcedRunHome(runner);
   const Vec3 base = RunnerBasePos(runner.targetBase);
   if (!IsAt(runner, base)) {
     SetTargetAngle(runner, base);
@@ -297,6 +307,7 @@ void Act(STRunner& runner) {
 void Runner::UpdateRunner() {
   for (int slot = 0; slot < m_runnerNum; ++slot) {
     STRunner& runner = m_stRunner[slot];
+    runner.outFrame += runner.outFlag;
     if (!runner.model->IsActive()) continue;
     if (runner.waitFrame > 0) {
       --runner.waitFrame;

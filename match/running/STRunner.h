@@ -62,6 +62,7 @@ struct STRunner {
   SlidingType slidingType = SlidingType::Undecided;
 
   bool outFlag = false;
+  int outFrame = 0;         // Steps since then.
   bool score = false;       // His run has been counted.
   bool deleteFlag = false;  // He leaves at the end of the play.
 };

@@ -1,4 +1,6 @@
 // Walks between three small scenes of its own, behind the real fades and loading screen.
+#include <latch>
+#include <optional>
 #include <set>
 
 #include "app/scenes/ControllerBase.h"
@@ -8,8 +10,12 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "app/start/Restarter.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "engine/device/Window.h"
+#include "engine/paint/Picture.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Texture.h"
 #include "engine/widgets/Widget.h"
 #include "tables/SysMessageTable.h"
 #include "tests/support/ClientTest.h"
@@ -294,6 +300,64 @@ TEST_F(SceneFlowTest, TheDisconnectSignStartsHiddenAndSlidesInOnceForEachShowing
     EXPECT_NEAR(sign->object->position.y, 50, 5);
     sign->Disconnect(false);
   }
+}
+
+// With a window, whose drawing needs pictures.
+class CurtainTest : public SceneFlowTest {
+ protected:
+  static void SetUpTestSuite() { window.emplace(Window::Options{"Test", {160, 90}, true}); }
+  static void TearDownTestSuite() { window.reset(); }
+
+  CurtainTest() {
+    window->Poll();
+    Renderer::Start();
+    *matchLoadActions = {{Nobody, [this] {
+                            const Ref<SceneObject> below = UI().defaultTrans;
+                            Make<Texture>(Template::Parse("<texture size='1600 900'/>"), below)->picture = firstPicture;
+                          }}};
+    scenes->ChangeState(GameState::InGame);
+    Watch(4);
+  }
+  ~CurtainTest() override { Paint(); }
+
+  // In long frames, because they are drawn.
+  void Watch(float seconds) {
+    constexpr float Frame = 0.1f;
+    for (float passed = 0; passed < seconds; passed += Frame) app.Frame(Clock::Span(Frame));
+  }
+  void Paint() {
+    if (!mayBePainted.try_wait()) mayBePainted.count_down();
+    firstPicture->Pixels();
+  }
+
+  static inline std::optional<Window> window;
+  std::latch mayBePainted{1};
+  Ref<Picture> firstPicture = Picture::Painted("Grass", 800, 450, [this]() -> Picture::Work {
+    return [this] { return mayBePainted.wait(), Image::Blank(800, 450); };
+  });
+};
+
+TEST_F(CurtainTest, AMatchBeginsWhenItsFirstPictureIsPainted) {
+  EXPECT_THAT(Story(), ElementsAre("title ends", "match wakes"));
+  EXPECT_EQ(fade->fadeImage->color.a, 1);
+  scenes->controller->StopAll();  // As the end of a battle does, which may come at any time.
+  Paint();
+  Watch(2);
+  EXPECT_THAT(Story(), ElementsAre("match starts", "match is seen"));
+}
+
+TEST_F(CurtainTest, AMatchThatIsLeftBeforehandNeverBegins) {
+  scenes->ChangeState(GameState::Lobby);
+  Watch(2);
+  Paint();
+  Watch(4);
+  EXPECT_THAT(Story(),
+              ElementsAre("title ends", "match wakes", "match ends", "lobby wakes", "lobby starts", "lobby is seen"));
+}
+
+TEST_F(CurtainTest, AMatchBeginsAtLastWithoutItsFirstPicture) {
+  Watch(7);
+  EXPECT_THAT(Story(), ElementsAre("title ends", "match wakes", "match starts", "match is seen"));
 }
 
 TEST_F(SceneFlowTest, ARestartTearsTheManagersDownWithoutAFault) {

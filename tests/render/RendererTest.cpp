@@ -1,6 +1,8 @@
 #include <GLES3/gl3.h>
 
+#include <atomic>
 #include <latch>
+#include <thread>
 
 #include "engine/device/Display.h"
 #include "engine/device/Window.h"
@@ -461,6 +463,36 @@ TEST_F(RendererTest, AFrameGoesOnWithoutAPictureThatACaptureWaitsFor) {
   PlayFrame();
   EXPECT_THAT(At(9, 9), Shows(Red));
   EXPECT_FALSE(Renderer::Start().AwaitsPictures());
+}
+
+TEST_F(RendererTest, PicturesAreMadeReadyBehindACurtain) {
+  std::latch mayBePainted(1);
+  std::atomic<int> painted = 0;
+  const auto slow = [&] {
+    return Picture::Painted("Slow", 300, 300, [&]() -> Picture::Work {
+      return [&] {
+        mayBePainted.wait();
+        ++painted;
+        return Image::Blank(300, 300);
+      };
+    });
+  };
+  const Mesh plate = Plate(Whole, 5);
+  Material ground = Plain(Color::White);
+  ground.textures["_MainTex"] = slow();
+  const Ref<Picture> panel = slow(), mask = slow();
+  Add(0, [&](DrawList& list) {
+    list.Add(plate, ground, {});
+    list.Add(Box(Whole), panel, {.mask = mask});
+  });
+  Add(1, [](DrawList& list) { list.Add(Box(Whole, Blue), {}); });
+  PlayFrame();
+  EXPECT_FALSE(Renderer::Start().AwaitsPictures()) << "no frame needs what is covered";
+
+  EXPECT_FALSE(Renderer::PreparePictures());
+  mayBePainted.count_down();
+  while (!Renderer::PreparePictures()) std::this_thread::yield();
+  EXPECT_EQ(painted, 3);
 }
 
 TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {

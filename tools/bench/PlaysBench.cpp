@@ -1,11 +1,10 @@
-// How large the people of a play are in its picture, over plays that are the same each time.
+// What can be seen of a play: how large its people are, and whether they stay until it is decided. The plays are the
+// same each time.
 #include <algorithm>
 #include <cstdio>
 
 #include "engine/base/Random.h"
-#include "engine/render/Camera.h"
 #include "match/Match.h"
-#include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -13,12 +12,14 @@
 #include "match/running/Runner.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
+#include "samples/match/Spectator.h"
+#include "samples/match/trials/AllCores.h"
+#include "samples/match/trials/Trial.h"
 #include "tools/bench/Bench.h"
 
 namespace {
 
-constexpr int Plays = 200;
-constexpr Vec3 Stature{0, 1.8f, 0};
+constexpr int Plays = 200, Matches = 100;
 const TimeSpan FrameOfPlay = Clock::Span(1 / 30.0f);
 
 bool IsBeside(const SceneObject& person, int base) {
@@ -35,19 +36,6 @@ Ref<SceneObject> RacedRunner() {
   return isComing ? runner.model : nullptr;
 }
 
-// A share of the picture's height.
-float HeightOf(const SceneObject& person) {
-  const Camera& camera = *Cameras().mainCamera;
-  const Vec3 feet = camera.WorldToScreen(person.position), head = camera.WorldToScreen(person.position + Stature);
-  return feet.z > 0 ? (head.y - feet.y) / camera.PixelSize().y : 0;
-}
-
-bool IsInThePicture(const SceneObject& person) {
-  const Camera& camera = *Cameras().mainCamera;
-  const Vec3 chest = camera.WorldToScreen(person.position + Stature / 2);
-  return chest.z > 0 && Rect{{}, camera.PixelSize()}.Contains(chest.XY());
-}
-
 struct Findings {
   void Watch() {
     const FielderData& play = Fielders().m_data;
@@ -56,10 +44,10 @@ struct Findings {
     if (!wasLoose || holder == DefencePosition::NONE) return;
     const SceneObject& taker = *Fielders()[holder].model;
     if (BallInPlay().m_data.m_hitFlag) {
-      heights.push_back(HeightOf(taker));
+      heights.push_back(Spectator::HeightOf(taker));
     } else if (runner && IsBeside(taker, play.m_throwBase)) {
       ++races;
-      seen += IsInThePicture(*runner) && IsInThePicture(taker);
+      seen += Spectator::HeightOf(*runner) > 0 && Spectator::HeightOf(taker) > 0;
     }
   }
 
@@ -88,9 +76,27 @@ void Play(uint64_t seed, Findings& findings) {
   }
 }
 
+Spectator::Sights WatchMatches(const Trial& trial) {
+  return OnAllCores<Spectator::Sights>([&trial](int core, int cores) {
+    const Ref<Spectator> spectator = Spectator::Attend();
+    Scorebook book;
+    for (int seed = core; seed < Matches; seed += cores) trial.Play(seed, book);
+    return spectator->sights;
+  });
+}
+
+void MeasureMatches() {
+  Spectator::Sights sights = WatchMatches({});
+  sights += WatchMatches({.user = Person::Practised});
+  PrintFigure("play.out.seen", sights.outsSeen / sights.outs);
+  PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
+  std::fprintf(stderr, "%g outs of runners, %g cuts\n", sights.outs, sights.cuts);
+}
+
 }  // namespace
 
 void Measure() {
+  MeasureMatches();
   Findings findings;
   for (int seed = 1; seed <= Plays; ++seed) Play(seed, findings);
   std::vector<float>& heights = findings.heights;

@@ -51,8 +51,8 @@ int PrintMatch(int seed) {
   return Log::ErrorCount();
 }
 
-// It has both halves, a home run, doubles, a single, a bunt, a foul, a drop, pick-offs and a steal.
-constexpr int PinnedSeed = 162;
+// It has both halves, home runs, a triple, doubles, singles, fouls, a drop, a pick-off and a steal.
+constexpr int PinnedSeed = 205;
 
 struct Command {
   std::string_view name;

@@ -82,6 +82,33 @@ const Surface& ScenePainter::PaintPicture(int samples) {
   return *screen;
 }
 
+bool ScenePainter::PreparePictures() {
+  waitsForPictures = lacksPictures = false;
+  easel.BeginFrame(PaintingPerFrame);
+  // To the graphics card too, or the frame that opens the curtain would take long.
+  const auto start = std::chrono::steady_clock::now();
+  bool hasSent = false;
+  const auto prepare = [&](const Ref<Picture>& picture, bool isOnMesh) {
+    if (!picture || !CanUse(picture) || picture->onGpu) return;
+    if (hasSent && std::chrono::steady_clock::now() - start > PaintingPerFrame) return void(lacksPictures = true);
+    hasSent = true;
+    if (isOnMesh) return void(textures.Whole(*picture));
+    textures.Place(*picture, 1);
+  };
+
+  for (const Ref<Camera>& camera : Camera::All()) {
+    const DrawList list = DrawList::Of(*camera);
+    for (const DrawList::Flat& flat : list.flats) {
+      prepare(flat.picture, false);
+      prepare(flat.style.mask, false);
+    }
+    for (const DrawList::Entry& entry : list.entries) {
+      if (const auto* solid = std::get_if<DrawList::Solid>(&entry.what)) prepare(solid->material->MainTexture(), true);
+    }
+  }
+  return !lacksPictures;
+}
+
 void ScenePainter::Paint(const Destination& destination) {
   drawCalls = 0;
   lacksPictures = false;

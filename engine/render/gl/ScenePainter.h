@@ -19,6 +19,8 @@ class ScenePainter {
   void PaintWindow(int samples);
   // One whole picture, at the Display's size. The result lasts until the next.
   const Surface& PaintPicture(int samples);
+  // Draws nothing, but gets everything painted that the cameras see, also what is covered. Whether all of it is.
+  bool PreparePictures();
 
   bool waitsForPictures = true;  // Else what needs one that is still being painted is left out.
 

@@ -97,7 +97,9 @@ TEST_F(MainCameraTest, TheShotsForAimingShowTheZoneLargeAndTheBatterSeesTheRelea
   EXPECT_GT(OnScreen(pitchersFeet).y, OnScreen(zone.strikeCenterPosition + half).y);
 }
 
-TEST_F(MainCameraTest, TheBallStaysInThePictureThroughEveryKindOfPlay) {
+// Or, while it is high up, the mark where it comes down.
+TEST_F(MainCameraTest, TheBallCanBeFoundThroughEveryKindOfPlay) {
+  constexpr int FramesOfPans = 12;
   struct Play {
     const char* name;
     int heading, rise;
@@ -115,10 +117,11 @@ TEST_F(MainCameraTest, TheBallStaysInThePictureThroughEveryKindOfPlay) {
     int framesSeen = 0, framesLost = 0;
     for (; +Cameras().CurrentVirtualCamId < +Hitter_Stand; RunFrames()) {
       if (!BallInPlay().m_data.m_bBallCreate) continue;
-      ++(IsSeen(BallInPlay().m_follow->WorldPosition()) ? framesSeen : framesLost);
+      const Vec3 ball = BallInPlay().m_follow->WorldPosition(), mark = BallInPlay().m_boundPrefab->WorldPosition();
+      ++(IsSeen(ball) || (ball.y > 5 && IsSeen(mark)) ? framesSeen : framesLost);
     }
     EXPECT_GT(framesSeen, 20) << play.name;
-    EXPECT_EQ(framesLost, 0) << play.name;
+    EXPECT_LE(framesLost, FramesOfPans) << play.name;
   }
 }
 

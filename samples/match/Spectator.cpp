@@ -1,0 +1,87 @@
+#include "samples/match/Spectator.h"
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Clock.h"
+#include "match/Match.h"
+#include "match/cameras/MainCamera.h"
+#include "match/control/InGameController.h"
+#include "match/fielding/Fielder.h"
+
+namespace {
+
+// Seconds.
+constexpr float CallIsRead = 0.8f, ShortestPicture = 0.8f, Frame = 0.02f;
+constexpr float Recognisable = 0.07f;
+
+}  // namespace
+
+void Spectator::Sights::operator+=(const Sights& other) {
+  outs += other.outs;
+  outsSeen += other.outsSeen;
+  cuts += other.cuts;
+  hastyCuts += other.hastyCuts;
+}
+
+Ref<Spectator> Spectator::Attend() {
+  const Ref<SceneObject> seat = SceneObject::Make("Spectator");
+  seat->KeepAcrossScenes();
+  return seat->Add<Spectator>();
+}
+
+float Spectator::HeightOf(const SceneObject& person) {
+  constexpr Vec3 Stature{0, 1.8f, 0};
+  const Camera& camera = *Cameras().mainCamera;
+  const auto seen = [&](Vec3 above) { return camera.WorldToScreen(person.position + above); };
+  const Vec3 chest = seen(Stature / 2);
+  if (chest.z <= 0 || !Rect{{}, camera.PixelSize()}.Contains(chest.XY())) return 0;
+  return (seen(Stature).y - seen({}).y) / camera.PixelSize().y;
+}
+
+// After drawing, when everybody is where he is seen.
+Sequence Spectator::Co_Watch() {
+  while (true) {
+    co_await EndOfFrame();
+    if (InGameController::Instance() && InGame().m_state == InGameController::State::DefenseView) {
+      WatchCuts(Clock::Current().realDelta);
+      WatchOuts(Clock::Current().realDelta);
+    } else {
+      pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
+      wasOut = {};
+      calledOut = nullptr;
+    }
+  }
+}
+
+void Spectator::WatchCuts(float seconds) {
+  constexpr float LongestMove = 1.5f;
+  pictureSeconds += seconds;
+  const Vec3 before = std::exchange(eye, Cameras().object->WorldPosition());
+  if (Distance(before, eye) < LongestMove) return;
+  ++sights.cuts;
+  sights.hastyCuts += pictureSeconds < ShortestPicture - Frame;
+  pictureSeconds = 0;
+}
+
+void Spectator::WatchOuts(float seconds) {
+  if (calledOut) {
+    calledSeconds += seconds;
+    leastHeight = std::min(leastHeight, HeightOf(*calledOut));
+    if (calledSeconds >= CallIsRead) NoteOut();
+  }
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const STRunner& runner = Runners()[slot];
+    const bool isNew = runner.outFlag && !std::exchange(wasOut[slot], runner.outFlag);
+    const bool isCaught = slot == Runners().Count() - 1 && Fielders().IsFlyOut();
+    if (!isNew || isCaught || Fielders().m_data.m_bFoul) continue;
+    if (calledOut) NoteOut();
+    calledOut = runner.model;
+    calledSeconds = 0;
+    leastHeight = 1;
+  }
+}
+
+void Spectator::NoteOut() {
+  ++sights.outs;
+  sights.outsSeen += leastHeight >= Recognisable;
+  calledOut = nullptr;
+}
