@@ -70,7 +70,7 @@ struct TurnRecord {
   struct Out {
     bool isForce;  // The batter's before first base, too.
     bool hadBall, hadReachedBase;
-    int runnersHome = 0;     // By then.
+    int runnersHome = 0;                        // By then.
     int startBase = NoBase, nextBase = NoBase;  // Of the runner.
     bool isOutfieldersAssist = false;
   };

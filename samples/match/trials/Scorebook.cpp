@@ -27,8 +27,8 @@ int BaseReachedFrom(const TurnRecord& turn, int base) {
 }
 
 bool IsOutAtHomeFrom(const TurnRecord& turn, int base) {
-  return std::ranges::any_of(
-      turn.outs, [base](const auto& out) { return out.startBase == base && out.nextBase == HomePlate; });
+  return std::ranges::any_of(turn.outs,
+                             [base](const auto& out) { return out.startBase == base && out.nextBase == HomePlate; });
 }
 
 // Of plain, perfect and critical.
