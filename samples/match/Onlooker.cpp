@@ -226,6 +226,7 @@ void Onlooker::WatchOuts() {
                             .hadReachedBase = runner.currentBase < runner.startBase,
                             .runnersHome = static_cast<int>(std::ranges::count_if(Runners().All(), isHome)),
                             .startBase = runner.startBase,
+                            .nextBase = runner.nextBase,
                             .isOutfieldersAssist = IsOutfieldersAssist()});
     }
     turn->isForceIgnored |= wasBeaten[slot] && !runner.outFlag && runner.currentBase < runner.startBase;

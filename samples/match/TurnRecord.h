@@ -70,8 +70,8 @@ struct TurnRecord {
   struct Out {
     bool isForce;  // The batter's before first base, too.
     bool hadBall, hadReachedBase;
-    int runnersHome = 0;     // By then.
-    int startBase = NoBase;  // Of the runner.
+    int runnersHome = 0;                        // By then.
+    int startBase = NoBase, nextBase = NoBase;  // Of the runner.
     bool isOutfieldersAssist = false;
   };
   std::vector<Out> outs;  // In the field.

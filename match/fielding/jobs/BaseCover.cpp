@@ -58,11 +58,24 @@ bool IsComingTo(const STRunner& runner, int base) {
   return runner.IsLive() && runner.onBase == NoBase && runner.nextBase == base;
 }
 
+// The man for whom it was thrown may be in by now, with another close behind.
+void LookForTheNextRunner(int base) {
+  const int slot = Runners().GetRunnerNextBase(base);
+  if (slot >= 0 && IsComingTo(Runners()[slot], base)) ThePlay().m_throwTargetRunner = slot;
+}
+
+// A throw home is aimed a little up the line, and there he meets the runner.
+bool CanTagFromHere(const FieldPlayer& cover, int base) {
+  constexpr float UpTheLine = 2;
+  return TouchesBag(cover, base) || (base == HomePlate && DistanceToBase(cover, base) < UpTheLine);
+}
+
 // The ball is in his glove.
 void TakeTheThrow(FieldPlayer& cover, int base) {
+  LookForTheNextRunner(base);
   if (CallForces(cover)) return;
   const STRunner* runner = TargetRunner();
-  if (!runner || runner->onBase != NoBase || !TouchesBag(cover, base)) return;
+  if (!runner || runner->onBase != NoBase || !CanTagFromHere(cover, base)) return;
 
   ThePlay().m_ballTaker = DefencePosition::NONE;
   if (!IsComingTo(*runner, base)) return BaseTagCheck2(cover);

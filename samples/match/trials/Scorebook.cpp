@@ -26,6 +26,11 @@ int BaseReachedFrom(const TurnRecord& turn, int base) {
   return now == turn.after.runners.end() ? HomePlate : now->base;
 }
 
+bool IsOutAtHomeFrom(const TurnRecord& turn, int base) {
+  return std::ranges::any_of(turn.outs,
+                             [base](const auto& out) { return out.startBase == base && out.nextBase == HomePlate; });
+}
+
 // Of plain, perfect and critical.
 template <class Grade>
 int RankOf(Grade grade) {
@@ -88,7 +93,11 @@ void BattingLine::NoteAdvances(const TurnRecord& turn) {
   outfieldAssists.Note(std::ranges::any_of(turn.outs, &TurnRecord::Out::isOutfieldersAssist));
   if (turn.basesOfHit != 1 || isWalkOff) return;
   const bool fromSecond = IsTaken(turn.before, SecondBase);
-  if (fromSecond) scoresFromSecond.Note(BaseReachedFrom(turn, SecondBase) == HomePlate);
+  if (fromSecond) {
+    const bool scores = BaseReachedFrom(turn, SecondBase) == HomePlate, isOut = IsOutAtHomeFrom(turn, SecondBase);
+    scoresFromSecond.Note(scores);
+    if (scores || isOut) thrownOutAtHome.Note(isOut);
+  }
   if (IsTaken(turn.before, FirstBase) && !(fromSecond && BaseReachedFrom(turn, SecondBase) == ThirdBase))
     firstToThird.Note(BaseReachedFrom(turn, FirstBase) <= ThirdBase);
 }

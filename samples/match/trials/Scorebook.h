@@ -34,6 +34,7 @@ struct BattingLine {
   Mean foulBunts;              // Of the bunts that met the ball.
   // Of singles: the man on second scores, and he on first reaches third when it is free. And of hits.
   Mean scoresFromSecond, firstToThird, outfieldAssists;
+  Mean thrownOutAtHome;  // Of the men on second who try for home on a single.
   // Of the pitches with first base taken and second free, and of those steals.
   Mean stealsTried, stealsMade;
   // Of half-innings.

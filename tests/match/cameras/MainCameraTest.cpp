@@ -178,7 +178,7 @@ TEST_F(MainCameraTest, NobodyIsSeenGoingBackToHisPlaceAfterAPlay) {
 
 TEST_F(MainCameraTest, AClosePlayIsSlowAndWhatFollowsIsFilmedFromWhereItBegan) {
   Enter({.first = true, .second = true, .third = true});
-  Stage::BatBall(125, 26, 30);
+  Stage::BatBall(120, 28, 28);
   const auto isClose = [] {
     const VirCamType shot = Cameras().CurrentVirtualCamId;
     return shot == Defence_Homebase || shot == Defence_Homebase2;

@@ -8,6 +8,7 @@
 #include "match/hud/DefenceUI.h"
 #include "match/hud/calls/DefenceMissMark.h"
 #include "match/play/DefenceManager.h"
+#include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 #include "samples/match/Onlooker.h"
 #include "tests/support/LongRun.h"
@@ -121,6 +122,26 @@ TEST_F(JobsTest, ARunnerWhoIsNotForcedIsOutOnlyByATag) {
   const FieldPlayer& tagger = Fielders()[play.m_ballWho];
   EXPECT_TRUE(tagger.ani->Plays(FielderAniType::Tag));
   EXPECT_LT(Common::DistanceXZ(tagger.pos, Runners()[0].pos), 1.6f);
+}
+
+TEST_F(JobsTest, AThrowHomeThatIsTooLateForOneManGetsTheNextFromEitherSide) {
+  constexpr int ToSpare = 13;  // Steps by which the ball beats him.
+  for (const int angleX : {130, 50}) {
+    SCOPED_TRACE(angleX);
+    Enter({.second = true, .third = true});
+    BatIntoField(angleX, 34, 22, {1'500'000'000});
+    const FieldPlayer& catcher = Fielders()[DefencePosition::C];
+    ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_ballTaker == DefencePosition::C; }, 10));
+    STRunner& next = Runners()[1];
+    ASSERT_EQ(next.targetBase, HomePlate);
+    const int ball = catcher.cInfo.cbFrame - BallInPlay().m_data.m_frame;
+    next.waitFrame = std::max(ball + ToSpare - BaseRunning::GetRunArriveFrame(next, HomePlate), 0);
+
+    ASSERT_TRUE(RunUntil([&] { return next.outFlag || !IsLive(); }, 10));
+    EXPECT_TRUE(next.outFlag);
+    EXPECT_FALSE(Runners()[0].outFlag);
+    EXPECT_LT(Common::DistanceXZ(catcher.pos, next.pos), 1.6f);
+  }
 }
 
 TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
