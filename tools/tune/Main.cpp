@@ -51,8 +51,8 @@ int PrintMatch(int seed) {
   return Log::ErrorCount();
 }
 
-// It has both halves, a home run, a triple, doubles, a single, a foul and steals.
-constexpr int PinnedSeed = 2174;
+// It has both halves, home runs, a triple, doubles, singles, a drop and a steal.
+constexpr int PinnedSeed = 172;
 
 struct Command {
   std::string_view name;
