@@ -16,7 +16,7 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.8f, CallSeconds = 0.8f;
+constexpr float ShortestPicture = 0.8f;  // Seconds.
 // The seconds in which two thirds of a gap close.
 constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
 constexpr float Margin = 1.2f, WidestLens = 58;
@@ -137,7 +137,7 @@ bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
   if (storySeconds < ShortestPicture) return false;
   if (state == FielderState::SceneChange && now.question != Question::Run) return false;
   const bool isOut = now.runner >= 0 && Runners()[now.runner].outFlag;
-  if (decidedSeconds > 0 && decidedSeconds < CallSeconds && !isOut) return false;
+  if (decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds && !isOut) return false;
   if (now.question == Question::PickUp) return story.question == Question::Catch;
   if (story.question == Question::PickUp && now.question == Question::Catch)
     return state == FielderState::Catching && !BallInPlay().m_data.m_hitFlag;

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int SoonHome = 45, SoonCaught = 50, SoonThrown = 48, CallIsRead = 45;  // Steps.
+constexpr int SoonHome = 45, SoonCaught = 50, SoonThrown = 48;  // Steps.
 constexpr Vec3 ChestHigh{0, 1.2f, 0}, HeadHigh{0, 2, 0};
 
 Vec3 OnGround(Vec3 point) { return {point.x, 0, point.z}; }
@@ -38,10 +38,9 @@ int RunnerForcedToHim() {
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const BallData& flight = BallInPlay().m_data;
   if (flight.m_boundFrame > plan.cbFrame || plan.cbFrame - flight.m_frame > Soon) return -1;
-  for (int base : {FirstBase, SecondBase, ThirdBase, HomePlate}) {
-    const int slot = Runners().GetRunnerNextBase(base);
-    if (Distance(OnGround(plan.caPos), BallPark::GetBasePos2(base)) < Beside && slot >= 0 && Runners()[slot].bPosOut)
-      return slot;
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const Vec3 bag = BallPark::GetBasePos2(Runners()[slot].startBase - 1);
+    if (Runners().IsForced(slot) && Distance(OnGround(plan.caPos), bag) < Beside) return slot;
   }
   return -1;
 }
@@ -125,7 +124,7 @@ bool HasJustScored(const STRunner& runner) {
 int RunnerCalledOut() {
   const int runners = Runners().Count() - Fielders().m_data.m_bFlyOut;
   for (int slot = 0; slot < runners; ++slot) {
-    if (Runners()[slot].outFlag && Runners()[slot].outFrame < CallIsRead) return slot;
+    if (Runners()[slot].outFlag && Runners()[slot].outFrame < PlayStory::CallIsRead) return slot;
   }
   return -1;
 }

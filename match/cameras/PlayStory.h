@@ -10,6 +10,8 @@
 struct PlayStory {
   enum class Question { Catch, PickUp, Race, Run };
 
+  static constexpr int CallIsRead = 45;  // Steps.
+
   static PlayStory Now();
   bool operator==(const PlayStory&) const = default;
 

@@ -5,6 +5,7 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/cameras/PlayStory.h"
 #include "match/character/CharacterManager.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
@@ -133,11 +134,11 @@ void DefenceManager::AttackRotation() {
 
 // The camera stays with the run, or with whoever was called out, until that has been read.
 Sequence DefenceManager::Co_ShowEndOfHalf(VirCamType shot) {
-  constexpr int RunIsSeen = 35, CallIsRead = 45;  // Steps.
+  constexpr int RunIsSeen = 35;  // Steps.
   const bool isRun = shot == VirCamType::Effect_FullScoreChange1 || shot == VirCamType::Effect_FullScoreChange2;
   int steps = isRun ? RunIsSeen : 0;
   for (const STRunner& runner : m_runner->All()) {
-    if (runner.outFlag) steps = std::max(steps, CallIsRead - runner.outFrame);
+    if (runner.outFlag) steps = std::max(steps, PlayStory::CallIsRead - runner.outFrame);
   }
   while (steps-- > 0) co_await NextFixedStep();
   Cameras().CameraSet(shot);

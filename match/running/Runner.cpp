@@ -37,6 +37,7 @@ void PlaceOffBase(STRunner& runner, float distance, Vec3 facing) {
 void ForgetLastPlay(STRunner& runner) {
   runner.startBase = runner.targetBase = runner.nextBase = runner.currentBase;
   runner.onBase = runner.finalBase = NoBase;
+  runner.outFrame = 0;
   runner.outFlag = runner.deleteFlag = runner.score = runner.circleRunFlag = runner.bPosOut = false;
   runner.baseArriveRemindFrame = {};
   runner.slidingType = SlidingType::Undecided;
