@@ -52,7 +52,7 @@ int PrintMatch(int seed) {
 }
 
 // It has both halves, home runs, a triple, doubles, singles, fouls, a drop, a pick-off and a steal.
-constexpr int PinnedSeed = 387;
+constexpr int PinnedSeed = 407;
 
 struct Command {
   std::string_view name;
