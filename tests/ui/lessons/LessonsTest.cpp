@@ -1,6 +1,6 @@
 // The way into a lesson, played by touches against the local server.
+#include "app/common/Texts.h"
 #include "app/scenes/LoadingManager.h"
-#include "engine/base/Format.h"
 #include "localserver/features/league/LeagueStanding.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
@@ -200,7 +200,7 @@ TEST_F(LessonsTest, OnlyThePupilsTurnsArePlayedAndTheyEarnXp) {
   EXPECT_TRUE(player.Sees("Victory"));
   LeaveMatch("btnNext");
   EXPECT_TRUE(player.Sees("Crossing Guards"));
-  EXPECT_TRUE(player.Sees(Format("+{0}", xp)));
+  EXPECT_TRUE(player.Sees("+" + Common::GetNumberFormat(xp)));
 
   RestartGame();
   EXPECT_EQ(Lessons().data->RewardXp, xp);
