@@ -51,8 +51,8 @@ int PrintMatch(int seed) {
   return Log::ErrorCount();
 }
 
-// It has both halves, home runs, a triple, doubles, singles, fouls, a drop, a pick-off and a steal.
-constexpr int PinnedSeed = 407;
+// It has both halves, a home run, a double, singles, fouls, a drop, a pick-off and a steal.
+constexpr int PinnedSeed = 1329;
 
 struct Command {
   std::string_view name;
