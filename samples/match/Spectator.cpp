@@ -6,6 +6,8 @@
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
 #include "match/fielding/Fielder.h"
+#include "match/field/Ball.h"
+#include "match/play/DefenceManager.h"
 
 namespace {
 
@@ -18,6 +20,8 @@ constexpr float Recognisable = 0.07f;
 void Spectator::Sights::operator+=(const Sights& other) {
   outs += other.outs;
   outsSeen += other.outsSeen;
+  winners += other.winners;
+  winnersSeen += other.winnersSeen;
   cuts += other.cuts;
   hastyCuts += other.hastyCuts;
 }
@@ -44,9 +48,11 @@ Sequence Spectator::Co_Watch() {
     if (InGameController::Instance() && InGame().m_state == InGameController::State::DefenseView) {
       WatchCuts(Clock::Current().realDelta);
       WatchOuts(Clock::Current().realDelta);
+      WatchRuns();
     } else {
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
-      wasOut = {};
+      wasOut = wasHome = wasSeenHome = {};
+      wasOver = false;
       calledOut = nullptr;
     }
   }
@@ -78,6 +84,24 @@ void Spectator::WatchOuts(float seconds) {
     calledSeconds = 0;
     leastHeight = 1;
   }
+}
+
+// A run counts only when nothing can take it back any more, which may be long after he has touched the plate.
+void Spectator::WatchRuns() {
+  std::vector<int> scorers;
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const STRunner& runner = Runners()[slot];
+    const bool isHome = runner.currentBase == HomePlate && !runner.outFlag;
+    if (isHome && !std::exchange(wasHome[slot], isHome)) wasSeenHome[slot] = HeightOf(*runner.model) >= Recognisable;
+    if (runner.score) scorers.push_back(slot);
+  }
+  const bool isOver = Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd;
+  const bool isHomeRun = BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun;
+  const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
+  if (std::exchange(wasOver, isOver) || !isOver || isHomeRun || lead <= 0 || scorers.empty()) return;
+  const int winner = scorers.at(std::ssize(scorers) - lead);
+  ++sights.winners;
+  sights.winnersSeen += wasSeenHome[winner];
 }
 
 void Spectator::NoteOut() {
