@@ -83,15 +83,19 @@ Ref<SceneObject> Batter::GetBatTransform() const {
 
 // An at-bat.
 
+void Batter::AwaitEntrance() {
+  SetRandomMotionBlend(*anim, 3);
+  anim->Play("Hitter_Start", animLayer);
+  awaitsEntrance = true;
+}
+
 void Batter::SetBatterBoxMotion(bool stand) {
   isEnter = !stand;
   FaceLookAniSet(stand);
-  if (stand) {
-    SetMotionBlend();
-  } else {
-    SetRandomMotionBlend(*anim, 3);
-  }
+  if (!stand && !awaitsEntrance) AwaitEntrance();
+  if (stand) SetMotionBlend();
   anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
+  awaitsEntrance = false;
 }
 
 void Batter::BattingReady() {

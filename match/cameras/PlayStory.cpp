@@ -276,7 +276,7 @@ bool PlayStory::WinsRightNow() const {
 
 PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 5.2f;
-  constexpr float InfieldEnds = 42, OutfieldBegins = 65;
+  constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
   const Vec3 man = Goal();
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
@@ -288,7 +288,10 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 bag = BallPark::GetBasePos2(base);
   const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
   const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);
-  if (isOut) return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
+  // A throw from far off comes into the picture: runner and baseman would be dots beside it.
+  const bool isBallNear = Distance(SeenBall(), bag) < Near;
+  if (isOut || (question == Question::Race && !isBallNear))
+    return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
   if (question == Question::Run) return {{bag, comer, comer + HeadHigh}, AroundBase, 0, false};
   return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, SeenBall()}, AroundBase};
 }
