@@ -154,6 +154,7 @@ void Batter::NoSwing(bool isBall) {
 }
 
 void Batter::Angry() {
+  if (anim->IsIn("Angry", animLayer)) return;
   FaceLookAniSet(false);
   SetRandomMotionBlend(*anim, 3);
   anim->CrossFade("Angry", AngryFadeSeconds, animLayer);

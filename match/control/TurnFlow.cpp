@@ -133,7 +133,11 @@ void InGameController::SetPlayResult() {
   }
 
   stealFlag = StartSteal();
-  if (!swing->isSwing) batter->NoSwing(!isStrike);
+  if (Game().m_data.IsStrikeOut() && !swing->isSwing) {
+    batter->Angry();
+  } else if (!swing->isSwing) {
+    batter->NoSwing(!isStrike);
+  }
   catcher->Catch();
 }
 
