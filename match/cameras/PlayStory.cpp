@@ -192,10 +192,10 @@ bool IsBallFarUp() {
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
 float Tension() {
-  constexpr float Wide = 1.1f, Close = 0.75f;
+  constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.5f;
   constexpr int ClosesIn = 110;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  if (Fielders().m_data.m_bFlyOut) return Close;
+  if (Fielders().m_data.m_bFlyOut) return HasIt;
   const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && flight.m_boundFrame < flight.m_fenceOverFrame;
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
 }
