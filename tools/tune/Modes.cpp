@@ -89,7 +89,7 @@ void ListLessons(std::vector<Challenge>& all) {
 std::vector<Challenge> AllChallenges() {
   const auto server = New<LocalServer::Server>();
   LocalServer::Transaction step(*server->archive);
-  LocalServer::Call call{*server, Clock::Current().utc, server->accounts.Create()};
+  LocalServer::Call call{*server, server->Now(), server->accounts.Create()};
   std::vector<Challenge> all;
   ListStages(call, all);
   ListDrills(call, all);

@@ -98,7 +98,7 @@ void PlayCoopWeek(int week, int core, int games, PairingBooks& books) {
   UserData::Instance()->LocalUserDataSet();
   const auto server = New<LocalServer::Server>();
   LocalServer::Transaction step(*server->archive);
-  LocalServer::Call call{*server, Clock::Current().utc, server->accounts.Create()};
+  LocalServer::Call call{*server, server->Now(), server->accounts.Create()};
   const int now = LocalServer::Current(call, LocalServer::Cycle::Week).number,
             weeks = LocalServer::Coop().Weeks.Count();
   const Visit weakest = AllVisits(call, weeks + week - now % weeks)[0];
