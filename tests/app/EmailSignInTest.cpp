@@ -59,7 +59,8 @@ TEST(EmailSignIn, ARememberedAddressWhoseTeamHasChangedAsksForANewCode) {
 
   Impatient second(first.Quit());
   Vastel::ID::Logout();
-  Vastel::Account::SetAccountId(Vastel::ProjectSettings::accountIdToCreate(), Vastel::Account::VastelAccountType::Guest);
+  Vastel::Account::SetAccountId(Vastel::ProjectSettings::accountIdToCreate(),
+                                Vastel::Account::VastelAccountType::Guest);
   second.NewestAccount().Email = {};
   const auto other = second.server->accounts.Create();
   other->Email = Address;

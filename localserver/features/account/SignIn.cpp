@@ -119,7 +119,7 @@ void Ask(Result question, const Candidates& found, const AuthVastelIdReq& reques
   answer.Result = question;
   answer.AccountPass = request.AccountPass;
   answer.LocalAccountType = TypeOfAccount(*found.local);
-  answer.LocalAccountName = found.local->Email;
+  answer.LocalAccountName = found.local->Email.empty() ? found.local->Kept<Profile>()->Nickname : found.local->Email;
   answer.ExtraData = AuthInfos::GetBytes(SummaryOf(found.local), SummaryOf(found.remote));
 }
 
