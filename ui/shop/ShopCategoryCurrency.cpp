@@ -13,8 +13,8 @@
 
 namespace {
 
-// Where the scroll view stands when it shows the gold, and right of where the gems count as shown. A wide screen has the
-// two ends nearer to each other, and that place as far between them.
+// Where the scroll view stands when it shows the gold, and right of where the gems count as shown. A wide screen has
+// the two ends nearer to each other, and that place as far between them.
 constexpr float GoldX = 226, GemsFromX = 500;
 constexpr float GlideStrength = 50;
 

@@ -195,8 +195,8 @@ TEST_F(BattleSessionTest, OnlyAPhoneThatWasWrongTakesTheServersSummary) {
   EnterMatch();
   battle->tamper = [](const auto& message) {
     if (const auto end = message.template As<TurnEndAll>()) {
-      end->BattleTurnInfo = New<BattleTurnInfo>(
-          BattleTurnInfo{.OutCount = 2, .PitchingCount = New<Zez::PitcherPitchingCount>(0, 33)});
+      end->BattleTurnInfo =
+          New<BattleTurnInfo>(BattleTurnInfo{.OutCount = 2, .PitchingCount = New<Zez::PitcherPitchingCount>(0, 33)});
     }
     return true;
   };
