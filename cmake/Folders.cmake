@@ -21,9 +21,11 @@ function(long_enums)
   add_custom_target(lists DEPENDS ${copies})
 endfunction()
 
+# Not by ccache: it takes headers that differ in a comment for the same, and clang refuses those of another size.
 function(precompiled_header name header)
   file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "")
   add_library(${name} OBJECT ${CMAKE_BINARY_DIR}/${name}.cpp)
+  set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER "")
   target_precompile_headers(${name} PRIVATE ${header})
   target_compile_options(${name} PRIVATE ${ARGN})
   add_dependencies(${name} lists)  # Every target uses a precompiled header, and so waits for the lists.

@@ -26,7 +26,7 @@ Ref<Server> StartAlone(int port, const std::string& address) {
   const Ref<Server> server = Server::Start(port, address);
   server->post.delivered.Add({Nobody, ShowOnTerminal});
   if (const DataLoss loss = LocalFiles::Current().Loss(); loss != DataLoss::None) {
-    const auto number = int32_t(Clock::Current().utc.UnixSeconds());
+    const auto number = int32_t(server->Now().UnixSeconds());
     Log::Warning(BannerAbout(loss, number, "English")->Message);
     server->notice = [loss, number](const Text& language) {
       LocalFiles::Current().TakeLoss();  // The first player hears of it now, and the next start is silent.

@@ -7,7 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
-#include "engine/scene/Clock.h"
+#include "localserver/ServerClock.h"
 
 namespace LocalServer {
 namespace {
@@ -37,7 +37,7 @@ bool Post::IsAddress(std::string_view text) {
 }
 
 bool Post::SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries) {
-  const DateTime now = Clock::Current().utc;
+  const DateTime now = clock.Now();
   MakeRoom(now);
   Code& code = codes[purpose];
   if (code.IsForgotten(now)) code = {};
@@ -55,7 +55,7 @@ bool Post::SendCode(const std::string& purpose, std::string to, const Text& subj
 }
 
 bool Post::Check(const std::string& purpose, std::string_view text) {
-  const DateTime now = Clock::Current().utc;
+  const DateTime now = clock.Now();
   const auto found = codes.find(purpose);
   if (found == codes.end() || found->second.text.empty() || found->second.expires <= now) return false;
   Code& code = found->second;

@@ -11,6 +11,8 @@
 
 namespace LocalServer {
 
+class ServerClock;
+
 struct Mail {
   std::string to;
   std::string subject;
@@ -19,6 +21,8 @@ struct Mail {
 
 class Post {
  public:
+  explicit Post(ServerClock& clock) : clock(clock) {}
+
   static constexpr TimeSpan CodeLife = {10 * TimeSpan::TicksPerMinute};
 
   static bool IsAddress(std::string_view text);
@@ -49,6 +53,7 @@ class Post {
 
   void MakeRoom(DateTime now);
 
+  ServerClock& clock;
   std::map<std::string, Code> codes;
   size_t room = 64;  // Before the forgotten ones are thrown out.
 };

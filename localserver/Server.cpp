@@ -119,7 +119,7 @@ Bytes Server::AnswerTo(const Letter& letter, const Fault& fault) {
   switch (fault.trouble) {
     case Trouble::ErrorAnswer: return ErrorBody(fault.result, keys);
     case Trouble::BadResult: return write(Refused(letter.kind, fault.result));
-    case Trouble::Maintenance: return write(UnderMaintenance(letter.envelope.Protocol));
+    case Trouble::Maintenance: return write(UnderMaintenance(letter.envelope.Protocol, Now()));
     case Trouble::OptionalUpdate: return write(withUpdate(VersionCheck::UpdateRecommended));
     case Trouble::RequiredUpdate: return write(withUpdate(VersionCheck::UpdateRequired));
     default: return AnswerOnce(letter);
@@ -154,7 +154,7 @@ Bytes Server::AnswerStranger(const Letter& letter) {
 Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
   try {
     Transaction step(*archive);
-    Call call{*this, Clock::Current().utc, accounts.BySuid(letter.session->suid), letter.origin};
+    Call call{*this, Now(), accounts.BySuid(letter.session->suid), letter.origin};
     letter.session->heard = call.now;
     const Result standing = call.account ? StandingOf(*call.account, letter.kind, call.now) : Result::OK;
     if (standing != Result::OK) return New<ErrorRes>(standing);

@@ -12,6 +12,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Faults.h"
 #include "localserver/Post.h"
+#include "localserver/ServerClock.h"
 #include "localserver/Sessions.h"
 
 class HttpCall;
@@ -48,6 +49,9 @@ class Server : public Object {
   std::string FilesUrl() const { return UrlOf(FilesPath); }
   std::string UrlOf(std::string_view path) const;
 
+  // In UTC. Nothing here reads another clock.
+  DateTime Now() { return clock.Now(); }
+
   // For tests: answers a kind in place of its feature. The function is written like any handler.
   template <class Req, class Function>
   void Instead(Function handler) {
@@ -59,7 +63,8 @@ class Server : public Object {
   const Ref<Archive> archive = New<Archive>();
   Accounts accounts{*archive};
   Sessions sessions;
-  Post post;
+  ServerClock clock{accounts};
+  Post post{clock};
   Faults faults;
   Ref<BattleServer> battle;
 

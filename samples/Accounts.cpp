@@ -301,7 +301,7 @@ void JoinAClub(Call& call) { FoundSampleClub(call, ClubPositionType::Master); }
 
 void PrepareAccount(Server& server, int64_t suid, std::initializer_list<void (*)(Call&)> steps) {
   Transaction all(*server.archive);
-  Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
+  Call call{server, server.Now(), server.accounts.BySuid(suid)};
   for (const auto step : steps) step(call);
   all.Commit();
 }
@@ -332,6 +332,6 @@ void MakeRegular(LocalServer::Server& server, int64_t suid) {
 }
 
 TimeSpan TimeToEvent(LocalServer::Server& server, int64_t suid, const LocalServer::EventDays& days) {
-  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
+  LocalServer::Call call{server, server.Now(), server.accounts.BySuid(suid)};
   return days.AreOn(call) ? TimeSpan() : days.UntilChange(call);
 }

@@ -132,7 +132,7 @@ void Stage::Prepare(LocalServer::Server& server, int64_t suid, Account account) 
 
 void Stage::OnServer(LocalServer::Server& server, const std::function<void(LocalServer::Call&)>& change) {
   LocalServer::Transaction step(*server.archive);
-  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(UserData::Instance()->Suid)};
+  LocalServer::Call call{server, server.Now(), server.accounts.BySuid(UserData::Instance()->Suid)};
   change(call);
   step.Commit();
 }

@@ -268,7 +268,6 @@ void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t bl
     *QuintaroDialogController::IsSelectLinkedAccount = false;
     return ControllerManager::RestartTitle();
   }
-  if (const auto choice = UIManager::Instance()->GetPopupComponent<LoginPopupUI>()) choice->signedIn = true;
   titleUI->HideProgress();
   CheckTerms(true, {this, &TitleController::OnTermsAfterLogin});
 }

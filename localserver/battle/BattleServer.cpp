@@ -60,9 +60,7 @@ Ref<BattleServer> BattleServer::Start(Server& server, const std::string& address
 
 int BattleServer::Port() const { return listener->port; }
 
-Call BattleServer::CallOf(int64_t suid) const {
-  return Call{server, Clock::Current().utc}.For(server.accounts.BySuid(suid));
-}
+Call BattleServer::CallOf(int64_t suid) const { return Call{server, server.Now()}.For(server.accounts.BySuid(suid)); }
 
 bool BattleServer::IsInMatch(int64_t suid, int32_t matchId) const {
   return std::ranges::any_of(lines, [&](const Ref<Line>& line) {
@@ -116,7 +114,7 @@ bool BattleServer::SignIn(Line& line, ByteView payload) {
 bool BattleServer::IsHolderOf(const Ticket& ticket, int64_t suid, const AuthQ& claim) const {
   const Ref<Account> account = server.accounts.ByAccountId(claim.AccountPass);
   return account && account->Suid == suid && claim.Suid == suid && ticket.session == server.sessions.Of(suid) &&
-         !account->IsBlocked(Clock::Current().utc);
+         !account->IsBlocked(server.Now());
 }
 
 void BattleServer::Welcome(Line& line, int64_t suid, const Ticket& ticket) {
@@ -188,7 +186,7 @@ void BattleServer::Pair() {
   for (const Ref<Line>& line : lines) {
     if (!line->isWaiting || !HavePassed(Battles().SecondsToPair, line->since)) continue;
     const Ref<Line> opponent = OpponentFor(*line);
-    const bool isInCompany = server.sessions.HasCompany(line->suid, Clock::Current().utc);
+    const bool isInCompany = server.sessions.HasCompany(line->suid, server.Now());
     const float patience = isInCompany ? Battles().SecondsToARivalInCompany : Battles().SecondsToARival;
     if (opponent ? HavePassed(Battles().SecondsToPair, opponent->since) : HavePassed(patience, line->since)) {
       Open(line, opponent);

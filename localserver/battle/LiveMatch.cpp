@@ -61,7 +61,7 @@ void LiveMatch::Leave(HomeAway side) {
   // Or a match that a client can't play would be offered to it for ever.
   if (book->Turns == left.turnsBefore) return;
   Transaction step(*battle.server.archive);
-  book->LastPlayed = Clock::Current().utc;
+  book->LastPlayed = battle.server.Now();
   step.Commit();
 }
 

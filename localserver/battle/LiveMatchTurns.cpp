@@ -260,7 +260,7 @@ void LiveMatch::CloseTurn() {
     if (!asked.usedItems.empty()) stacks[side] = UseUpItems(battle.CallOf(SuidOf(side)), asked.usedItems);
   }
   const bool isComplete = book->Follow(*binding);
-  book->LastPlayed = Clock::Current().utc;
+  book->LastPlayed = battle.server.Now();
   const bool isOver = ++book->Turns >= Battles().MostTurns || binding->SceneChangeType == SceneChangeType::GameEnd;
   if (isOver) SettleMatch(battle.server, *book);
   step.Commit();

@@ -95,7 +95,7 @@ void SettleMatch(Server& server, const MatchBook& book) {
   Verdict verdict = WhoIsThere(server, book);
   const int homeLead = book.Situation->GetHomeTeamScore() - book.Situation->GetAwayTeamScore();
   if (homeLead != 0) verdict.winner = homeLead > 0 ? HomeAway::Home : HomeAway::Away;
-  CloseBook({server, Clock::Current().utc}, book, verdict);
+  CloseBook({server, server.Now()}, book, verdict);
 }
 
 void GiveUpMatch(Call& call) {
@@ -113,7 +113,6 @@ void GiveUpMatch(Call& call) {
 void GiveUpLapsedMatch(Call& call) {
   const Ref<MatchBook> book = UnfinishedMatchOf(call);
   if (!book) return;
-  BringBack(call, book->LastPlayed);
   if (call.now <= book->LastPlayed + MatchPlayTime()) return;
   const auto isPlayedBy = [&](HomeAway side) {
     return call.server.battle->IsInMatch((*book)[side].Team->Suid, book->Id);

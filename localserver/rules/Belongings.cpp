@@ -16,7 +16,6 @@ DateTime ExpiryOf(const MailItem& mail) { return mail.ReceivedTime + TimeSpan::F
 
 Entries& LivingMails(Call& call) {
   Entries& mails = call.account->Kept<Inbox>()->Mails;
-  for (const Ref<MailItem>& mail : mails.All) BringBack(call, mail->ReceivedTime);
   mails.All.RemoveIf([&](const Ref<MailItem>& mail) { return call.now >= ExpiryOf(*mail); });
   return mails;
 }

@@ -2,8 +2,6 @@
 
 #include <map>
 
-#include "localserver/rules/Belongings.h"
-
 namespace LocalServer {
 namespace {
 
@@ -15,16 +13,14 @@ TimeSpan LengthOf(Cycle cycle) { return {DaysOfCycle[+cycle] * TimeSpan::TicksPe
 struct LastPlayed {
   static constexpr char KeptAs[] = "LastPlayed";
 
-  std::optional<DateTime> Day;    // Its start.
-  std::optional<DateTime> Known;  // The first day after which the account has played on another.
-  FIELDS(Day, Known)
+  std::optional<DateTime> Day;  // Its start.
+  FIELDS(Day)
 };
 
 struct AllowanceUse {
   int32_t PeriodNumber{};
   int32_t Count{};
-  Map<int32_t, int32_t> Later;  // The counts of periods to come, since the clock has been ahead.
-  FIELDS(PeriodNumber, Count, Later)
+  FIELDS(PeriodNumber, Count)
 };
 
 struct AllowanceUses {
@@ -33,17 +29,6 @@ struct AllowanceUses {
   Map<Text, AllowanceUse> ByName;
   FIELDS(ByName)
 };
-
-// More than a day back is no time zone: the clock was ahead, and the account goes on from today. But a clock that tells
-// of a time before the account's own is wrong now, unless it still does so tomorrow.
-void GoBackIfNeeded(const Call& call, LastPlayed& last) {
-  constexpr TimeSpan ADay{TimeSpan::TicksPerDay};
-  const DateTime today = Period::At(Cycle::Day, call.now).Start();
-  if (last.Day.value_or(today) <= today + ADay) return;
-  if (last.Known > today) return void(last.Known = today + ADay);
-  last.Day = today;
-  call.account->Kept<Storage>()->UnlimitedUntil.Clear();  // Else it would take as long to run out.
-}
 
 // Filled before main, only read afterwards.
 std::multimap<Cycle, Closer>& Closers() {
@@ -66,27 +51,9 @@ double Period::ShareElapsed(DateTime now) const {
   return std::clamp(double((now - Start()).ticks) / LengthOf(cycle).ticks, 0.0, 1.0);
 }
 
-bool Period::Claims(int32_t& kept) const {
-  kept = std::min(kept, number);
-  return kept == number;
-}
-
-Period Current(Call& call, Cycle cycle) {
-  return Period::At(cycle, std::max(call.now, call.account->Kept<LastPlayed>()->Day.value_or(call.now)));
-}
-
-void BringBack(Call& call, DateTime& noted) {
-  if (noted > Current(call, Cycle::Day).End()) noted = call.now;
-}
-
 int Allowance::Used(Call& call) const {
-  const auto& uses = call.account->Kept<AllowanceUses>()->ByName;
-  if (!uses.Contains(name)) return 0;
-  AllowanceUse& use = uses[name];
-  const Period current = Current(call, cycle);
-  if (use.PeriodNumber > current.number) use.Later.Set(use.PeriodNumber, use.Count);
-  if (!current.Claims(use.PeriodNumber)) use = {current.number, use.Later.Find(current.number), use.Later};
-  return use.Count;
+  const AllowanceUse use = call.account->Kept<AllowanceUses>()->ByName.Find(name);
+  return use.PeriodNumber == Current(call, cycle).number ? use.Count : 0;
 }
 
 void Allowance::Use(Call& call, Result usedUp) const {
@@ -95,9 +62,7 @@ void Allowance::Use(Call& call, Result usedUp) const {
 
 bool Allowance::TryToUse(Call& call) const {
   if (Left(call) == 0) return false;
-  AllowanceUses& uses = *call.account->Kept<AllowanceUses>();
-  if (!uses.ByName.Contains(name)) uses.ByName.Set(name, {Current(call, cycle).number});
-  ++uses.ByName[name].Count;
+  call.account->Kept<AllowanceUses>()->ByName.Set(name, {Current(call, cycle).number, Used(call) + 1});
   return true;
 }
 
@@ -113,14 +78,20 @@ bool RegisterCloser(Cycle cycle, Closer closer) {
 
 void ClosePeriods(Call& call) {
   const auto played = call.account->Kept<LastPlayed>();
-  GoBackIfNeeded(call, *played);
   const DateTime today = Current(call, Cycle::Day).Start();
   const DateTime before = std::exchange(played->Day, today).value_or(today);
-  if (before < today && !played->Known) played->Known = before;
   for (const auto& [cycle, close] : Closers()) {
     const Period last = Period::At(cycle, before);
     if (last.End() <= today) close(call, last);
   }
+}
+
+DateTime LatestPlay(Accounts& accounts) {
+  DateTime latest = Period{Cycle::Season, 1}.Start();
+  for (const Ref<Account>& account : accounts.All()) {
+    latest = std::max({latest, account->SignedInAt, account->Kept<LastPlayed>()->Day.value_or(latest)});
+  }
+  return latest;
 }
 
 }  // namespace LocalServer

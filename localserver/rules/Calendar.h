@@ -20,19 +20,13 @@ struct Period {
   DateTime End() const { return Period{cycle, number + 1}.Start(); }
   TimeSpan Left(DateTime now) const { return Countdown(now, End()); }
   double ShareElapsed(DateTime now) const;  // 0 to 1
-  // Whether what was kept with that number belongs to this period, the current one. What is from a later period was
-  // kept while the clock was ahead: it counts for this one, so that nothing is had twice, and is over with it.
-  bool Claims(int32_t& kept) const;
   bool operator==(const Period&) const = default;
 
   Cycle cycle;
   int32_t number;  // 0 began on 2024-01-01.
 };
 
-// The period that the account is in. It goes back only when the clock has been days ahead.
-Period Current(Call& call, Cycle cycle);
-// For a time that was noted as it passed: one that was noted while the clock was ahead becomes now.
-void BringBack(Call& call, DateTime& noted);
+inline Period Current(const Call& call, Cycle cycle) { return Period::At(cycle, call.now); }
 
 // So many times in a period, for each account.
 //
@@ -56,6 +50,9 @@ using Closer = void (*)(Call& call, Period ended);
 bool RegisterCloser(Cycle cycle, Closer closer);
 // The server's call.
 void ClosePeriods(Call& call);
+// For a database that knows no time yet: the latest that its accounts have seen. In no cycle's first period, since 0
+// often stands for none.
+DateTime LatestPlay(Accounts& accounts);
 
 }  // namespace LocalServer
 

@@ -39,7 +39,7 @@ DatabaseFile::DatabaseFile(Inspection inspect)
                       Vastel::StringTag::DataInUse, folder);
   } catch (const std::exception& failure) {
     throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()),
-                      Vastel::StringTag::DataNotKept, folder);
+                      Vastel::StringTag::DataNotKept, Format("{0}|{1}", folder, failure.what()));
   }
 
   KeepCopy();

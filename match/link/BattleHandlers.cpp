@@ -128,6 +128,7 @@ void BattleClient::OnPlayerIsBack(int64_t suid) {
 
 void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
   if (isGameEnd) return Send<GameEndReceived>();  // Its stars have been counted.
+  *BattleSession::failedRejoins = 0;
   LiveBattle& battle = LiveBattle::Current();
   Game().ConnectCheckEnd();
   if (!inGame) {

@@ -109,7 +109,7 @@ Ref<BattleTurnInfo> TurnSummary::Make() {
 }
 
 void TurnSummary::Take(const BattleTurnInfo& summary, bool isWrong) {
-  DemandSound(summary);
+  if (isWrong) DemandSound(summary);
   Game().homerunTeam = Game().strikeOutTeam = HomeAway::None;
   if (isWrong) TakeSituation(summary);
   Game().GetNowPitcher()->pitchAbleCount = summary.PitchingCount->PitchingCount;

@@ -9,8 +9,8 @@ struct HonorGoodsData {
 
   Ref<Zez::HonorGoods> goods;
   Ref<Zez::HonorShopBasic> basic;
-  Ref<Zez::HonorShopItem> item;  // Absent if it has none.
-  Ref<RemainTime> remainTime;    // Absent for what is always on sale.
+  Ref<Zez::HonorShopItem> item;
+  Ref<RemainTime> remainTime;  // Absent for what is always on sale.
 };
 
 struct HonorShopData {

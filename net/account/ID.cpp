@@ -48,6 +48,7 @@ std::string Decrypt(std::string_view token) { return StoredText::Decrypt(token, 
 class Dialogs : public Object {
  public:
   void Begin();
+  void MailCode(std::string to);
 
   Account::OpenSelectDialog openDialog;
   Pending<Result, Text, Text, Text> onLoginResult;
@@ -92,7 +93,11 @@ void Dialogs::LoginEamilListSelected(SelectButton button, std::string input) {
 
 void Dialogs::LoginEmailEntered(SelectButton button, std::string input) {
   if (button != SelectButton::YES) return onLoginResult(Result::Canceled, {}, {}, {});
-  email = std::move(input);
+  MailCode(std::move(input));
+}
+
+void Dialogs::MailCode(std::string to) {
+  email = std::move(to);
   WebClient::GetInstance()->RequestVastelIDSendVerifyCode(email, {this, &Dialogs::OnCodeMailed});
 }
 
@@ -108,11 +113,12 @@ void Dialogs::LoginVerifyEntered(SelectButton button, std::string input) {
 
 }  // namespace
 
-void Login(Account::OpenSelectDialog openDialog, OnLoginResult callback) {
+void Login(Account::OpenSelectDialog openDialog, OnLoginResult callback, std::string email) {
   auto dialogs = New<Dialogs>();
   dialogs->openDialog = std::move(openDialog);
   dialogs->onLoginResult = std::move(callback);
-  dialogs->Begin();
+  if (email.empty()) return dialogs->Begin();
+  dialogs->MailCode(std::move(email));
 }
 
 void Logout() {
@@ -145,6 +151,12 @@ void SetCurrentIDInfo(const std::string& email, const std::string& accountId) {
   if (entries.size() >= MostRemembered) entries.resize(MostRemembered - 1);
   entries.push_back({email, accountId});
   remembered->currentId = email;
+  SaveAllIDsInfo();
+}
+
+void Forget(const std::string& email) {
+  std::erase_if(Loaded().entries, [&](const Entry& entry) { return entry.email == email; });
+  if (remembered->currentId == email) remembered->currentId = {};
   SaveAllIDsInfo();
 }
 

@@ -200,9 +200,15 @@ class VastelIdRoad : public LinkLadder {
     Climb();
   }
 
+  // The team that a remembered address had here may be gone while the address has another: a new code tells.
   void Send(LinkOption link, Step onAnswer) override {
+    auto answered = [this, onAnswer](const AuthOutcome& outcome) {
+      if (newAccountId.empty() || !outcome.Is(AuthCode::FAILED_NotExist)) return onAnswer(outcome);
+      ID::Forget(email);
+      ID::Login(login->openDialog, {this, &VastelIdRoad::OnIdChosen}, email);
+    };
     WebClient::GetInstance()->RequestVastelIDAuth(email, verifyCode, GetAccountId(), name, newAccountId, link,
-                                                  onAnswer);
+                                                  {this, answered});
   }
 
   void OnStored(const std::string& accountId) override { ID::SetCurrentIDInfo(email, accountId); }

@@ -17,15 +17,6 @@ constexpr float Recognisable = 0.07f;
 
 }  // namespace
 
-void Spectator::Sights::operator+=(const Sights& other) {
-  outs += other.outs;
-  outsSeen += other.outsSeen;
-  winners += other.winners;
-  winnersSeen += other.winnersSeen;
-  cuts += other.cuts;
-  hastyCuts += other.hastyCuts;
-}
-
 Ref<Spectator> Spectator::Attend() {
   const Ref<SceneObject> seat = SceneObject::Make("Spectator");
   seat->KeepAcrossScenes();

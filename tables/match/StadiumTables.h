@@ -15,7 +15,7 @@ struct StadiumBasic {
   int32_t StadiumInfoTxtId{};
   Text StadiumBgmResource;  // unread
   int32_t AreaSizeTextId{};
-  Text LeftLength;  // the four are shown in the unit of the player's language
+  Text LeftLength;  // the four are shown as they stand, with their unit
   Text CenterLength;
   Text RightLength;
   Text LongestLength;

@@ -6,6 +6,7 @@
 #include "core/settings/LanguageSettings.h"
 #include "core/text/ToldFailure.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "engine/base/Files.h"
 #include "engine/device/phone/Service.h"
 #include "localserver/Start.h"
 #include "samples/Stage.h"
@@ -109,6 +110,20 @@ TEST_F(NewUserWindow, AFailedStartNamesItsCauseAndCanBeTriedAgain) {
   Settle();
   EXPECT_TRUE(player.Sees("El juego ya está abierto"));
   EXPECT_TRUE(player.Sees("/data"));
+}
+
+TEST(NewUser, AFolderThatHoldsNoAccountsIsNamedWithTheSystemsReason) {
+  const ScratchFolder folder;
+  Files::Write(folder.path + "/server", {});
+  App app({folder.path});
+  App::Enter in(app);
+  Player player{app};
+  StartOrExplain({Nobody, [] { LocalServer::StartForThisApp(); }});
+  app.Frame();
+  EXPECT_TRUE(player.Sees("can't save its data in this folder"));
+  EXPECT_TRUE(player.Sees(folder.path));
+  EXPECT_TRUE(player.Sees("Not a directory"));
+  EXPECT_TRUE(WasLogged("Not a directory"));
 }
 
 TEST(NewUser, AFullDiskIsNamedBeforeAnythingStarts) {

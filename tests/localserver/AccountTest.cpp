@@ -131,10 +131,12 @@ TEST_F(AccountTest, AsksBeforeAnAddressChangesThePhonesAccount) {
     const int64_t remote = test.addressHasAccount ? PhoneOf(email.c_str()).suid : 0;
     Caller caller = test.phoneHasAddress ? PhoneOf(own.c_str()) : Caller(server->GameUrl());
     caller.SignIn();
+    server->accounts.BySuid(caller.suid)->Kept<LocalServer::Profile>()->Nickname = "Rookies";
 
     AuthVastelIdReq request = WithCode(caller, email.c_str());
     const auto question = caller.Ask(request);
     EXPECT_EQ(question->Result, test.question);
+    EXPECT_EQ(question->LocalAccountName, test.phoneHasAddress ? own : "Rookies");
     EXPECT_EQ(bool(AuthInfos::GetAuthInfos(question->ExtraData)->Remote), test.addressHasAccount);
     if (test.question == Result::AuthenticationNeedToLogoutAndClear) {
       caller = Caller(server->GameUrl());
@@ -222,6 +224,9 @@ TEST_F(AccountTest, AWithdrawalCanBeTakenBackForAWeek) {
   Withdraw(WithdrawAction::Withdraw);
   app.clock.utc += TimeSpan::FromDays(7);
   EXPECT_EQ(phone.SignIn()->WithdrawState, WithdrawState::Withdrawn);
+  AuthVastelIdReq remembered;
+  remembered.AccountPass = remembered.NewAccountPass = phone.accountId;
+  EXPECT_EQ(phone.Ask(remembered)->WithdrawState, WithdrawState::Withdrawn);
   EXPECT_EQ(Withdraw(WithdrawAction::Cancel)->State, WithdrawState::Withdrawn);
   EXPECT_FALSE(MyAccount()->Wallet->HasAny());
   EXPECT_FALSE(Contains(AsText(*LocalFiles::Current().Read(LocalServer::DatabaseFile::Name)), "ada@"));

@@ -87,7 +87,7 @@ Spectator::Sights WatchMatches(const Trial& trial) {
 
 void MeasureMatches() {
   Spectator::Sights sights = WatchMatches({});
-  sights += WatchMatches({.user = Person::Practised});
+  AddUp(sights, WatchMatches({.user = Person::Practised}));
   PrintFigure("play.out.seen", sights.outsSeen / sights.outs);
   PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);

@@ -1,4 +1,9 @@
 // The game's program: plays in a window, plays by itself where there is no display, or takes a picture.
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -197,13 +202,29 @@ void RunFramesAlone(App& app, const Arguments& arguments) {
   }
 }
 
+// Until this process ends. False if another has it.
+bool Claim(const std::string& lock) {
+  const int file = open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+  if (file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+  close(file);
+  return false;
+}
+
+// Several may play at once in one checkout.
+std::string OwnFolderForPictures() {
+  std::string folder = PicturesOfStages;
+  for (int number = 2; !Claim(folder + ".lock"); ++number) folder = Format("{0}-{1}", PicturesOfStages, number);
+  std::filesystem::remove_all(folder);  // Those of an earlier run.
+  return folder;
+}
+
 // A success only if it comes home again and logs no error.
 bool PlayAlone(App& app, const Arguments& arguments) {
-  std::filesystem::remove_all(PicturesOfStages);  // Those of an earlier run.
+  const std::string folder = OwnFolderForPictures();
   std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
   int pictures = 0;
   const Ref<Autopilot> pilot = Autopilot::Sit([&](std::string_view picture, std::string_view what) {
-    const std::string file = Format("{0}/{1:D2}-{2}.png", PicturesOfStages, ++pictures, picture);
+    const std::string file = Format("{0}/{1:D2}-{2}.png", folder, ++pictures, picture);
     Files::Write(file, Renderer::CaptureScreen().EncodePng());
     std::puts(Format("  {0} ({1})", what, file).c_str());
     std::fflush(stdout);

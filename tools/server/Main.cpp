@@ -54,13 +54,17 @@ void LoadTables() {
   TableManager::Instance()->Load();
 }
 
+DateTime UtcNow() {
+  using namespace std::chrono;
+  return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+}
+
 void RunFrames(App& app) {
   using namespace std::chrono;
   for (auto last = steady_clock::now(); !interrupted; std::this_thread::sleep_for(Rest)) {
     const auto now = steady_clock::now();
     const auto elapsed = TimeSpan::FromSeconds(duration<double>(now - std::exchange(last, now)).count());
-    const auto sinceEpoch = duration_cast<milliseconds>(system_clock::now().time_since_epoch());
-    app.clock.utc = DateTime::FromUnixMilliseconds(sinceEpoch.count()) - elapsed;
+    app.clock.utc = UtcNow() - elapsed;
     app.Frame(elapsed);
   }
 }
@@ -75,6 +79,7 @@ void TellGate(const std::string& gate, const std::string& address) {
 void Serve(const Arguments& arguments) {
   App app({arguments.dataFolder, Random::Unpredictable()});
   App::Enter in(app);
+  app.clock.utc = UtcNow();
   const auto carrier = std::make_shared<RealCarrier>();
   carrier->servesOtherMachines = true;
   Network::Current().Use(carrier);

@@ -28,17 +28,6 @@ struct Share {
   double wins = 0, draws = 0, games = 0, trophies = 0;
 };
 struct FirstGames {
-  void operator+=(const FirstGames& other) {
-    for (int game = 0; game < Games; ++game) {
-      shares[game].wins += other.shares[game].wins;
-      shares[game].draws += other.shares[game].draws;
-      shares[game].games += other.shares[game].games;
-      shares[game].trophies += other.shares[game].trophies;
-    }
-    twoOfThree += other.twoOfThree;
-    none += other.none;
-    players += other.players;
-  }
   std::array<Share, Games> shares;
   double twoOfThree = 0, none = 0, players = 0;  // Who won that many of the first three.
 };

@@ -24,15 +24,6 @@ using State = InGameController::State;
 constexpr int Lesson = 3;  // In the middle of the seven.
 
 struct LessonBook {
-  void operator+=(const LessonBook& other) {
-    boards += other.boards;
-    atBat += other.atBat;
-    inPlay += other.inPlay;
-    xp += other.xp;
-    gold += other.gold;
-    games += other.games;
-    errors += other.errors;
-  }
   double Seconds() const { return boards + atBat + inPlay; }
 
   double boards = 0, atBat = 0, inPlay = 0;  // Seconds.

@@ -56,24 +56,28 @@ constexpr int PinnedSeed = 1329;
 
 struct Command {
   std::string_view name;
-  int (*run)(int appearances);
-  int appearances;
-  const char* what;
+  int (*run)(int number);
+  int number;  // Without another behind the name.
+  const char *unit, *what;
 };
 
 constexpr Command Commands[] = {
-    {"batting", PrintBatting, 5000, "the computer, a practised and a new player at bat, against their bands"},
-    {"difficulties", PrintDifficulties, 3000, "how each level of the computer does against the two players"},
-    {"stats", PrintStats, 10'000, "what thirty points more of each stat change, and how many matches they win"},
-    {"worth", PrintWorth, 12'000, "how many matches they win; with so many matches"},
-    {"claims", PrintClaims, 3000, "that better cards and better play do better"},
-    {"modes", PrintModes, 50, "how often a practised player clears each stage and drill"},
-    {"league", PrintLeague, 64, "how a new account's first league games go"},
-    {"weeks", PrintWeeks, 200, "whether each week's rule of the club league makes a game"},
-    {"lessons", PrintLessons, 400, "where the minutes of a lesson go, and what they bring"},
-    {"sweep", Sweep, 100'000, "anything goes, and the onlooker referees"},
-    {"turns", PrintTurns, 100, "each turn of the first few seeds, in words"},
-    {"match", PrintMatch, PinnedSeed, "each turn of one match, which ./test compares with tests/match/Pinned.txt"},
+    {"batting", PrintBatting, 5000, "appearances",
+     "the computer, a practised and a new player at bat, against their bands"},
+    {"difficulties", PrintDifficulties, 3000, "appearances",
+     "how each level of the computer does against the two players"},
+    {"stats", PrintStats, 10'000, "appearances",
+     "what thirty points more of each stat change, and how many matches they win"},
+    {"worth", PrintWorth, 12'000, "matches", "how many matches thirty points more of each stat win"},
+    {"claims", PrintClaims, 3000, "appearances", "that better cards and better play do better"},
+    {"modes", PrintModes, 50, "tries", "how often a practised player clears each stage and drill"},
+    {"league", PrintLeague, 64, "players", "how a new account's first league games go"},
+    {"weeks", PrintWeeks, 200, "games", "whether each week's rule of the club league makes a game"},
+    {"lessons", PrintLessons, 400, "games", "where the minutes of a lesson go, and what they bring"},
+    {"sweep", Sweep, 100'000, "appearances", "anything goes, and the onlooker referees"},
+    {"turns", PrintTurns, 100, "appearances", "each turn of the first few seeds, in words"},
+    {"match", PrintMatch, PinnedSeed, "(its seed)",
+     "each turn of one match, which ./test compares with tests/match/Pinned.txt"},
 };
 
 }  // namespace
@@ -82,9 +86,10 @@ int main(int argumentCount, char** arguments) {
   for (const Command& command : Commands) {
     if (argumentCount < 2 || command.name != arguments[1]) continue;
     const int asked = argumentCount > 2 ? std::atoi(arguments[2]) : 0;
-    return command.run(asked > 0 ? asked : command.appearances) > 0;
+    return command.run(asked > 0 ? asked : command.number) > 0;
   }
-  std::puts("tune WHAT [APPEARANCES]");
-  for (const Command& command : Commands) std::printf("  %-13s %s\n", command.name.data(), command.what);
+  std::puts("tune WHAT [NUMBER]");
+  for (const Command& command : Commands)
+    std::printf("  %-13s %6d %-12s %s\n", command.name.data(), command.number, command.unit, command.what);
   return 2;
 }

@@ -89,7 +89,7 @@ void ListLessons(std::vector<Challenge>& all) {
 std::vector<Challenge> AllChallenges() {
   const auto server = New<LocalServer::Server>();
   LocalServer::Transaction step(*server->archive);
-  LocalServer::Call call{*server, Clock::Current().utc, server->accounts.Create()};
+  LocalServer::Call call{*server, server->Now(), server->accounts.Create()};
   std::vector<Challenge> all;
   ListStages(call, all);
   ListDrills(call, all);
@@ -105,15 +105,8 @@ int RatingOfOpponent(const Challenge& challenge) {
 
 // How often each challenge was cleared, and how often with its second and its third star.
 struct Clears {
-  void operator+=(const Clears& other) {
-    for (size_t row = 0; row < stars.size(); ++row) {
-      for (size_t star = 0; star < stars[row].size(); ++star) stars[row][star] += other.stars[row][star];
-    }
-    errors += other.errors;
-  }
-
-  std::array<std::array<int, 3>, MostRows> stars{};
-  int errors = 0;
+  std::array<std::array<double, 3>, MostRows> stars{};
+  double errors = 0;
 };
 
 bool IsCleared(const Challenge& challenge, const Person::Habits& habits, uint64_t seed) {
@@ -136,7 +129,7 @@ Person::Habits HabitsForMissions(const QuintaroTable::StageMode& stage) {
   return habits;
 }
 
-void Try(const Challenge& challenge, uint64_t seed, std::array<int, 3>& stars) {
+void Try(const Challenge& challenge, uint64_t seed, std::array<double, 3>& stars) {
   stars[0] += IsCleared(challenge, Person::Practised, seed);
   if (Game().GameMode != GameMode::Pom) return;
   const QuintaroTable::StageMode& stage = *Scrapbook().selectedStage;
@@ -170,11 +163,11 @@ int PrintModes(int tries) {
   Stage::StartClient();
   UserData::Instance()->LocalUserDataSet();
   std::printf("%-12s %8s %10s %10s %8s %8s\n", "", "rating", "clears %", "band", "star 2 %", "star 3 %");
-  int outside = clears.errors, row = 0, ratingBefore = 0;
+  int outside = int(clears.errors), row = 0, ratingBefore = 0;
   std::string group;
   for (const Challenge& challenge : AllChallenges()) {
     const int rating = RatingOfOpponent(challenge);
-    const auto share = [&](int star) { return 100 * clears.stars[row][star] / tries; };
+    const auto share = [&](int star) { return int(100 * clears.stars[row][star]) / tries; };
     const bool isNoBetter = std::exchange(group, challenge.group) == challenge.group && rating <= ratingBefore;
     const bool isOutside = share(0) < LeastClears || share(0) > challenge.mostClears;
     std::printf("%-12s %7d%c %9d%c %6d-%-3d %8d %8d\n", challenge.name.c_str(), rating, isNoBetter ? '*' : ' ',

@@ -25,15 +25,8 @@ enum Pairing { Equals, Players, Cards, Computer, Pairings };
 using PairingBooks = std::array<DuelBook, Pairings>;
 
 struct WeekBooks {
-  void operator+=(const WeekBooks& other) {
-    for (int week = 0; week < MostWeeks; ++week) {
-      for (int pairing = 0; pairing < Pairings; ++pairing) books[week][pairing] += other.books[week][pairing];
-    }
-    errors += other.errors;
-  }
-
   std::array<PairingBooks, MostWeeks> books{};
-  int errors = 0;
+  double errors = 0;
 };
 
 using PlayAWeek = std::function<void(int week, int core, int games, PairingBooks& books)>;
@@ -98,7 +91,7 @@ void PlayCoopWeek(int week, int core, int games, PairingBooks& books) {
   UserData::Instance()->LocalUserDataSet();
   const auto server = New<LocalServer::Server>();
   LocalServer::Transaction step(*server->archive);
-  LocalServer::Call call{*server, Clock::Current().utc, server->accounts.Create()};
+  LocalServer::Call call{*server, server->Now(), server->accounts.Create()};
   const int now = LocalServer::Current(call, LocalServer::Cycle::Week).number,
             weeks = LocalServer::Coop().Weeks.Count();
   const Visit weakest = AllVisits(call, weeks + week - now % weeks)[0];
@@ -141,7 +134,7 @@ int PrintWeek(const std::string& name, const PairingBooks& books, bool isSkillPa
 int PrintWeeks(int games) {
   const auto& league = LeagueWeeks();
   const WeekBooks ofLeague = PlayAll(league.Count(), games, PlayLeagueWeek);
-  int outside = ofLeague.errors;
+  int outside = int(ofLeague.errors);
   PrintHead("Club League", "better player");
   for (int week = 0; week < league.Count(); ++week) {
     const PairingBooks& books = ofLeague.books[week];
@@ -151,7 +144,7 @@ int PrintWeeks(int games) {
 
   const auto& event = LocalServer::Coop().Weeks;
   const WeekBooks ofEvent = PlayAll(event.Count(), games, PlayCoopWeek);
-  outside += ofEvent.errors;
+  outside += int(ofEvent.errors);
   PrintHead("\nClub Co-op", "new player");
   for (int week = 0; week < event.Count(); ++week) {
     const PairingBooks& books = ofEvent.books[week];

@@ -6,7 +6,6 @@
 // worth, the second by what it has made of them.
 //
 // The last column says how many more of a hundred matches he wins when the better cards are his and not the computer's.
-#include <bit>
 #include <cmath>
 #include <cstdio>
 
@@ -62,13 +61,6 @@ struct Course {
 };
 
 struct Season {
-  void operator+=(const Season& other) {
-    using Counts = std::array<double, sizeof(Season) / sizeof(double)>;
-    Counts sums = std::bit_cast<Counts>(*this);
-    const Counts more = std::bit_cast<Counts>(other);
-    for (size_t i = 0; i < sums.size(); ++i) sums[i] += more[i];
-    *this = std::bit_cast<Season>(sums);
-  }
   std::array<std::array<Course, 2>, 2> courses;  // Of the practised and the new player; who bats first, and second.
   double errors = 0;
 };

@@ -49,6 +49,7 @@ SCREEN_PATH(EventPopupUI, "UI/Prefabs/events/EventPopupUI")
 
 void EventPopupUI::ShowNext() {
   auto& queue = LobbyHandover::Current().eventPopupDatas;
+  std::erase_if(queue, [](const auto& event) { return !event->Viewable(); });  // Two may share an id.
   if (queue.empty()) return;
   const Ref<UserEventPopupData> next = queue.front();
   queue.erase(queue.begin());

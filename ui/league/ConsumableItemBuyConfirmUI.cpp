@@ -45,7 +45,7 @@ void ConsumableItemBuyConfirmUI::RcvBuy(Ref<ZezGame::ConsumableItemBuyRes> answe
   const bool unlimited = row->ConsumableType == ConsumableType::Unlimited;
   user->SetItemCount(answer->Item);
   user->money->UpdateMoney(answer->Money);
-  if (unlimited) user->consumableData->AddUnlimitedTime(*row, goods->ItemValue);
+  if (unlimited) user->consumableData->AddUnlimitedTime(*row, 1);
   object->Destroy();
 
   const Ref<LobbyController> lobby = LobbyController::Instance();

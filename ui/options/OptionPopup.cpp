@@ -10,7 +10,7 @@
 #include "core/common/UserIds.h"
 #include "core/settings/SaveData.h"
 #include "core/settings/Settings.h"
-#include "core/ui/UIManager.h"
+#include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/base/Format.h"
 #include "engine/device/phone/Clipboard.h"

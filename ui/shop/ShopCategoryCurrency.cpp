@@ -13,7 +13,8 @@
 
 namespace {
 
-// Where the scroll view stands when it shows the gold, and right of where the gems count as shown.
+// Where the scroll view stands when it shows the gold, and right of where the gems count as shown. A wide screen has
+// the two ends nearer to each other, and that place as far between them.
 constexpr float GoldX = 226, GemsFromX = 500;
 constexpr float GlideStrength = 50;
 
@@ -52,9 +53,10 @@ Vec3 ShopCategoryCurrency::RestOf(Part part) const {
 }
 
 void ShopCategoryCurrency::OnFrame() {
-  const float gold = RestOf(Gold).x;
-  if (gold == RestOf(Gems).x) return;
-  const Part shown = scrollView->object->position.x > std::max(GemsFromX, gold + 1) ? Gems : Gold;
+  const float gold = RestOf(Gold).x, gems = RestOf(Gems).x;
+  if (gold == gems) return;
+  const float share = (GemsFromX - goldScrollPos.x) / (gemScrollPos.x - goldScrollPos.x);
+  const Part shown = scrollView->object->position.x > Lerp(gold, gems, share) ? Gems : Gold;
   if (currencyTap->GetCurrentIdx() != shown) currencyTap->SetTap(shown, false);
 }
 

@@ -21,6 +21,6 @@ class SuperSurvivalUI : public Screen {
   void RcvRankGet(Ref<ZezGame::SuperSurvivalRankGetRes> answer);
 
   Ref<SceneObject> childObject, onObject, offObject, LogoOn, LogoOff, btnRetry;
-  Ref<Label> EventTime, WinningOn, WinningOff, retryPrice, lb_State, lb_Cheer;
+  Ref<Label> EventTime, WinningOn, WinningOff, retryPrice;
   Running countdown;
 };

@@ -3,11 +3,13 @@
 #include "app/global/PhoneDialogs.h"
 #include "app/global/ProgressReports.h"
 #include "app/global/SigningIn.h"
+#include "app/requests/Indicator.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/title/TitleController.h"
 #include "core/AudioManager.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "core/ui/UIManager.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/widgets/Grid.h"
 #include "tables/SysMessageTable.h"
@@ -69,10 +71,11 @@ bool LoginPopupUI::CanUse(VastelAccountType type) {
 }
 
 void LoginPopupUI::Choose(VastelAccountType type) {
-  if (signedIn || !CanUse(type)) return;
+  if (hasChosen || !CanUse(type)) return;
+  hasChosen = true;
   if (ControllerManager::IsOnTitle()) ProgressReports::RequestKeyCount3("complete_registration");
   AudioManager::Instance()->PlayUIConfirmClk();
-  Quintaro2WebClient::SetIndiCator(true);
+  Start(Co_Wait());
   SigningIn::Current().loginAccountType = type;
 
   const Method& method = *MethodOf(type);
@@ -81,6 +84,18 @@ void LoginPopupUI::Choose(VastelAccountType type) {
   if (method.asksForProfile) permissions.push_back("public_profile");
   LoginAccount(type, {PhoneDialogs::Current().dialogController, &QuintaroDialogController::OpenSelectDialog},
                {this, &LoginPopupUI::OnLoggedIn}, std::move(permissions));
+}
+
+// The sign asks for patience whenever no question lies over the popup.
+Sequence LoginPopupUI::Co_Wait() {
+  const auto isOnTop = [this] { return UIManager::Instance()->GetCurrentPopup() == object; };
+  while (true) {
+    {
+      const Indicator::Token waiting;
+      co_await While(isOnTop);
+    }
+    co_await While([isOnTop] { return !isOnTop(); });
+  }
 }
 
 // Also runs after the popup has gone: for an account that the player has restored.

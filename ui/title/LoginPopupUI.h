@@ -16,18 +16,17 @@ class LoginPopupUI : public Screen {
   // Reports a new registration to the maker.
   static void LoginLog(Vastel::Account::VastelAccountType loginType);
 
-  // It stays open a little longer. A second sign-in would then end the session that the first has begun.
-  bool signedIn = false;
-
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
   void OnShow() override;
 
   void Choose(Vastel::Account::VastelAccountType type);
+  Sequence Co_Wait();
   void OnLoggedIn(bool result, Vastel::AuthCode code, TimeSpan rTime, int64_t blockSuid);
 
   Ref<SceneObject> btnGoogleLogin, btnGuestLogin, btnAppleIdLogin, btnClose;
   Ref<Grid> buttons;
   Held<Vastel::Account::SelectButton, std::string> callback{this};
+  bool hasChosen = false;  // It stays open until that sign-in has ended, and none may begin beside it.
 };

@@ -4,6 +4,7 @@
 #include "core/ui/PopupBase.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
+#include "engine/base/Strings.h"
 #include "protocol/records/Session.h"
 #include "services/dialogs/VastelIdDialogs.h"
 #include "tables/SysMessageTable.h"
@@ -70,8 +71,8 @@ void QuintaroDialogController::OpenSelectDialog(DialogType type, Zez::AccountTyp
   switch (type) {
     case DialogType::Link:
     case DialogType::LinkOrNew:
-      return AskInBox(Format(TextOf(SysMessageType::UserAccount_NewAccount), localAccountName, authAccountName), yes,
-                      no);
+      return AskInBox(Format(TextOf(SysMessageType::UserAccount_NewAccount), localAccountName, Trim(authAccountName)),
+                      yes, no);
     case DialogType::Select:
     case DialogType::Logout: return AskWhichAccount(type, accountInfo, yes, no);
     case DialogType::MustLogout: return AskInBox(TextOf(SysMessageType::UserAccount_AlreadyConnectedNew), yes);

@@ -2,7 +2,6 @@
 #include "localserver/features/account/Gate.h"
 
 #include "engine/base/Records.h"
-#include "engine/scene/Clock.h"
 #include "localserver/Feature.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Texts.h"
@@ -27,11 +26,11 @@ void CheckMaintenanceV2(Call& call, const MaintenanceCheckV2Req&, MaintenanceChe
 }
 
 template <class Req>
-Ref<ProtocolRes> Closed(const Req& request) {
+Ref<ProtocolRes> Closed(const Req& request, DateTime now) {
   auto answer = New<typename Req::Answer>();
   answer->IsMaintenance = true;
-  answer->StartTime = Clock::Current().utc;
-  answer->EndTime = answer->StartTime + MaintenanceLength;
+  answer->StartTime = now;
+  answer->EndTime = now + MaintenanceLength;
   answer->Message = TextIn(request.Language, Content<Notices>().MaintenanceMessageId);
   return answer;
 }
@@ -66,9 +65,9 @@ bool IsForGate(ProtocolId kind) {
   return kind == ProtocolId::MaintenanceCheck || kind == ProtocolId::MaintenanceCheckV2;
 }
 
-Ref<ProtocolRes> UnderMaintenance(const Ref<Protocol>& request) {
-  if (const auto check = request.As<MaintenanceCheckReq>()) return Closed(*check);
-  if (const auto check = request.As<MaintenanceCheckV2Req>()) return Closed(*check);
+Ref<ProtocolRes> UnderMaintenance(const Ref<Protocol>& request, DateTime now) {
+  if (const auto check = request.As<MaintenanceCheckReq>()) return Closed(*check, now);
+  if (const auto check = request.As<MaintenanceCheckV2Req>()) return Closed(*check, now);
   return New<ErrorRes>(Result::MaintenanceNow);
 }
 

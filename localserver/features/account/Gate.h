@@ -8,7 +8,7 @@ namespace LocalServer {
 bool IsForGate(ZezGame::ProtocolId kind);
 
 // What a request is told while the service is closed.
-Ref<ZezGame::ProtocolRes> UnderMaintenance(const Ref<ZezGame::Protocol>& request);
+Ref<ZezGame::ProtocolRes> UnderMaintenance(const Ref<ZezGame::Protocol>& request, DateTime now);
 
 // Makes a handshake's answer say that there is a newer client.
 Ref<ZezGame::ProtocolRes> WithUpdate(const Ref<ZezGame::Protocol>& request, Ref<ZezGame::ProtocolRes> answer,

@@ -119,7 +119,7 @@ void Ask(Result question, const Candidates& found, const AuthVastelIdReq& reques
   answer.Result = question;
   answer.AccountPass = request.AccountPass;
   answer.LocalAccountType = TypeOfAccount(*found.local);
-  answer.LocalAccountName = found.local->Email;
+  answer.LocalAccountName = found.local->Email.empty() ? found.local->Kept<Profile>()->Nickname : found.local->Email;
   answer.ExtraData = AuthInfos::GetBytes(SummaryOf(found.local), SummaryOf(found.remote));
 }
 
@@ -131,8 +131,11 @@ Ref<Account> Chosen(Accounts& accounts, const Candidates& found, LinkOption link
 void SignInByEmail(Call& call, const AuthVastelIdReq& request, AuthVastelIdRes& answer) {
   Accounts& accounts = call.server.accounts;
   EraseWithdrawn(call);
+  const Ref<Account> local = accounts.ByAccountId(request.AccountPass);
+  // Its player hears so, and then begins anew.
+  if (local && local->IsErased && request.VerifyCode.empty()) return Admit(call, *local, {request.AccountPass}, answer);
   const std::string email = ProvenEmail(call, request);
-  Candidates found{accounts.ByAccountId(request.AccountPass), accounts.ByEmail(email)};
+  Candidates found{local, accounts.ByEmail(email)};
   if (found.local && found.local->WithdrawState(call.now) == WithdrawState::Withdrawn) found.local = nullptr;
 
   // The code stays good meanwhile: the client sends it again with the player's choice.

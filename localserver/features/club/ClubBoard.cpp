@@ -30,7 +30,7 @@ Ref<ClubBoard> ShownPost(Call& call, const Club& club, const ClubPost& post) {
                                   .Country = face.Country,
                                   .Nickname = face.Nickname,
                                   .Message = post.Message,
-                                  .LastTime = std::max(call.now - post.Written, TimeSpan::Zero())});
+                                  .LastTime = call.now - post.Written});
 }
 
 // Who was up to date stays so with what they write.
@@ -60,8 +60,7 @@ void TellBoard(Call& call, const ClubBoardGetReq& request, ClubBoardGetRes& answ
   answer.Notice = club->Notice;
   for (const ClubPost& post : club->Posts) answer.ClubBoardList.Add(ShownPost(call, *club, post));
   for (const ClubEvent& event : club->News) {
-    answer.ClubNewsList.Add(New<ClubNews>(
-        ClubNews{event.MessageId, InWords(call, event), std::max(call.now - event.Happened, TimeSpan::Zero())}));
+    answer.ClubNewsList.Add(New<ClubNews>(ClubNews{event.MessageId, InWords(call, event), call.now - event.Happened}));
   }
 }
 

@@ -17,9 +17,7 @@ using QuintaroTable::ClubEditCost;
 int32_t BestTrophies(Call& call) { return call.account->Kept<LeagueStanding>()->BestTrophies; }
 
 TimeSpan WaitBetweenClubs(Call& call) {
-  DateTime& end = call.account->Kept<Membership>()->MayJoinFrom;
-  end = std::min(end, call.now + TimeSpan::FromMinutes(Content<ClubRules>().MinutesBetweenClubs));
-  return std::max(end - call.now, TimeSpan::Zero());
+  return std::max(call.account->Kept<Membership>()->MayJoinFrom - call.now, TimeSpan::Zero());
 }
 
 void RequireFreedom(Call& call) {

@@ -94,7 +94,7 @@ List<Ref<ConfrontationRank>> RankRows(Call& call, const std::vector<Placing>& ra
 void PayForRoster(Call& call, Club& club) {
   const LeagueWeek week = LeagueWeek::Of(call);
   const auto share = call.account->Kept<LeagueShare>();
-  if (week.PhaseAt(call.now).state == ConfrontationState::RosterBuild || week.week.Claims(share->PaidForRoster)) return;
+  if (week.PhaseAt(call.now).state == ConfrontationState::RosterBuild || share->PaidForRoster == week.Number()) return;
   const auto team = LeagueTeamOf(call, club);
   const auto isOwn = [&](const auto& card) { return card->Suid == call.account->Suid; };
   if (!team->Batters.Find(isOwn) && !team->Pitchers.Find(isOwn)) return;
@@ -242,7 +242,7 @@ LeagueWeek::Phase LeagueWeek::PhaseAt(DateTime now) const {
 // Each has its turn.
 ConfrontationType LeagueWeek::Rule() const {
   const auto& weeks = LeagueNumbers().Weeks;
-  return weeks[std::max(week.number, 0) % weeks.Count()];
+  return weeks[week.number % weeks.Count()];
 }
 
 ConfrontationState LeaguePhase(DateTime now) { return LeagueWeek{Period::At(Cycle::Week, now)}.PhaseAt(now).state; }
@@ -281,10 +281,8 @@ int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLos
                          : outcome == WinLoseType::Draw ? LeagueNumbers().PointsForDraw
                                                         : 0;
   if (!FindClub(call, club)) return 0;
-  const int32_t thisWeek = LeagueWeek::Of(call).Number();
   const auto played = call.server.archive->Part<LeagueGames>(Club::KeptAs, club);
-  if (played->Week < week.Number() || played->Week > thisWeek)
-    *played = {.Week = week.Number(), .LastRankTold = played->LastRankTold};
+  if (played->Week < week.Number()) *played = {.Week = week.Number(), .LastRankTold = played->LastRankTold};
   if (played->Week == week.Number()) {
     const MembersGames before = played->ByMember.Find(call.account->Suid);
     played->ByMember.Set(call.account->Suid, {before.Games + 1, before.Points + points});
@@ -294,8 +292,6 @@ int32_t CountLeagueGame(Call& call, const LeagueWeek& week, int64_t club, WinLos
 
   // A game that ends after the ranks have been told brings no second reward.
   const auto share = call.account->Kept<LeagueShare>();
-  // After the clock was ahead, this week has been paid for.
-  if (share->Week > thisWeek) *share = {.Week = thisWeek, .PaidForRoster = share->PaidForRoster};
   if (share->Week != week.Number()) PayLeagueRank(call);
   if (share->Week != week.Number() || share->Club != 0) share->Club = club;
   share->Week = week.Number();

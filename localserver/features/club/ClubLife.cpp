@@ -26,8 +26,7 @@ void LetRivalsCheckIn(Club& club, Period day, DateTime until) {
   std::vector<std::pair<DateTime, Ref<ClubMate>>> visits;
   for (const Ref<ClubMate>& mate : club.Mates) {
     const auto visit = IsRival(mate->Suid) ? VisitOf(mate->Suid, day) : std::nullopt;
-    if (!visit || *visit < club.LivedTo || *visit >= until || mate->CheckIns.Contains(day.number)) continue;
-    visits.emplace_back(*visit, mate);
+    if (visit && club.LivedTo <= *visit && *visit < until) visits.emplace_back(*visit, mate);
   }
   std::ranges::stable_sort(visits, {}, [](const auto& visit) { return visit.first; });
   for (const auto& [time, mate] : visits) {
@@ -109,11 +108,6 @@ void BeginLife(Club& club, DateTime now) {
 }
 
 void LiveOn(Call& call, Club& club) {
-  if (call.account && club.LivedTo > Current(call, Cycle::Day).End()) {  // The clock has been ahead.
-    BeginLife(club, call.now);
-    const TimeSpan longest = TimeSpan::FromHours(Content<ClubRules>().HoursSuggested);
-    club.SuggestedUntil = std::min(club.SuggestedUntil, call.now + longest);
-  }
   while (club.LivedTo < call.now) {
     const Period day = Period::At(Cycle::Day, club.LivedTo);
     LetRivalsCheckIn(club, day, std::min(day.End(), call.now));

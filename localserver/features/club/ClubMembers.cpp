@@ -31,7 +31,7 @@ LastSeen SeenOf(Call& call, int64_t suid) {
   if (IsRival(suid)) return RivalSeen(suid, call.now);
   const Ref<Session> session = call.server.sessions.Of(suid);
   if (suid == call.account->Suid || (session && session->IsThere(call.now))) return {true, TimeSpan::Zero()};
-  return {false, std::max(call.now - call.server.accounts.BySuid(suid)->SignedInAt, TimeSpan::Zero())};
+  return {false, call.now - call.server.accounts.BySuid(suid)->SignedInAt};
 }
 
 int32_t TrophiesOfMate(Call& call, int64_t suid) {

@@ -66,12 +66,11 @@ int32_t FinishedPhases(const CoopWeek& event, const Club& club, int32_t team) {
   return event.PhaseOf(club, team).step - 1;
 }
 
-// Who joined during the week is not paid for what had been finished by then. Nor is who comes back to the week after
-// the clock was ahead.
+// Who joined during the week is not paid for what had been finished by then.
 Ref<CoopPlay> PlayIn(const CoopWeek& event, const Club& club) {
   const auto play = event.call.account->Kept<CoopPlay>();
   if (play->IsOf(event.week, club)) return play;
-  const bool isNew = club.Find(event.call.account->Suid)->Joined > event.week.Start() || play->Week > event.week.number;
+  const bool isNew = club.Find(event.call.account->Suid)->Joined > event.week.Start();
   *play = {.Week = event.week.number,
            .Club = club.Seq,
            .Opponent = play->Opponent,

@@ -43,7 +43,7 @@ ClubCooperationState CoopWeek::State() const {
 
 const CoopWeekRules& CoopWeek::Rules() const {
   const auto& weeks = Coop().Weeks;
-  return weeks[std::max(week.number, 0) % weeks.Count()];
+  return weeks[week.number % weeks.Count()];
 }
 
 int32_t CoopWeek::MostRuns() const {

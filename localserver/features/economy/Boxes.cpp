@@ -58,10 +58,8 @@ int DaysToSecondTruck(Call& call) {
   return std::max(0, Content<TruckRules>().CheckInsForSecondTruck - call.account->Kept<CheckIns>()->Count);
 }
 
-TimeSpan TimeToGo(const Call& call, Load& load) {
-  const TimeSpan whole = TimeSpan::FromSeconds(KindOf(load)->OpenCoolTime);
-  if (!load.Arrival) return whole;
-  load.Arrival = std::min(*load.Arrival, call.now + whole);
+TimeSpan TimeToGo(const Call& call, const Load& load) {
+  if (!load.Arrival) return TimeSpan::FromSeconds(KindOf(load)->OpenCoolTime);
   return std::max(*load.Arrival - call.now, TimeSpan::Zero());
 }
 
@@ -70,7 +68,7 @@ RewardBoxState StateOf(const Call& call, const Load& load) {
   return *load.Arrival > call.now ? RewardBoxState::Processing : RewardBoxState::Openable;
 }
 
-Ref<RewardBox> SlotRecordOf(Call& call, Load& load) {
+Ref<RewardBox> SlotRecordOf(Call& call, const Load& load) {
   const Ref<RewardBox> box = PromiseOfBox(load.BasicId, load.WonIn, call.account->Kept<Career>()->Grade);
   box->Seq = load.Seq;
   box->SlotStep = load.Truck;

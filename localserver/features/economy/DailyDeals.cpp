@@ -80,9 +80,9 @@ void DrawDeals(Call& call, DailyDeals& deals) {
 
 Ref<DailyDeals> DealsOfToday(Call& call) {
   const auto deals = call.account->Kept<DailyDeals>();
-  const Period today = Current(call, Cycle::Day);
-  if (today.Claims(deals->Day)) return deals;
-  *deals = {.Day = today.number};
+  const int32_t today = Current(call, Cycle::Day).number;
+  if (deals->Day == today) return deals;
+  *deals = {.Day = today};
   DrawDeals(call, *deals);
   return deals;
 }

@@ -20,7 +20,7 @@ struct CalendarRun {
   }
 
   // From 1, and beyond the calendar's end; 0 without a run.
-  int DayOf(Period day) const { return FirstDay ? std::max(day.number - *FirstDay + 1, 1) : 0; }
+  int DayOf(Period day) const { return FirstDay ? day.number - *FirstDay + 1 : 0; }
 
   bool HasFailed(Period today) const {
     const int missed = std::min<int>(DayOf(today), Calendar().TotalDays) - Attended.Count();
@@ -42,9 +42,7 @@ struct CalendarRun {
 Ref<RewardData> AttendCalendar(Call& call, CalendarRun& run, Period today) {
   if (run.DayOf(today) > run.Calendar().TotalDays) run.End();
   if (!run.FirstDay) run.FirstDay = today.number;
-  if (*run.FirstDay > today.number) run.FirstDay = today.number - run.Attended.Last();  // The clock has been ahead.
   const int day = run.DayOf(today);
-  if (run.Attended.Contains(day)) return {};
   run.Attended.Add(day);
 
   const LongTermAttendanceBasic& calendar = run.Calendar();

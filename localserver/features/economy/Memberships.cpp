@@ -49,16 +49,9 @@ struct HeldMemberships {
   FIELDS(ById)
 };
 
-HeldMembership Holding(Call& call, int32_t id) {
-  const auto& all = call.account->Kept<HeldMemberships>()->ById;
-  if (!all.Contains(id)) return {};
-  all[id].FirstDay = std::min(all[id].FirstDay, Current(call, Cycle::Day).number);
-  return all[id];
-}
-
 // How the account stands with one of them today.
 struct MembershipCard {
-  MembershipCard(Call& call, int32_t id) : held(Holding(call, id)) {
+  MembershipCard(Call& call, int32_t id) : held(call.account->Kept<HeldMemberships>()->ById.Find(id)) {
     offer = Content<MembershipShelf>().Memberships.Find([=](const auto& one) { return one.MembershipBasicId == id; });
     if (offer.MembershipBasicId == 0) Refuse(Result::MembershipNotExists);
     const int day = Current(call, Cycle::Day).number - held.FirstDay + 1;

@@ -56,16 +56,14 @@ struct HeldPass {
   int32_t Points{};
   bool IsPremium{};
   List<int32_t> FreeTaken, PremiumTaken;  // By tier.
-  int32_t PaidSeason = -1;                // The last one: it may come again, after the clock has been ahead.
-  FIELDS(Season, Points, IsPremium, FreeTaken, PremiumTaken, PaidSeason)
+  FIELDS(Season, Points, IsPremium, FreeTaken, PremiumTaken)
 };
 
 // A new season begins with an empty one.
 Ref<HeldPass> PassOf(Call& call) {
   const auto held = call.account->Kept<HeldPass>();
-  const Period season = Current(call, Cycle::Season);
-  if (!season.Claims(held->Season)) *held = {.Season = season.number, .PaidSeason = held->PaidSeason};
-  held->IsPremium |= held->PaidSeason == season.number;
+  const int32_t season = Current(call, Cycle::Season).number;
+  if (held->Season != season) *held = {.Season = season};
   return held;
 }
 
@@ -153,7 +151,6 @@ void BuyPremium(Call& call, const ShopSuperPassGoodsBuyReq& request, ShopSuperPa
   if (request.ProductId != IdOfPass(held->Season)) Refuse(Result::ShopProductNotExists);
   if (held->IsPremium) Refuse(Result::SuperPassExistsPass);
   held->IsPremium = true;
-  held->PaidSeason = held->Season;
   Pay(call, Gems(Rules().Price), Result::SuperPassInsufficientPayment);
 }
 

@@ -40,7 +40,6 @@ DateTime GoneAt(const PromisedGift& gift) {
 void TellTimeGift(Call& call, const TimeGiftGetReq&, TimeGiftGetRes& answer) {
   const auto gift = call.account->Kept<PromisedGift>();
   if (gift->Since == DateTime()) gift->Since = call.now;
-  BringBack(call, gift->Since);
   if (!IsTimeGiftOpen(call)) return;
 
   const GiftTerms& terms = Content<GiftTerms>();

@@ -28,7 +28,7 @@ void KeepBest(int32_t& best, int32_t rank) { best = best == 0 ? rank : std::min(
 
 void EndWeek(Call& call, Period ended) {
   const auto career = call.account->Kept<Career>();
-  if (!TakesResult(call, WeeksRace(career->Grade, ended))) return;
+  if (!IsRanked(call, WeeksRace(career->Grade, ended))) return;
   const LeagueTable league(call, career->Grade, ended);
   const Placing* own = league.Own(call);
 
@@ -57,7 +57,7 @@ int32_t RewardIdOfBand(const auto& table, int rank) {
 
 // The members of a national team are paid by its place.
 void EndSeason(Call& call, Period ended) {
-  if (!TakesResult(call, SeasonsRace(ended))) return;
+  if (!IsRanked(call, SeasonsRace(ended))) return;
   const auto results = call.account->Kept<SeasonResults>();
   const SeasonTable season(call, ended);
   const Placing own = PlacingOf(season.ranking, call.account->Suid);

@@ -73,14 +73,6 @@ bool IsRanked(Call& call, const Race& race) {
   return call.server.archive->boards.ScoreOf(race.PlayersBoard(), call.account->Suid).has_value();
 }
 
-bool TakesResult(Call& call, const Race& race) {
-  Boards& boards = call.server.archive->boards;
-  const Board paid{"Paid " + race.name, race.period.number};
-  if (!IsRanked(call, race) || boards.ScoreOf(paid, call.account->Suid)) return false;
-  boards.Set(paid, call.account->Suid, 1);
-  return true;
-}
-
 int32_t NationalTeam::Points() const {
   int32_t points = 0;
   for (const Placing& member : members) points += member.points;

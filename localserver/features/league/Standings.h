@@ -50,9 +50,6 @@ std::vector<BoardEntry> PlayersOf(Call& call, const Race& race);
 Placing PlacingOf(const std::vector<Placing>& ranking, int64_t suid);
 // The account's player.
 bool IsRanked(Call& call, const Race& race);
-// For the end of a race: whether the player has a place in it, and has not been paid for it. A period can end twice,
-// when the clock has been ahead in between.
-bool TakesResult(Call& call, const Race& race);
 
 struct NationalTeam {
   int32_t Points() const;

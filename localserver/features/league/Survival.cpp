@@ -70,9 +70,8 @@ bool HasBegunFor(Account& account) { return account.Kept<LeagueStanding>()->Reco
 // Every contest begins anew.
 Ref<SurvivalRun> RunOf(Call& call) {
   const auto run = call.account->Kept<SurvivalRun>();
-  const Period week = Current(call, Cycle::Week);
-  if (!week.Claims(run->Week)) *run = {.Week = week.number};
-  BringBack(call, run->Bought);
+  const int32_t week = Current(call, Cycle::Week).number;
+  if (run->Week != week) *run = {.Week = week};
   return run;
 }
 
@@ -142,7 +141,7 @@ void TellSurvivalRanking(Call& call, const SuperSurvivalRankGetReq&, SuperSurviv
 
 void EndContest(Call& call, Period ended) {
   const Contest contest{ended};
-  if (!TakesResult(call, contest.Runs())) return;
+  if (!IsRanked(call, contest.Runs())) return;
   const auto ranking = contest.Ranking(call);
   const Placing own = PlacingOf(ranking, call.account->Suid);
   const List<Prize> prizes = PrizesOfPlace(own, ranking);

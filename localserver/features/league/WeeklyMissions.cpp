@@ -41,7 +41,7 @@ struct WeeklyMissions {
 Ref<WeeklyMissions> MissionsOf(Call& call) {
   const auto kept = call.account->Kept<WeeklyMissions>();
   const Period week = Current(call, Cycle::Week);
-  if (week.Claims(kept->Week)) return kept;
+  if (kept->Week == week.number) return kept;
   *kept = WeeklyMissions{.Week = week.number, .Missions = List<WeeklyMission>::Empty()};
   Dice dice = Dice::For("WeeklyMissions", 0, week.number);
   auto firstSteps = Tables().superSevenTable.All(&QuintaroTable::SuperSeven::Step, 1).ToVector();
@@ -110,7 +110,6 @@ void MailFinishedMissions(Call& call, Period ended) {
   if (IsAllDone(*kept) && !kept->IsRewarded) {
     GrantByMail(call, MailTitle::UnPaidReward, {Content<MissionPrizes>().AllClear});
   }
-  *kept = {};
 }
 
 void AdvanceWeeklyMission(Call& call, MissionType kind, int count) {

@@ -42,7 +42,6 @@ Ref<LessonTickets> LessonTicketsOf(Call& call) {
   const LessonRules& rules = Content<LessonRules>();
   const int32_t limit = HasPremiumPass(call) ? rules.TicketsWithPass : rules.Tickets;
   const auto tickets = call.account->Kept<LessonTickets>();
-  BringBack(call, tickets->ChargedAt);
   const int64_t due = std::max<int64_t>((call.now - tickets->ChargedAt).ticks / TimeForALesson().ticks, 0);
   const int64_t back = std::clamp<int64_t>(limit - tickets->Count, 0, due);
   tickets->Count += int32_t(back);

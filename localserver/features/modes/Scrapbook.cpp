@@ -192,13 +192,12 @@ SERVE(TellScrapbook, RecountScrapbookTickets, ListStageOpponents, StartStage, En
 
 }  // namespace
 
-int ScrapbookTickets::Missing(DateTime now) {
-  FullAt = std::min(FullAt, now + TimeForATicket() * Content<ScrapbookRules>().Tickets);
+int ScrapbookTickets::Missing(DateTime now) const {
   const int64_t wait = std::max<int64_t>((FullAt - now).ticks, 0), each = TimeForATicket().ticks;
-  return int((wait + each - 1) / each);
+  return std::min<int64_t>((wait + each - 1) / each, Content<ScrapbookRules>().Tickets);
 }
 
-TimeSpan ScrapbookTickets::UntilNext(DateTime now) {
+TimeSpan ScrapbookTickets::UntilNext(DateTime now) const {
   const int missing = Missing(now);
   return missing > 0 ? Countdown(now, FullAt - TimeForATicket() * (missing - 1)) : TimeForATicket();
 }

@@ -9,8 +9,8 @@ namespace LocalServer {
 struct ScrapbookTickets {
   static constexpr char KeptAs[] = "ScrapbookTickets";
 
-  int Missing(DateTime now);
-  TimeSpan UntilNext(DateTime now);
+  int Missing(DateTime now) const;
+  TimeSpan UntilNext(DateTime now) const;
   // Each refuses when there is none to spend, or to restore.
   void Spend(DateTime now);
   void Restore(DateTime now);

@@ -80,10 +80,6 @@ LeagueRow NeedLeague(Call& call, int32_t id) {
 Ref<LeagueAbroad> StandingIn(Call& call, int32_t leagueId) {
   List<Ref<LeagueAbroad>>& leagues = call.account->Kept<Travels>()->Leagues;
   const auto known = leagues.Find([=](const auto& league) { return league->LeagueId == leagueId; });
-  if (const auto tour = known ? known->Running : nullptr; tour && tour->Start > call.now) {
-    tour->End = call.now + (tour->End - tour->Start);  // They left while the clock was ahead.
-    tour->Start = call.now;
-  }
   if (known) return known;
   leagues.Add(New<LeagueAbroad>(LeagueAbroad{.LeagueId = leagueId}));
   return leagues.Last();

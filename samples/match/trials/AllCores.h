@@ -1,6 +1,9 @@
 // Shares work among all cores, each in a process of its own with a started client.
 #pragma once
 
+#include <algorithm>
+#include <array>
+#include <bit>
 #include <functional>
 #include <thread>
 #include <vector>
@@ -9,7 +12,16 @@
 #include "samples/OwnProcess.h"
 #include "samples/Stage.h"
 
-// The sum of what the cores give. No App may stand when it starts.
+// Adds two books member by member. They hold doubles and nothing else.
+template <class Book>
+void AddUp(Book& sum, const Book& more) {
+  using Counts = std::array<double, sizeof(Book) / sizeof(double)>;
+  Counts counts = std::bit_cast<Counts>(sum);
+  std::ranges::transform(counts, std::bit_cast<Counts>(more), counts.begin(), std::plus());
+  sum = std::bit_cast<Book>(counts);
+}
+
+// The sum of the books that the cores give. No App may stand when it starts.
 template <class Sum>
 Sum OnAllCores(const std::function<Sum(int core, int cores)>& work) {
   const int cores = static_cast<int>(std::thread::hardware_concurrency());
@@ -24,6 +36,6 @@ Sum OnAllCores(const std::function<Sum(int core, int cores)>& work) {
     });
   }
   Sum sum;
-  for (OwnProcess<Sum>& share : shares) sum += share.Result();
+  for (OwnProcess<Sum>& share : shares) AddUp(sum, share.Result());
   return sum;
 }

@@ -20,14 +20,6 @@ void DuelBook::Note(TimeSpan length) {
   minutes.Note(length.TotalMinutes());
 }
 
-void DuelBook::operator+=(const DuelBook& other) {
-  for (const auto mean :
-       {&DuelBook::wins, &DuelBook::losses, &DuelBook::draws, &DuelBook::runs, &DuelBook::capped, &DuelBook::minutes}) {
-    (this->*mean).sum += (other.*mean).sum;
-    (this->*mean).count += (other.*mean).count;
-  }
-}
-
 struct Duel::World : SharedServer<> {
   World(uint64_t seed, int players) : SharedServer(seed, Stage::Account::New, {30, 30}), players(players) {
     if (players == 1) phones[1]->due = TimeSpan::FromDays(1000);

@@ -13,7 +13,6 @@ struct Rival {
 struct DuelBook {
   // The match that has ended in the current App.
   void Note(TimeSpan length);
-  void operator+=(const DuelBook& other);
 
   BattingLine::Mean wins, losses, draws;
   BattingLine::Mean runs, capped;  // Of either side.

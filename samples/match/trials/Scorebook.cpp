@@ -1,7 +1,5 @@
 #include "samples/match/trials/Scorebook.h"
 
-#include <bit>
-
 #include "match/Match.h"
 #include "samples/match/TurnRecord.h"
 
@@ -126,11 +124,3 @@ void BattingLine::NoteHalf(const TurnRecord& turn) {
 }
 
 void Scorebook::Note(const TurnRecord& turn) { (turn.isUsersBatting ? user : opponent).Note(turn); }
-
-void Scorebook::operator+=(const Scorebook& other) {
-  using Counts = std::array<double, sizeof(Scorebook) / sizeof(double)>;
-  Counts sums = std::bit_cast<Counts>(*this);
-  const Counts more = std::bit_cast<Counts>(other);
-  for (size_t i = 0; i < sums.size(); ++i) sums[i] += more[i];
-  *this = std::bit_cast<Scorebook>(sums);
-}

@@ -1,4 +1,4 @@
-// The sums of many matches. They are plain counts, so that the books of several processes add up.
+// The sums of many matches. They are plain counts, so that the books of several processes add up (AllCores.h).
 #pragma once
 
 #include <array>
@@ -62,7 +62,6 @@ struct BattingLine {
 
 struct Scorebook {
   void Note(const TurnRecord& turn);
-  void operator+=(const Scorebook& other);
 
   BattingLine user, opponent;
   BattingLine::Mean wins, losses, draws, minutes;  // Of matches, for the user.

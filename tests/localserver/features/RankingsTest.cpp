@@ -117,13 +117,6 @@ TEST_F(ServerRankingsTest, AWeeksAndASeasonsEndAreToldAndPaidOnce) {
   EXPECT_EQ(MyAccount()->Kept<Career>()->Grade, LeagueGrade::Silver2);
   DaysPass(7);
   EXPECT_FALSE(phone.Ask(MyLeagueEndCheckReq())->IsEnded);
-
-  // The clock was ahead, and the season ends again.
-  DaysPass(-42);
-  EXPECT_EQ(World()->MyRank, 1);
-  DaysPass(42);
-  EXPECT_FALSE(phone.Ask(GlobalRankEndCheckReq())->IsEnded);
-  EXPECT_EQ(phone.Ask(MailBoxListGetReq())->Mails.Count(), mails);
 }
 
 }  // namespace

@@ -59,21 +59,21 @@ TEST_F(CalendarTest, ThePeriodLastPlayedInIsClosedOnceBeforeTheNextHandler) {
               Result::OK);
     return closed;
   };
-  EXPECT_EQ(closedBy("2024-01-06 01:00"), "");
-  EXPECT_EQ(closedBy("2024-01-06 23:00"), "");
-  EXPECT_EQ(closedBy("2024-01-07"), "Day 01-06;");
-  EXPECT_EQ(closedBy("2024-01-08"), "Day 01-07;Week 01-01;");
-  EXPECT_EQ(closedBy("2024-01-02"), "") << "the clock is set back";
-  EXPECT_EQ(closedBy("2024-01-08 12:00"), "");
+  EXPECT_EQ(closedBy("2027-01-30 01:00"), "");
+  EXPECT_EQ(closedBy("2027-01-30 23:00"), "");
+  EXPECT_EQ(closedBy("2027-01-31"), "Day 01-30;");
+  EXPECT_EQ(closedBy("2027-02-01"), "Day 01-31;Week 01-25;");
+  EXPECT_EQ(closedBy("2027-01-26"), "") << "the clock is set back";
+  EXPECT_EQ(closedBy("2027-02-01 12:00"), "");
 
-  app.clock.utc = *ParseDateTime("2024-02-01");
+  app.clock.utc = *ParseDateTime("2027-02-25");
   phone.Ask(AliveReq());
   Serve([](Call&) { Refuse(Result::InvalidValue); });
-  EXPECT_EQ(closedBy("2024-06-01"), "Day 01-08;Week 01-08;Season 01-01;");
-  EXPECT_EQ(closedBy("2024-06-01"), "");
+  EXPECT_EQ(closedBy("2027-06-26"), "Day 02-01;Week 02-01;Season 01-25;");
+  EXPECT_EQ(closedBy("2027-06-26"), "");
 
-  Call other{*server, *ParseDateTime("2024-06-02"), nullptr};
-  EXPECT_EQ(other.For(MyAccount()).account->Kept<ClosedPeriods>()->All, "Day 06-01;");
+  Call other{*server, *ParseDateTime("2027-06-27"), nullptr};
+  EXPECT_EQ(other.For(MyAccount()).account->Kept<ClosedPeriods>()->All, "Day 06-26;");
 }
 
 TEST_F(CalendarTest, AnAllowanceIsRenewedByTheNextPeriodAndNotByAClockSetBack) {
@@ -84,40 +84,11 @@ TEST_F(CalendarTest, AnAllowanceIsRenewedByTheNextPeriodAndNotByAClockSetBack) {
     while (uses < 5 && Serve(use) == Result::OK) ++uses;
     return uses;
   };
-  EXPECT_EQ(usesAt("2024-01-08"), 2);
-  EXPECT_EQ(usesAt("2024-01-08", "Other"), 2);
-  EXPECT_EQ(usesAt("2024-01-14"), 0);
-  EXPECT_EQ(usesAt("2024-01-01"), 0);
-  EXPECT_EQ(usesAt("2024-01-15"), 2);
-}
-
-TEST_F(CalendarTest, AfterAClockThatWasDaysAheadTheAccountGoesOnFromToday) {
-  *isNotingPeriods = true;
-  const struct {
-    const char* time;
-    bool hasGift;
-    const char* closed;
-    const char* why;
-  } steps[] = {{"2024-01-10", true, "", ""},
-               {"2025-01-10", true, "Day 01-10;Week 01-08;Season 01-01;", "the clock is ahead"},
-               {"2024-01-10 12:00", false, "", "today's was taken"},
-               {"2024-01-11", true, "Day 01-10;", ""},
-               {"2020-05-05", false, "", "there was no account then"},
-               {"2024-01-12", true, "Day 01-11;", ""},
-               {"2020-05-05", false, "", ""},
-               {"2020-05-06", false, "", "the clock keeps to it, and the last gift counts for today"},
-               {"2020-05-07", true, "Day 05-06;", ""},
-               {"2024-01-12", false, "Day 05-07;Week 05-04;Season 04-27;", "today's was taken"},
-               {"2025-01-10", false, "Day 01-12;Week 01-08;Season 01-01;", "that day's was taken too"}};
-  for (const auto& step : steps) {
-    SCOPED_TRACE(Format("{0} {1}", step.time, step.why));
-    app.clock.utc = *ParseDateTime(step.time);
-    const Result served = Serve([&](Call& served) {
-      EXPECT_EQ(std::string(std::exchange(served.account->Kept<ClosedPeriods>()->All, {})), step.closed);
-      EXPECT_EQ((Allowance{"Gift", Cycle::Day, 1}.TryToUse(served)), step.hasGift);
-    });
-    EXPECT_EQ(served, Result::OK);
-  }
+  EXPECT_EQ(usesAt("2027-02-01"), 2);
+  EXPECT_EQ(usesAt("2027-02-01", "Other"), 2);
+  EXPECT_EQ(usesAt("2027-02-07"), 0);
+  EXPECT_EQ(usesAt("2027-01-25"), 0);
+  EXPECT_EQ(usesAt("2027-02-08"), 2);
 }
 
 TEST_F(ChanceTest, ARefusalBuysNoSecondTryAndAccountsDrawApart) {

@@ -195,8 +195,8 @@ TEST_F(BattleSessionTest, OnlyAPhoneThatWasWrongTakesTheServersSummary) {
   EnterMatch();
   battle->tamper = [](const auto& message) {
     if (const auto end = message.template As<TurnEndAll>()) {
-      end->BattleTurnInfo->OutCount = 2;
-      end->BattleTurnInfo->PitchingCount->PitchingCount = 33;
+      end->BattleTurnInfo =
+          New<BattleTurnInfo>(BattleTurnInfo{.OutCount = 2, .PitchingCount = New<Zez::PitcherPitchingCount>(0, 33)});
     }
     return true;
   };
@@ -270,6 +270,7 @@ TEST_F(BattleSessionTest, AnEndWhileTheMatchLoadsOrOpensShowsTheResultOnce) {
 TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThem) {
   KeepBack({Kind::ReconnectGameStart});
   for (const bool isKnown : {false, true}) {
+    *BattleSession::failedRejoins = 1;
     StartRejoin();
     ASSERT_TRUE(AwaitNext(Kind::ReconnectLoadingEndQ));
     const int stars = User().crestmarkBoxData->starCount;
@@ -277,6 +278,7 @@ TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThe
     battle->Say(battle->End());
     ASSERT_TRUE(Await([] { return IsIn(State::GameResult); }));
     EXPECT_EQ(User().crestmarkBoxData->starCount, stars + (isKnown ? 0 : 7));
+    EXPECT_EQ(*BattleSession::failedRejoins, 0) << "the next match starts with none";
     ExpectToGetHome();
     Wait(2);
   }

@@ -56,7 +56,7 @@ Statement StatementOf(const ZezGame::UserDataLoadRes& answer) {
 // Asking leaves no trace on the server.
 Statement StatementAtSignIn(LocalServer::Server& server, int64_t suid) {
   LocalServer::Transaction undone(*server.archive);
-  LocalServer::Call call{server, Clock::Current().utc, server.accounts.BySuid(suid)};
+  LocalServer::Call call{server, server.Now(), server.accounts.BySuid(suid)};
   return StatementOf(*call.Ask<ZezGame::UserDataLoadReq>());
 }
 

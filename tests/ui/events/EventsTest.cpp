@@ -169,23 +169,18 @@ TEST_F(EventsTest, TheWelcomePrizeWaitsForAllThreeTasks) {
 }
 
 TEST_F(EventsTest, AnnouncementsFollowEachOtherUntilOneIsFollowed) {
-  auto queue = [](std::vector<Zez::LinkType> links) {
-    auto& events = LobbyHandover::Current().eventPopupDatas;
-    events.clear();
-    for (const Zez::LinkType link : links) {
-      events.push_back(
-          New<UserEventPopupData>(ZezGame::EventPopupData{.Id = int(events.size()) + 1, .LinkType = link}));
-    }
-    EventPopupUI::ShowNext();
-  };
-  queue({Zez::LinkType::None, Zez::LinkType::ShopAdFreeReward, Zez::LinkType::None});
+  using enum Zez::LinkType;
+  auto& events = LobbyHandover::Current().eventPopupDatas;
+  for (const auto& [id, link] : {std::pair(1, None), {1, None}, {2, ShopAdFreeReward}, {3, None}})
+    events.push_back(New<UserEventPopupData>(ZezGame::EventPopupData{.Id = id, .LinkType = link}));
+  const Ref<UserEventPopupData> first = events[0];
+  EventPopupUI::ShowNext();
   Settle();
   EXPECT_FALSE(player.CanTap("btnGo"));
-  const auto first = New<UserEventPopupData>(ZezGame::EventPopupData{.Id = 1});
   player.Tap("btnDisable");
   player.Back();
   Settle();
-  EXPECT_FALSE(first->Viewable());
+  EXPECT_FALSE(first->Viewable()) << "nor is the other with its id";
   Tap("btnGo");
   EXPECT_TRUE(player.Find("ADRewardPopup"));
   EXPECT_EQ(UI().GetPopupCount(), 1);

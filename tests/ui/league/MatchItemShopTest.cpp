@@ -58,6 +58,7 @@ TEST_F(MatchItemShopTest, NothingIsBoughtByADoubleTapWithoutTheMoneyOrWhenRefuse
 }
 
 TEST_F(MatchItemShopTest, UnlimitedTimeBarsTheShopOutlastsARestartAndRunsOut) {
+  for (const auto& sale : User().consumableData->infos) sale->GoodsInfos[2]->ItemValue = 0;  // As some servers say it.
   OpenThePage();
   Tap("Slot2");
   Buy("Goods3");

@@ -260,16 +260,22 @@ TEST_F(ShopTest, EachAdvertPaysOnceAndComesBackTheNextDay) {
 }
 
 TEST_F(ShopTest, DraggingTheMoneyMovesTheMarkAndATapGlidesBack) {
-  GoTo(E_TYPE_SHOPENTER::GEM);
-  const Ref<ScrollView> view = player.Find<ScrollView>("scrollView");
-  const float rest = view->object->position.x;
-  player.Drag(view, {-600, 0});
-  RunSeconds(1);
-  EXPECT_LT(view->object->position.x, 500);
-  EXPECT_TRUE(player.Sees("Dugout of Gold"));
-  player.TapText("Gems");
-  RunSeconds(2);
-  EXPECT_NEAR(view->object->position.x, rest, 1);
+  for (const Vec2 size : {Vec2{1600, 900}, {2000, 900}, {3440, 1440}}) {
+    SCOPED_TRACE(size.x);
+    Display::Current().nativeSize = size;
+    GoTo(E_TYPE_SHOPENTER::GEM);
+    const Ref<ScrollView> view = player.Find<ScrollView>("scrollView");
+    const auto tabs = player.Find<CustomToggleTap>("currencyTap");
+    const float rest = view->object->position.x;
+    player.Drag(view, {-size.x / 2, 0});
+    RunSeconds(1);
+    EXPECT_EQ(tabs->GetCurrentIdx(), 1) << view->object->position.x;
+    EXPECT_TRUE(player.Sees("Dugout of Gold"));
+    player.TapText("Gems");
+    RunSeconds(2);
+    EXPECT_EQ(tabs->GetCurrentIdx(), 0);
+    EXPECT_NEAR(view->object->position.x, rest, 1);
+  }
 }
 
 TEST_F(ShopTest, WhoComesForGoldGetsToTheGemsOnAnyScreen) {

@@ -1,0 +1,28 @@
+#include "localserver/ServerClock.h"
+
+#include "engine/scene/Clock.h"
+#include "localserver/rules/Calendar.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr TimeSpan BetweenNotes{TimeSpan::TicksPerMinute};
+
+}  // namespace
+
+ServerClock::ServerClock(Accounts& accounts) : computers(Clock::Current()), kept(accounts.Kept<Seen>()), seen(*kept) {
+  if (seen.Latest == DateTime()) seen.Latest = LatestPlay(accounts);
+  if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // So long it may have run on without a note.
+}
+
+// Of a clock that has been put right, a little may be missing: it was fast before. That is no long holiday.
+DateTime ServerClock::Now() {
+  const TimeSpan missing = seen.Latest - computers.utc;
+  const bool isRight = missing.ticks < seen.Ahead.ticks / 10;
+  if (isRight || missing > seen.Ahead) seen.Ahead = std::max(missing, TimeSpan::Zero());
+  seen.Latest = computers.utc + seen.Ahead;
+  if (seen.Latest >= kept->Latest + BetweenNotes) *kept = seen;
+  return seen.Latest;
+}
+
+}  // namespace LocalServer

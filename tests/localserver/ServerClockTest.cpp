@@ -1,0 +1,133 @@
+// The computer's clock is wrong for a while, and the server's goes on.
+#include <regex>
+
+#include "localserver/features/league/Rankings.h"
+#include "localserver/rules/Calendar.h"
+#include "localserver/rules/Deeds.h"
+#include "protocol/club/ClubSettingMessages.h"
+#include "protocol/economy/LongTermAttendanceMessages.h"
+#include "protocol/economy/MailMessages.h"
+#include "protocol/economy/RewardBoxMessages.h"
+#include "protocol/economy/ShopMessages.h"
+#include "protocol/economy/SuperPassMessages.h"
+#include "protocol/league/RankingMessages.h"
+#include "protocol/league/WorldLeagueMessages.h"
+#include "protocol/modes/LessonMessages.h"
+#include "protocol/modes/PomMessages.h"
+#include "protocol/modes/SuperSevenMessages.h"
+#include "protocol/player/LobbyMessages.h"
+#include "tests/localserver/features/PlayerTest.h"
+
+namespace {
+
+using LocalServer::Cycle;
+using LocalServer::Period;
+
+class ServerClockTest : public NewPlayerTest {
+ protected:
+  // On a Wednesday, with something of all that time changes.
+  void FillAccount() {
+    app.clock.utc = today;
+    MakeVeteran(*server, phone.suid);
+    Give({LocalServer::Gems(5000)});
+    const auto goods = Enter()->ShopGoodsListRes;
+    EXPECT_EQ(
+        phone.ResultOf(With(&ShopMembershipBuyReq::MembershipBasicId, goods->MembershipList[0]->MembershipBasicId)),
+        Result::OK);
+    const int32_t pass = phone.Ask(SuperPassStateGetReq())->SuperPassBasicId;
+    EXPECT_EQ(phone.ResultOf(With(&ShopSuperPassGoodsBuyReq::ProductId, pass)), Result::OK);
+    EXPECT_EQ(phone.ResultOf(With(&RewardBoxUnlockReq::Seq, 1)), Result::OK);
+    EXPECT_EQ(phone.ResultOf(With(&LessonGameStartReq::LessonTeamId, 11)), Result::OK);
+    EXPECT_EQ(phone.ResultOf(With(&PomGameStartReq::PomId, 1)), Result::OK);
+    EXPECT_EQ(phone.ResultOf(With(&SuperPassRewardGetReq::Tier, 0)), Result::OK);
+    Behind([](LocalServer::Call& call) {
+      CountInRankings(call, WinLoseType::Win, 40);
+      for (int kind = +MissionType::HitCount; kind < +MissionType::End; ++kind) Report(call, MissionType(kind), 2);
+    });
+    Told();
+  }
+
+  Ref<LobbyEnterRes> Enter() { return phone.Ask(LobbyEnterReq()); }
+
+  // What the player sees, but for the time that is left, and the rivals in the rankings, who play on.
+  std::string Told() {
+    const auto lobby = Enter();
+    const auto ownRank = lobby->MyLeagueRankGetRes->MyRank;
+    std::string told = Format("{0} points in the league\n", ownRank ? ownRank->RankPoint : 0);
+    lobby->MyLeagueRankGetRes = nullptr;
+    lobby->GlobalRankGetRes = nullptr;
+    lobby->NationalRankGetRes = nullptr;
+    const std::vector<Ref<ProtocolRes>> answers = {lobby, phone.Ask(WorldLeagueInfoGetReq()),
+                                                   phone.Ask(LessonDataGetReq()), phone.Ask(PomTicketInfoGetReq()),
+                                                   phone.Ask(LongTermAttendanceCheckReq())};
+    for (const auto& answer : answers) told += Print(answer) + "\n";
+    return std::regex_replace(told, std::regex(R"((\d+\.)?\d\d:\d\d:\d\d(\.\d+)?)"), "…");
+  }
+
+  const DateTime today = Period::At(Cycle::Week, app.clock.utc).End() + TimeSpan::FromHours(60);
+};
+
+TEST_F(ServerClockTest, AClockThatIsBehindMeansNothingAndOneAheadThatTimeHasPassed) {
+  FillAccount();
+  const std::string before = Told();
+  const struct {
+    const char* clock;
+    DateTime time;
+  } starts[] = {{"right", today + TimeSpan::FromMinutes(5)},
+                {"20 days behind", today - TimeSpan::FromDays(20)},
+                {"right, and a little less fast than it was", today + TimeSpan::FromMinutes(3)},
+                {"without a battery", DateTime::UnixEpoch()},
+                {"set by hand, to last month", today - TimeSpan::FromDays(30)},
+                {"right", today + TimeSpan::FromMinutes(10)}};
+  for (const auto& start : starts) {
+    SCOPED_TRACE(start.clock);
+    app.clock.utc = start.time;
+    EXPECT_NEAR((server->Now() - today).TotalMinutes(), 5, 6) << "while it runs";
+    Restart();
+    EXPECT_NEAR((server->Now() - today).TotalMinutes(), 5, 6);
+    EXPECT_EQ(Told(), before);
+  }
+
+  const auto startIn = [&](int days) {
+    app.clock.utc = today + TimeSpan::FromDays(days) + TimeSpan::FromHours(1);
+    Restart();
+  };
+  startIn(40);
+  EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
+  EXPECT_EQ(Enter()->ShopGoodsListRes->MembershipList[0]->Day, 0);
+  EXPECT_TRUE(phone.Ask(LongTermAttendanceCheckReq())->Reward);
+  const std::string afterwards = Told();
+  startIn(0);
+  EXPECT_EQ(Told(), afterwards);
+  for (const int day : {1, 2, 3}) {
+    startIn(day);
+    EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
+    EXPECT_TRUE(phone.Ask(LongTermAttendanceCheckReq())->Reward);
+    EXPECT_EQ(phone.ResultOf(ClubAttendReq()), Result::OK);
+    EXPECT_NEAR((server->Now() - today).TotalDays(), 40 + day, 0.1);
+  }
+}
+
+TEST_F(ServerClockTest, AccountsThatAnEarlierVersionHasLeftAheadGoOnFromThere) {
+  app.clock.utc = today + TimeSpan::FromDays(40);
+  Restart();
+  EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
+  server->archive->DeleteParts("Server", 0);
+  app.clock.utc = today;
+  Restart();
+  EXPECT_FALSE(Enter()->AttendanceCheckRes->Reward);
+  app.clock.utc = today + TimeSpan::FromDays(1);
+  EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
+}
+
+TEST_F(LocalServerTest, AFirstStartWithoutABatteryIsNoObstacle) {
+  app.clock.utc = DateTime::UnixEpoch();
+  Caller phone(server->GameUrl());
+  phone.SignIn();
+  MakeVeteran(*server, phone.suid);
+  const auto shelf = [&] { return phone.Ask(LobbyEnterReq())->ShopGoodsListRes->MembershipList[0]; };
+  EXPECT_EQ(phone.ResultOf(With(&ShopMembershipBuyReq::MembershipBasicId, shelf()->MembershipBasicId)), Result::OK);
+  EXPECT_EQ(shelf()->Day, 1);
+}
+
+}  // namespace
