@@ -127,7 +127,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
       ConfrontationInfo{.State = phase.state,
                         .RemainTime = Countdown(call.now, phase.end),
                         .Schedules = RoundsAt(week, call.now),
-                        .Team = LeagueTeamOf(call, *club),
+                        .Team = TellLeagueTeam(call, *club),
                         .CurrentUniformId = roster->UniformId,
                         .TopRanks = RankRows(call, ranking, 1, LeagueNumbers().Listed),
                         .LastEditorNickname = roster->LastEditor.empty() ? FaceOf(call, club->Master()->Suid).Nickname
@@ -166,7 +166,7 @@ void ChangeClubLineUp(Call& call, const ConfrontationLineUpChangeReq& request, C
   const Ref<Club> club = OwnClub(call);
   answer.ConfrontationResult = MayBuildTeam(call, *club);
   if (answer.ConfrontationResult != Ok) return;
-  answer.ConfrontationResult = request.Deck && ChooseLeagueLineUp(call, *club, *request.Deck) ? Ok : UnknownError;
+  answer.ConfrontationResult = request.Deck && ChooseLeagueLineUp(call, *club, request.Deck) ? Ok : UnknownError;
 }
 
 void DressClubTeam(Call& call, const ConfrontationUniformEquipReq& request, ConfrontationUniformEquipRes& answer) {
