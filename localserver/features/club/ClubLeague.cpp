@@ -4,6 +4,7 @@
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "tables/SysMessageType.h"
 #include "tables/modes/ClubModeTables.h"
@@ -122,6 +123,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
   const LeagueWeek::Phase phase = week.PhaseAt(call.now);
   PayForRoster(call, *club);
   const auto roster = LeagueRosterOf(call, *club);
+  const auto language = call.account->Kept<SpokenLanguage>()->Language;
   const auto ranking = RankingIn(call, week);
   answer.Info = New<ConfrontationInfo>(
       ConfrontationInfo{.State = phase.state,
@@ -130,7 +132,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
                         .Team = TellLeagueTeam(call, *club),
                         .CurrentUniformId = roster->UniformId,
                         .TopRanks = RankRows(call, ranking, 1, LeagueNumbers().Listed),
-                        .LastEditorNickname = roster->LastEditor.empty() ? FaceOf(call, club->Master()->Suid).Nickname
+                        .LastEditorNickname = roster->LastEditor.empty() ? TextIn(language, +SysMessageType::Ingame_Auto)
                                                                          : roster->LastEditor,
                         .PositionType = club->Find(call.account->Suid)->Position,
                         .ScheduleId = week.Number() + 1,  // The client begins with 0.

@@ -87,7 +87,7 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
   GoTo(0);
   const auto info = Info();
   const ConfrontationDeck& deck = *info->Team->Deck;
-  EXPECT_EQ(info->LastEditorNickname, "Otters");
+  EXPECT_EQ(info->LastEditorNickname, "AUTO");
   EXPECT_EQ(info->PositionType, ClubPositionType::Master);
   EXPECT_TRUE(info->TopRanks.empty());
   EXPECT_EQ(deck.BatterIds[0]->Suid, phone.suid) << "his own card leads off";
@@ -145,6 +145,7 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
   Restart();
   EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Suid, free->Suid);
   EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Level, free->Level);
+  EXPECT_EQ(Info()->LastEditorNickname, "Otters");
 }
 
 TEST_F(ClubLeagueTest, TheTeamIsLockedWhenRosterDayEnds) {
