@@ -1,6 +1,6 @@
-#include "core/common/Names.h"
-
 #include <gtest/gtest.h>
+
+#include "core/common/Names.h"
 
 TEST(Names, ANameLosesOnlyTheListedCharacters) {
   const std::pair<const char*, const char*> cases[] = {

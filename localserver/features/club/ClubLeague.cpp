@@ -123,7 +123,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
   const LeagueWeek::Phase phase = week.PhaseAt(call.now);
   PayForRoster(call, *club);
   const auto roster = LeagueRosterOf(call, *club);
-  const auto language = call.account->Kept<SpokenLanguage>()->Language;
+  const Text nobody = TextIn(call.account->Kept<SpokenLanguage>()->Language, +SysMessageType::Ingame_Auto);
   const auto ranking = RankingIn(call, week);
   answer.Info = New<ConfrontationInfo>(
       ConfrontationInfo{.State = phase.state,
@@ -132,8 +132,7 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
                         .Team = TellLeagueTeam(call, *club),
                         .CurrentUniformId = roster->UniformId,
                         .TopRanks = RankRows(call, ranking, 1, LeagueNumbers().Listed),
-                        .LastEditorNickname = roster->LastEditor.empty() ? TextIn(language, +SysMessageType::Ingame_Auto)
-                                                                         : roster->LastEditor,
+                        .LastEditorNickname = roster->LastEditor.empty() ? nobody : roster->LastEditor,
                         .PositionType = club->Find(call.account->Suid)->Position,
                         .ScheduleId = week.Number() + 1,  // The client begins with 0.
                         .ConfrontationType = week.Rule(),

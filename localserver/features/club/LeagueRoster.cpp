@@ -173,7 +173,8 @@ class LineUpDraft {
 
   bool MayStand(const Offer& offer, int place) const {
     return offer.position == LineUpPlaces[place] && std::ranges::none_of(chosen, [&](const Offer* other) {
-             return other && other != chosen[place] && (other->basicId == offer.basicId || (offer.suid != 0 && other->suid == offer.suid));
+             return other && other != chosen[place] &&
+                    (other->basicId == offer.basicId || (offer.suid != 0 && other->suid == offer.suid));
            });
   }
 

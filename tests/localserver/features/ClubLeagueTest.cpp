@@ -209,8 +209,8 @@ TEST_F(ClubLeagueTest, AllEditOneLineUpAndWhoJoinsLaterTakesAStandInsPlace) {
 
   // The owner would rather have a stand-in than the manager's card.
   const int place = placeOf(drafted, manager.suid);
-  const auto standIn = Info()->Team->Batters.Find(
-      [=](const auto& card) { return card->Suid == 0 && +card->PositionType == place + 1; });
+  const auto standIn =
+      Info()->Team->Batters.Find([=](const auto& card) { return card->Suid == 0 && +card->PositionType == place + 1; });
   const auto chosen = New<ConfrontationDeck>(Clone(*drafted));
   for (const auto& list : {chosen->DefenderIds, chosen->BatterIds}) {
     const int at = list.IndexWhere([&](const auto& entry) { return entry->Suid == manager.suid; });
