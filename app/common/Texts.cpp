@@ -9,20 +9,6 @@
 
 namespace {
 
-struct Range {
-  bool Has(char32_t character) const { return first <= character && character <= last; }
-
-  char32_t first, last;
-};
-
-constexpr Range NotInNames[] = {
-    {0x1F000, 0x1F7FF},  // pictographs
-    {0x2694, 0x2697},    // crossed swords to alembic
-    {0xE000, 0xF8FF},    // private use
-    {Unicode::Replacement, Unicode::Replacement},
-};
-constexpr Range Korean{0x3131, 0xD797};
-
 constexpr Color NoClubColor{0.74509805f, 0.74509805f, 0.75686276f};
 constexpr Color ClubColor{1, 0.74509805f, 0};
 
@@ -35,14 +21,8 @@ bool Common::CheckCharacter(std::string_view text, const Ref<Label>& checkLabel)
   });
 }
 
-std::string Common::GetInputString(std::string_view text, std::string_view replaceStr) {
-  std::u32string kept = Unicode::ToCodePoints(replaceStr.empty() ? std::string(text) : Replace(text, replaceStr, ""));
-  for (Range range : NotInNames) std::erase_if(kept, [range](char32_t character) { return range.Has(character); });
-  return Unicode::FromCodePoints(kept);
-}
-
 bool Common::IsKorean(std::string_view text) {
-  return std::ranges::any_of(Unicode::ToCodePoints(text), [](char32_t character) { return Korean.Has(character); });
+  return std::ranges::any_of(Unicode::ToCodePoints(text), [](char32_t c) { return 0x3131 <= c && c <= 0xD797; });
 }
 
 void Common::SetClubName(std::string_view clubName, const Ref<Label>& label) {

@@ -1,4 +1,4 @@
-// Not called by the game: IsKorean.
+// Not called by the game: CheckCharacter, IsKorean.
 // Checks on what players type, and numbers as they read them.
 #pragma once
 
@@ -16,8 +16,6 @@ namespace Common {
 
 // Whether the label's font can draw all of the text. The label is left with the last character tried.
 bool CheckCharacter(std::string_view text, const Ref<Label>& checkLabel);
-// Without `replaceStr`, and without the pictographs and private characters that a name may not hold.
-std::string GetInputString(std::string_view text, std::string_view replaceStr = {});
 bool IsKorean(std::string_view text);
 
 // In gold; for an empty name, "no club" in grey.

@@ -134,12 +134,6 @@ bool IsWordCharacter(char32_t codePoint) {
   return IsLetterOrDigit(codePoint) || HasCategory(codePoint, U_GC_MN_MASK | U_GC_PC_MASK);
 }
 
-bool HasPicture(std::string_view text) {
-  return std::ranges::any_of(ToCodePoints(text), [](char32_t codePoint) {
-    return HasCategory(codePoint, U_GC_SO_MASK | U_GC_CF_MASK | U_GC_CO_MASK | U_GC_CN_MASK);
-  });
-}
-
 int Compare(std::string_view a, std::string_view b, std::string_view locale) {
   UErrorCode status = U_ZERO_ERROR;
   const std::unique_ptr<UCollator, decltype(&ucol_close)> collator(

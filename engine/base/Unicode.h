@@ -36,9 +36,6 @@ bool IsCombiningMark(char32_t codePoint);
 bool IsWhiteSpace(char32_t codePoint);
 bool IsWordCharacter(char32_t codePoint);  // a letter, a digit, an accent, or a connector such as "_"
 
-// Emoji and other pictures, and what is not seen at all.
-bool HasPicture(std::string_view text);
-
 // The same in every language. A character without another case stays as it is.
 char32_t ToUpper(char32_t codePoint);
 char32_t ToLower(char32_t codePoint);

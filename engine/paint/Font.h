@@ -1,4 +1,5 @@
-// A list of typefaces: each character comes from the first that has it. Described by content/Font/NAME.font.
+// A list of typefaces: each character comes from the first that has it. Described by content/Font/NAME.font. All fonts
+// have the same characters, so that players read each other's names whatever their language.
 #pragma once
 
 #include <cstdint>

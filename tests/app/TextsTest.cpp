@@ -15,16 +15,6 @@ class TextsTest : public GameTest {
   Ref<Label> label = SceneObject::Make()->Add<Label>();
 };
 
-TEST_F(TextsTest, ANameLosesOnlyTheListedCharacters) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"A c e", "Ace"},
-      {"A\U0001F600ce\U0001F7FF", "Ace"},
-      {"\u2694Ace\uE000\uFFFD", "Ace"},
-      {"\u26BE홈런\U0001F94E", "\u26BE홈런\U0001F94E"},
-  };
-  for (auto [typed, kept] : cases) EXPECT_EQ(Common::GetInputString(typed, " "), kept);
-}
-
 TEST_F(TextsTest, TheGlyphCheckFindsWhatTheFontCannotDraw) {
   EXPECT_TRUE(Common::CheckCharacter("Jose\u0301", label));
   EXPECT_FALSE(Common::CheckCharacter("Jo\U00013000se", label));

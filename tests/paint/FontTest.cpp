@@ -18,6 +18,17 @@ TEST(Font, EveryFontWritesEveryLanguageOfTheGame) {
   }
 }
 
+TEST(Font, WhatOneDrawsTheOthersDrawToo) {
+  const Font& english = Font::Named("EN");
+  EXPECT_TRUE(english.Has(U'★') && english.Has(U'♥') && english.Has(U'𠮷'));
+  for (const char* name :
+       {"KR", "JP", "TW", "Display", "DisplayEN", "DisplayJP", "Headline", "HeadlineEN", "HeadlineJP"}) {
+    for (char32_t character = 0x2000; character < 0x3400; ++character) {
+      EXPECT_EQ(Font::Named(name).Has(character), english.Has(character)) << name << " " << +character;
+    }
+  }
+}
+
 TEST(Font, ALanguageMayDrawACharacterInItsOwnWay) {
   for (const char* name : {"Display", "Headline"}) {
     const Font& common = Font::Named(name);

@@ -1,10 +1,10 @@
 #include "ui/founding/NicknamePopupUI.h"
 
 #include "app/common/Prices.h"
-#include "app/common/Texts.h"
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
+#include "core/common/Names.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
 #include "engine/base/Strings.h"
@@ -42,9 +42,8 @@ SCREEN_PATH(NicknamePopupUI, RenameLayout)
 
 // Names are shown in labels that read tags, as this one does.
 bool NicknamePopupUI::IsReadable(const std::string& name) const {
-  const std::string seen = Replace(name, " ", "");
   checkLabel->text = name;
-  return checkLabel->PrintedText() == name && !seen.empty() && Common::CheckCharacter(seen, checkLabel);
+  return checkLabel->PrintedText() == name;
 }
 
 void NicknamePopupUI::RefuseName(SysMessageType why) {
@@ -83,7 +82,7 @@ void NicknamePopupUI::ConfirmClk() {
   if (Quintaro2WebClient::IsIndicator()) return;
   const std::string nickName = inputField->Text();
   if (!HasLengthOfAName(nickName)) return RefuseName(SysMessageType::Login_InfoNickName);
-  if (Common::GetInputString(nickName, " ") != nickName || !IsReadable(nickName)) {
+  if (!Common::CanBeAName(nickName) || !IsReadable(nickName)) {
     return RefuseName(SysMessageType::Login_Nickname_Prohibition);
   }
   if (!CostCheck()) return Common::CreateNeedGemPopup();
@@ -144,7 +143,8 @@ void NicknamePopupUI::PlayerNickConfirmClk() {
   if (Quintaro2WebClient::IsIndicator()) return;
   const std::string nickName = inputField->Text();
   if (nickName == nickPlayer->name()) return object->Destroy();
-  if (!HasLengthOfAName(nickName) || Common::GetInputString(nickName) != nickName || !IsReadable(nickName)) {
+  const bool hasGoodWords = Common::CanBeAName(Replace(nickName, " ", "")) && IsReadable(nickName);
+  if (!HasLengthOfAName(nickName) || !hasGoodWords) {
     return RefuseName(SysMessageType::Card_NameChange_Caution2);
   }
   RequestPlayerNickChange(nickName);

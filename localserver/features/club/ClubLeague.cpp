@@ -4,6 +4,7 @@
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
+#include "localserver/rules/Texts.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "tables/SysMessageType.h"
 #include "tables/modes/ClubModeTables.h"
@@ -122,16 +123,16 @@ void TellLeague(Call& call, const ConfrontationInfoReq&, ConfrontationInfoRes& a
   const LeagueWeek::Phase phase = week.PhaseAt(call.now);
   PayForRoster(call, *club);
   const auto roster = LeagueRosterOf(call, *club);
+  const Text nobody = TextIn(call.account->Kept<SpokenLanguage>()->Language, +SysMessageType::Ingame_Auto);
   const auto ranking = RankingIn(call, week);
   answer.Info = New<ConfrontationInfo>(
       ConfrontationInfo{.State = phase.state,
                         .RemainTime = Countdown(call.now, phase.end),
                         .Schedules = RoundsAt(week, call.now),
-                        .Team = LeagueTeamOf(call, *club),
+                        .Team = TellLeagueTeam(call, *club),
                         .CurrentUniformId = roster->UniformId,
                         .TopRanks = RankRows(call, ranking, 1, LeagueNumbers().Listed),
-                        .LastEditorNickname = roster->LastEditor.empty() ? FaceOf(call, club->Master()->Suid).Nickname
-                                                                         : roster->LastEditor,
+                        .LastEditorNickname = roster->LastEditor.empty() ? nobody : roster->LastEditor,
                         .PositionType = club->Find(call.account->Suid)->Position,
                         .ScheduleId = week.Number() + 1,  // The client begins with 0.
                         .ConfrontationType = week.Rule(),
@@ -166,7 +167,7 @@ void ChangeClubLineUp(Call& call, const ConfrontationLineUpChangeReq& request, C
   const Ref<Club> club = OwnClub(call);
   answer.ConfrontationResult = MayBuildTeam(call, *club);
   if (answer.ConfrontationResult != Ok) return;
-  answer.ConfrontationResult = request.Deck && ChooseLeagueLineUp(call, *club, *request.Deck) ? Ok : UnknownError;
+  answer.ConfrontationResult = request.Deck && ChooseLeagueLineUp(call, *club, request.Deck) ? Ok : UnknownError;
 }
 
 void DressClubTeam(Call& call, const ConfrontationUniformEquipReq& request, ConfrontationUniformEquipRes& answer) {

@@ -1,8 +1,8 @@
 #include "localserver/features/club/ClubTerms.h"
 
 #include "core/CountriesFlags.h"
+#include "core/common/Names.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Unicode.h"
 #include "localserver/rules/Texts.h"
 #include "tables/modes/ClassTables.h"
 
@@ -14,10 +14,9 @@ constexpr int TrophyLimitStep = 100;
 
 }  // namespace
 
-// The game's fonts have no emoji: two clubs would look alike, and one might have no name to see.
 void CheckClubName(const std::string& name) {
   if (HasBlank(name)) Refuse(Result::ClubNameContainsBlank);
-  if (Unicode::HasPicture(name) || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
+  if (!Common::CanBeAName(name) || !IsReadable(name, ShortestClubName, LongestClubName)) Refuse(Result::ClubNameCursed);
 }
 
 void CheckClubCountry(const std::string& code) {

@@ -73,10 +73,7 @@ Ref<BattleTeam> TeamOfMate(Call& call, int64_t suid) {
 
 Ref<ConfrontationTeam> OffersIn(Call& call, const Club& club) {
   const auto offers = New<ConfrontationTeam>();
-  const auto isSelf = [&](const auto& mate) { return mate->Suid == call.account->Suid; };
-  auto mates = club.Mates.FindAll(isSelf);
-  for (const Ref<ClubMate>& mate : club.Mates.FindAll(std::not_fn(isSelf))) mates.Add(mate);
-  for (const Ref<ClubMate>& mate : mates) {
+  for (const Ref<ClubMate>& mate : club.Mates) {
     const auto team = TeamOfMate(call, mate->Suid);
     if (team) AddOffers(*offers, *team, 1, [owner = CardOwnerOf(call, *mate)] { return owner; });
   }
@@ -128,13 +125,14 @@ class LineUpDraft {
     return !order.empty() && std::ranges::none_of(chosen, [](const Offer* offer) { return !offer; });
   }
 
-  void Complete() {
-    if (IsComplete()) return;
+  // Who is not among those `considered` for it takes a stand-in's place, too.
+  void Complete(const List<int64_t>& considered = {}) {
+    const bool isComplete = IsComplete();
     for (const Offer*& kept : chosen) {
-      if (kept && IsStandInElsewhere(*kept)) kept = nullptr;
+      if (!isComplete && kept && IsStandInElsewhere(*kept)) kept = nullptr;
     }
     for (const Offer& offer : offers) {
-      if (offer.suid != 0 && !IsStandInElsewhere(offer)) Place(offer);
+      if (offer.suid != 0 && !IsStandInElsewhere(offer)) Place(offer, !considered.Contains(offer.suid));
     }
     for (const Offer& offer : offers) {
       if (offer.suid == 0) Place(offer);
@@ -175,7 +173,8 @@ class LineUpDraft {
 
   bool MayStand(const Offer& offer, int place) const {
     return offer.position == LineUpPlaces[place] && std::ranges::none_of(chosen, [&](const Offer* other) {
-             return other && (other->basicId == offer.basicId || (offer.suid != 0 && other->suid == offer.suid));
+             return other && other != chosen[place] &&
+                    (other->basicId == offer.basicId || (offer.suid != 0 && other->suid == offer.suid));
            });
   }
 
@@ -186,9 +185,10 @@ class LineUpDraft {
     });
   }
 
-  void Place(const Offer& offer) {
+  void Place(const Offer& offer, bool mayReplace = false) {
     for (int place = 0; place < LineUpSize; ++place) {
-      if (!chosen[place] && MayStand(offer, place)) chosen[place] = &offer;
+      const bool isFree = !chosen[place] || (mayReplace && chosen[place]->suid == 0);
+      if (isFree && MayStand(offer, place)) chosen[place] = &offer;
     }
   }
 
@@ -243,7 +243,7 @@ Ref<ConfrontationTeam> LeagueTeamOf(Call& call, Club& club) {
   const auto offers = OffersIn(call, club);
   LineUpDraft draft(*offers);
   if (!roster->LastEditor.empty()) draft.Keep(*roster->Team->Deck);
-  draft.Complete();
+  draft.Complete(roster->Considered);
   offers->Deck = draft.Deck();
   if (week.PhaseAt(call.now).state == ConfrontationState::RosterBuild) return offers;
   roster->LockedIn = week.Number();
@@ -251,14 +251,24 @@ Ref<ConfrontationTeam> LeagueTeamOf(Call& call, Club& club) {
   return roster->Team = New<ConfrontationTeam>(OnTheField(*offers));
 }
 
-bool ChooseLeagueLineUp(Call& call, Club& club, const ConfrontationDeck& wanted) {
+Ref<ConfrontationTeam> TellLeagueTeam(Call& call, Club& club) {
+  const auto team = LeagueTeamOf(call, club);
+  const auto told = call.account->Kept<ToldLineUp>();
+  *told = {.Deck = team->Deck};
+  for (const Ref<ClubMate>& mate : club.Mates) told->Mates.Add(mate->Suid);
+  return team;
+}
+
+bool ChooseLeagueLineUp(Call& call, Club& club, const Ref<ConfrontationDeck>& wanted) {
+  const auto told = call.account->Kept<ToldLineUp>();
+  if (told->Deck && Same(*wanted, *told->Deck)) return true;
   LineUpDraft draft(*OffersIn(call, club));
-  draft.Keep(wanted);
+  draft.Keep(*wanted);
   if (!draft.IsComplete()) return false;
-  // The client sends it whenever the editor closes.
-  if (Same(*draft.Deck(), *LeagueTeamOf(call, club)->Deck)) return true;
+  told->Deck = wanted;
   const auto roster = LeagueRosterOf(call, club);
   roster->Team = New<ConfrontationTeam>(ConfrontationTeam{.Deck = draft.Deck()});
+  roster->Considered = told->Mates;
   roster->LastEditor = FaceOf(call, call.account->Suid).Nickname;
   club.Tell(SysMessageType::Club_NewsType16, {roster->LastEditor}, call.now);
   return true;

@@ -1,8 +1,8 @@
 #include "localserver/features/player/Profile.h"
 
+#include "core/common/Names.h"
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Unicode.h"
 #include "localserver/battle/PublicProfile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
@@ -20,7 +20,7 @@ namespace {
 constexpr size_t ShortestNickname = 2, LongestNickname = 12;
 
 bool CanBeANickname(const std::string& text) {
-  return IsReadable(text, ShortestNickname, LongestNickname) && !HasBlank(text) && !Unicode::HasPicture(text);
+  return IsReadable(text, ShortestNickname, LongestNickname) && Common::CanBeAName(text);
 }
 
 void ChangeNickname(Call& call, const NicknameChangeReq& request, NicknameChangeRes& answer) {

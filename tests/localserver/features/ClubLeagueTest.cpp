@@ -87,7 +87,7 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
   GoTo(0);
   const auto info = Info();
   const ConfrontationDeck& deck = *info->Team->Deck;
-  EXPECT_EQ(info->LastEditorNickname, "Otters");
+  EXPECT_EQ(info->LastEditorNickname, "AUTO");
   EXPECT_EQ(info->PositionType, ClubPositionType::Master);
   EXPECT_TRUE(info->TopRanks.empty());
   EXPECT_EQ(deck.BatterIds[0]->Suid, phone.suid) << "his own card leads off";
@@ -145,6 +145,7 @@ TEST_F(ClubLeagueTest, TheBestTakeTheFieldUntilAManagerChooses) {
   Restart();
   EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Suid, free->Suid);
   EXPECT_EQ(Info()->Team->Deck->DefenderIds[4]->Level, free->Level);
+  EXPECT_EQ(Info()->LastEditorNickname, "Otters");
 }
 
 TEST_F(ClubLeagueTest, TheTeamIsLockedWhenRosterDayEnds) {
@@ -178,6 +179,62 @@ TEST_F(ClubLeagueTest, WhoIsAloneFillsUpWithStandIns) {
   const auto team = Info()->Team;
   EXPECT_EQ(std::ranges::count(team->Deck->DefenderIds, 0, [](const auto& entry) { return entry->Suid; }), 8);
   EXPECT_EQ(Send(*team->Deck), ConfrontationResult::Ok);
+}
+
+TEST_F(ClubLeagueTest, AllEditOneLineUpAndWhoJoinsLaterTakesAStandInsPlace) {
+  GoTo(0);
+  Caller manager{server->GameUrl()}, newcomer{server->GameUrl()};
+  for (Caller* caller : {&manager, &newcomer}) {
+    caller->SignIn();
+    caller->Ask(UserDataLoadReq());
+    SettleAccount(*server, caller->suid);
+  }
+  Behind([&](Call& call) {
+    DissolveClub(call, *ClubOf(call));
+    const int64_t seq = FoundClub(call, "Hermits")->Seq;
+    JoinClub(call, seq, manager.suid);
+    ClubOf(call)->Find(manager.suid)->Position = ClubPositionType::Manager;
+  });
+  const auto lineUpOf = [](Caller& caller) { return caller.Ask(ConfrontationInfoReq())->Info->Team->Deck; };
+  const auto close = [](Caller& caller, const Ref<ConfrontationDeck>& deck) {
+    EXPECT_EQ(caller.Ask(With(&ConfrontationLineUpChangeReq::Deck, deck))->ConfrontationResult,
+              ConfrontationResult::Ok);
+  };
+  const auto placeOf = [](const Ref<ConfrontationDeck>& deck, int64_t suid) {
+    return deck->DefenderIds.IndexWhere([=](const auto& entry) { return entry->Suid == suid; });
+  };
+
+  const auto drafted = lineUpOf(phone);
+  EXPECT_THAT(lineUpOf(manager), SameAs(drafted)) << "though their cards are equally good";
+
+  // The owner would rather have a stand-in than the manager's card.
+  const int place = placeOf(drafted, manager.suid);
+  const auto standIn =
+      Info()->Team->Batters.Find([=](const auto& card) { return card->Suid == 0 && +card->PositionType == place + 1; });
+  const auto chosen = New<ConfrontationDeck>(Clone(*drafted));
+  for (const auto& list : {chosen->DefenderIds, chosen->BatterIds}) {
+    const int at = list.IndexWhere([&](const auto& entry) { return entry->Suid == manager.suid; });
+    list[at] = New<SuidBasicIdLevel>(0, standIn->BasicId, standIn->Level);
+  }
+  close(phone, chosen);
+  close(manager, drafted);
+  EXPECT_THAT(lineUpOf(manager)->BatterIds, SameAs(chosen->BatterIds)) << "he has changed nothing";
+
+  const auto reordered = New<ConfrontationDeck>(Clone(*chosen));
+  std::swap(reordered->BatterIds[0], reordered->BatterIds[8]);
+  close(manager, reordered);
+  close(phone, chosen);
+  EXPECT_THAT(lineUpOf(phone)->BatterIds, SameAs(reordered->BatterIds)) << "nor has he, since he chose";
+
+  Behind([&](Call& call) { JoinClub(call, ClubOf(call)->Seq, newcomer.suid); });
+  GoTo(1);
+  newcomer.Ask(ConfrontationScheduleGetReq());
+  const auto mails = newcomer.Ask(MailBoxListGetReq())->Mails;
+  EXPECT_TRUE(mails.Find([](const auto& mail) { return mail->MailTitle == MailTitle::ClubConfrontationRoster; }));
+  const auto playing = lineUpOf(phone);
+  EXPECT_GE(placeOf(playing, newcomer.suid), 0);
+  EXPECT_LT(placeOf(playing, manager.suid), 0);
+  EXPECT_EQ(placeOf(playing, phone.suid), placeOf(chosen, phone.suid));
 }
 
 TEST_F(ClubLeagueTest, TheClubPlaysInAUniformThatItsManagerOwns) {

@@ -128,7 +128,7 @@ TEST_F(ClubsTest, FoundingIsPaidAndNamesAreUniqueAndFitToRead) {
       {"\xFF\xFE", Result::ClubNameCursed},
       {"Owls🦉", Result::ClubNameCursed},
       {"フクロウ・ズ", Result::ClubInsufficientPayment},
-      {"Owls+~𠮷", Result::ClubInsufficientPayment},
+      {"Owl♥+~𠮷™", Result::ClubInsufficientPayment},
       {"가나다라마바사아자차카타", Result::ClubInsufficientPayment},
   };
   for (const auto& [name, result] : names) {

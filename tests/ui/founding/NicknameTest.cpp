@@ -41,6 +41,7 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
       {"ab cd", Login_Nickname_Prohibition},
       {"ab\U0001F600", Login_Nickname_Prohibition},
       {"\u26BE\u2600", Login_Nickname_Prohibition},
+      {"ab\u3000cd", Login_Nickname_Prohibition},
       {"[ff0000]Reds", Login_Nickname_Prohibition},
       {"ab\U00013000", Login_Nickname_Prohibition},
   };
@@ -53,9 +54,9 @@ TEST_F(RichNicknameTest, ABadTeamNameIsRefusedAndAGoodOneIsPaidFor) {
   }
   EXPECT_EQ(TimesHeard(ProtocolId::NicknameChange), 0);
 
-  Confirm("Aces+Cash$^~", "btnDia");
+  Confirm("Ace★+Cash$^~", "btnDia");
   EXPECT_EQ(UI().GetPopupCount(), 0);
-  EXPECT_EQ(User().NickName, "Aces+Cash$^~");
+  EXPECT_EQ(User().NickName, "Ace★+Cash$^~");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 100);
   NicknamePopupUI::CreateNickNameChangePopup();
   EXPECT_EQ(player.Find<Label>("lb_Price")->text, "300");
