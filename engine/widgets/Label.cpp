@@ -109,7 +109,8 @@ void Label::DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fa
       drawn.right = pen.world.Direction({set.fontSize * letter.breadth, 0});
       drawn.origin = pen.world.Point({start.x + letter.x, start.y});
       drawn.outline = fatter + (letter.bold ? BoldOutline : 0);
-      drawn.top = pen.tint * (isEffect ? effectColor.WithAlpha(effectColor.a * own.a * fade * fade) : own * gradientTop);
+      drawn.top =
+          pen.tint * (isEffect ? effectColor.WithAlpha(effectColor.a * own.a * fade * fade) : own * gradientTop);
       drawn.bottom = isEffect ? drawn.top : pen.tint * own * gradientBottom;
       // Whatever colour a caption has, a disabled one looks like every other.
       if (pen.disabled) drawn.top = drawn.bottom = Color::White.WithAlpha(isEffect ? 0 : drawn.top.a);

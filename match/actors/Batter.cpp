@@ -20,6 +20,7 @@
 namespace {
 
 constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
+constexpr int Entrances = 3;
 constexpr float AngryFadeSeconds = 0.05f;
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
@@ -84,7 +85,7 @@ Ref<SceneObject> Batter::GetBatTransform() const {
 // An at-bat.
 
 void Batter::AwaitEntrance() {
-  SetRandomMotionBlend(*anim, 3);
+  SetRandomMotionBlend(*anim, Entrances);
   anim->Play("Hitter_Start", animLayer);
   awaitsEntrance = true;
 }
@@ -92,10 +93,13 @@ void Batter::AwaitEntrance() {
 void Batter::SetBatterBoxMotion(bool stand) {
   isEnter = !stand;
   FaceLookAniSet(stand);
-  if (!stand && !awaitsEntrance) AwaitEntrance();
-  if (stand) SetMotionBlend();
-  anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
+  if (stand) {
+    SetMotionBlend();
+  } else if (!awaitsEntrance) {
+    SetRandomMotionBlend(*anim, Entrances);
+  }
   awaitsEntrance = false;
+  anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
 }
 
 void Batter::BattingReady() {

@@ -250,8 +250,7 @@ PlayStory PlayStory::Now() {
     return {Question::Race, Runners()[forced].nextBase, forced, true};
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return run;
-  if (const int batter = BatterComingIn(); batter >= 0)
-    return {Question::Run, Runners()[batter].targetBase, batter};
+  if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
   return {IsPickUpFar() ? Question::PickUp : Question::Catch};
 }
 

@@ -25,11 +25,9 @@ struct PlayStory {
   };
   Subject InThePicture() const;
   bool IsDecided() const;  // He is safe, out or home, and that is being called.
-  // It is the run that wins: nothing else matters then, unless something may still take it back.
-  bool EndsTheMatch() const;
-  bool WinsRightNow() const;  // He touches the plate with it.
-
   bool IsWinningRun() const;
+  bool EndsTheMatch() const;  // By that run. Nothing else matters then, unless something may still take it back.
+  bool WinsRightNow() const;  // He touches the plate with it.
 
   Question question = Question::Catch;
   int base = NoBase;   // Where the throw and the runner are to meet.

@@ -133,10 +133,9 @@ void InGameController::SetPlayResult() {
   }
 
   stealFlag = StartSteal();
-  if (Game().m_data.IsStrikeOut() && !swing->isSwing) {
-    batter->Angry();
-  } else if (!swing->isSwing) {
+  if (!swing->isSwing) {
     batter->NoSwing(!isStrike);
+    if (Game().m_data.IsStrikeOut()) batter->Angry();  // He does not go back into his stance first.
   }
   catcher->Catch();
 }

@@ -1,6 +1,6 @@
 // One play of a seeded match, to be filmed. A variable says whose it is (new, practised or any), the match's seed, and
 // the turn, counted from 0:
-//   PLAY=practised:95500026:20 out/play/bin/pelandrix --screen SeededPlay --size 480x270 --after 0 --strip 30@0.2 --shot play.png
+//   PLAY=new:95500014:0 out/play/bin/pelandrix --screen SeededPlay --size 480x270 --strip 30@0.2 --shot play.png
 #include <cstdlib>
 
 #include "engine/base/Failure.h"

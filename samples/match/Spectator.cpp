@@ -5,8 +5,8 @@
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
-#include "match/fielding/Fielder.h"
 #include "match/field/Ball.h"
+#include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
 
 namespace {
@@ -88,8 +88,9 @@ void Spectator::WatchRuns() {
   }
   const bool isOver = Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd;
   const bool isHomeRun = BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun;
+  const bool isWalkOff = isOver && !isHomeRun && Game().GetHomeAwayAttack() == HomeAway::Home;
   const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
-  if (std::exchange(wasOver, isOver) || !isOver || isHomeRun || lead <= 0 || scorers.empty()) return;
+  if (std::exchange(wasOver, isOver) || !isWalkOff || lead <= 0 || scorers.empty()) return;
   const int winner = scorers.at(std::ssize(scorers) - lead);
   ++sights.winners;
   sights.winnersSeen += wasSeenHome[winner];

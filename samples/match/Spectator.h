@@ -8,9 +8,9 @@
 class Spectator : public Component {
  public:
   struct Sights {
-    double outs = 0, outsSeen = 0;   // Of runners, who stay in the picture until the call has been read.
+    double outs = 0, outsSeen = 0;        // Of runners, who stay in the picture until the call has been read.
     double winners = 0, winnersSeen = 0;  // Who touch the plate with the run that ends the match; no home runs.
-    double cuts = 0, hastyCuts = 0;  // Within plays, and of those the ones before there was anything to see.
+    double cuts = 0, hastyCuts = 0;       // Within plays, and of those the ones before there was anything to see.
   };
 
   // Stays from scene to scene.
