@@ -95,6 +95,7 @@ Vec2 Label::StartOfLine(const Rect& bounds, size_t line) const {
   return topLeft - Vec2{0, toBaseline + typesetting.pitch * static_cast<float>(line)};
 }
 
+// Outlines and shadows lie under the letters too. Of a word that fades they go first, or it would turn dark.
 void Label::DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fatter, bool isEffect) const {
   const Typesetting& set = Set();
   Letter drawn{.font = order.font, .up = pen.world.Direction({0, set.fontSize})};
@@ -103,11 +104,13 @@ void Label::DrawLetters(const Pen& pen, const Rect& bounds, Vec2 shift, float fa
     for (const Typesetting::Letter& letter : set.lines[line].letters) {
       if (letter.codePoint == ' ') continue;
       Color own = letter.color * (letter.replacesColor ? Color::White.WithAlpha(color.a) : color);
+      const float fade = pen.tint.a * own.a;
       drawn.codePoint = letter.codePoint;
       drawn.right = pen.world.Direction({set.fontSize * letter.breadth, 0});
       drawn.origin = pen.world.Point({start.x + letter.x, start.y});
       drawn.outline = fatter + (letter.bold ? BoldOutline : 0);
-      drawn.top = pen.tint * (isEffect ? effectColor.WithAlpha(effectColor.a * own.a) : own * gradientTop);
+      drawn.top =
+          pen.tint * (isEffect ? effectColor.WithAlpha(effectColor.a * own.a * fade * fade) : own * gradientTop);
       drawn.bottom = isEffect ? drawn.top : pen.tint * own * gradientBottom;
       // Whatever colour a caption has, a disabled one looks like every other.
       if (pen.disabled) drawn.top = drawn.bottom = Color::White.WithAlpha(isEffect ? 0 : drawn.top.a);

@@ -20,6 +20,7 @@
 namespace {
 
 constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
+constexpr int Entrances = 3;
 constexpr float AngryFadeSeconds = 0.05f;
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
@@ -83,14 +84,21 @@ Ref<SceneObject> Batter::GetBatTransform() const {
 
 // An at-bat.
 
+void Batter::AwaitEntrance() {
+  SetRandomMotionBlend(*anim, Entrances);
+  anim->Play("Hitter_Start", animLayer);
+  awaitsEntrance = true;
+}
+
 void Batter::SetBatterBoxMotion(bool stand) {
   isEnter = !stand;
   FaceLookAniSet(stand);
   if (stand) {
     SetMotionBlend();
-  } else {
-    SetRandomMotionBlend(*anim, 3);
+  } else if (!awaitsEntrance) {
+    SetRandomMotionBlend(*anim, Entrances);
   }
+  awaitsEntrance = false;
   anim->Play(stand ? "Stand" : "Hitter_Start", animLayer);
 }
 
@@ -150,6 +158,7 @@ void Batter::NoSwing(bool isBall) {
 }
 
 void Batter::Angry() {
+  if (anim->IsIn("Angry", animLayer)) return;
   FaceLookAniSet(false);
   SetRandomMotionBlend(*anim, 3);
   anim->CrossFade("Angry", AngryFadeSeconds, animLayer);

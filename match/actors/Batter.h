@@ -18,6 +18,7 @@ class Batter : public InGameMember {
   void SetPosition();
 
   // His poses, in the order of an at-bat.
+  void AwaitEntrance();  // Already in its first pose.
   void SetBatterBoxMotion(bool stand);
   void BattingReady();
   void Ready();
@@ -63,6 +64,6 @@ class Batter : public InGameMember {
 
   Ref<CharacterManager> character;
   Ref<Animator> anim;
-  bool isReady = false, isNoSwing = false;
+  bool isReady = false, isNoSwing = false, awaitsEntrance = false;
   Running buntSequence;
 };

@@ -15,6 +15,8 @@ void Catcher::SetPosition() {
   object->position = BehindThePlate;
 }
 
+void Catcher::AwaitEntrance() { anim->Play("Catch_Start", animLayer); }
+
 void Catcher::CatcherStart() {
   SetRandomMotionBlend(*anim, 2);
   anim->Play("Catch_Start", animLayer);

@@ -13,6 +13,7 @@ class Catcher : public InGameMember {
   bool IsShown() const { return object->IsActive(); }
   void SetPosition();
 
+  void AwaitEntrance();
   void CatcherStart();
   void Idle(bool crossFade);
   void CatchReady();

@@ -131,21 +131,38 @@ void PlayShot::Track(float seconds) {
   nearest = NearestSeen(eye, composition, subject);
 }
 
-// What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  const FielderState state = Fielders().m_data.m_state;
-  if (storySeconds < ShortestPicture) return false;
-  if (state == FielderState::SceneChange && now.question != Question::Run) return false;
+  if (storySeconds < ShortestPicture || Shows(now) || story.WinsRightNow()) return false;
+  if (story.EndsTheMatch()) return now.question == Question::Race;
+  return now.EndsTheMatch() || (!IsCallBeingRead(now) && IsWorthACut(now));
+}
+
+// The same place, or the same man wherever he is put out. Who has just picked the ball up stays for his tag.
+bool PlayShot::Shows(const PlayStory& now) const {
+  if (now.base == NoBase) return now.question == story.question;
+  const bool isSameOut = now.runner == story.runner && Runners()[now.runner].outFlag;
+  return now.base == story.base || isSameOut || (story.question == Question::Catch && now.isTag);
+}
+
+// Only another out may cut that short.
+bool PlayShot::IsCallBeingRead(const PlayStory& now) const {
   const bool isOut = now.runner >= 0 && Runners()[now.runner].outFlag;
-  if (decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds && !isOut) return false;
-  if (now.question == Question::PickUp) return story.question == Question::Catch;
-  if (story.question == Question::PickUp && now.question == Question::Catch)
-    return state == FielderState::Catching && !BallInPlay().m_data.m_hitFlag;
-  if (now.base == story.base || (isOut && now.runner == story.runner) ||
-      (story.question == Question::Catch && now.isTag))
-    return false;
-  return now.question != Question::Catch || state == FielderState::Catching ||
-         (story.question == Question::Run && BallInPlay().m_data.m_bBallCreate);
+  return !isOut && decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds;
+}
+
+// What was decided stays in the picture until the ball is loose again; a run, until it flies.
+bool PlayShot::IsWorthACut(const PlayStory& now) const {
+  const FielderState state = Fielders().m_data.m_state;
+  const BallData& flight = BallInPlay().m_data;
+  switch (now.question) {
+    case Question::Run: return true;
+    case Question::Race: return state != FielderState::SceneChange;
+    case Question::PickUp: return state == FielderState::Catching && story.question == Question::Catch;
+    case Question::Catch: break;
+  }
+  if (state == FielderState::Catching) return story.question != Question::PickUp || !flight.m_hitFlag;
+  return state == FielderState::Throwing && flight.m_bBallCreate && story.question == Question::Run &&
+         story.base == HomePlate;
 }
 
 void PlayShot::CutTo(const PlayStory& next) {

@@ -34,6 +34,9 @@ class PlayShot : public InGameVirtualCamera {
   void ReadStations(Layout& layout);
   void TakeOver(const PlayShot& before);
   bool AsksForAnotherPicture(const PlayStory& now) const;
+  bool Shows(const PlayStory& now) const;
+  bool IsCallBeingRead(const PlayStory& now) const;
+  bool IsWorthACut(const PlayStory& now) const;
   void CutTo(const PlayStory& next);
   Vec3 BestStation(const PlayStory& next) const;
   Vec3 ChasingPlace(Vec3 goal) const;

@@ -7,6 +7,7 @@
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
 
@@ -57,30 +58,36 @@ bool IsThrowNear() {
          Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
 }
 
-// Nothing else matters then, unless a catch or the third out may still take it back.
-bool WouldWinTheMatch(int scorer) {
-  Innings board = Game().m_data;
-  const BallData& flight = BallInPlay().m_data;
-  if (flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame) return false;
-  board.CountRuns(!Runners()[scorer].score);
-  return board.IsOverByRuns() && board.OutsToGo() > 1;
-}
-
 // Whoever has the ball, or gets it, and a runner are after the same base. He may be there already, to be called safe.
 bool IsRace() {
   const FielderData& play = Fielders().m_data;
   if (play.m_throwTargetRunner < 0 || play.m_throwTargetRunner >= Runners().Count()) return false;
   const STRunner& runner = Runners()[play.m_throwTargetRunner];
-  return IsOnHisWayTo(runner, play.m_throwBase) || (runner.IsLive() && runner.onBase == play.m_throwBase);
+  return IsOnHisWayTo(runner, play.m_throwBase) || (!runner.outFlag && runner.onBase == play.m_throwBase);
 }
 
-// Soon somebody will be safe or out elsewhere. A cut to the plate would miss that.
-bool IsRaceSoon() {
-  constexpr int Soon = 95;  // Steps.
+// Within so many steps somebody will be safe or out elsewhere. A cut to the plate would miss that.
+bool IsRaceSoon(int soon = 95) {
   const FielderData& play = Fielders().m_data;
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
-  if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > Soon) return false;
-  return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < Soon;
+  if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > soon) return false;
+  return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < soon;
+}
+
+bool WouldWinTheMatch(int scorer) {
+  Innings board = Game().m_data;
+  board.CountRuns(!Runners()[scorer].score);
+  return board.IsOverByRuns();
+}
+
+// By a catch, or by the third out. What leaves the park is worth seeing itself.
+bool MayBeTakenBack() {
+  constexpr int Soon = 50;  // Steps.
+  const BallData& flight = BallInPlay().m_data;
+  const bool isInTheAir = flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame;
+  if (isInTheAir && std::min(Fielders().CheckCatchInfo().cbFrame, flight.m_fenceOverFrame) < flight.m_boundFrame)
+    return true;
+  return Game().m_data.OutsToGo() == 1 && IsRaceSoon(Soon);
 }
 
 // The batted ball has not come down, or somebody is about to have it: that is not to be missed, unless the run comes
@@ -138,6 +145,20 @@ int BaseBeside(const STRunner& runner) {
   return runner.finalBase == BattersBox || distance(next) < distance(runner.finalBase) ? next : runner.finalBase;
 }
 
+// Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
+int BatterComingIn() {
+  constexpr int Soon = 60;  // Steps.
+  const FielderData& play = Fielders().m_data;
+  const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
+  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange;
+  if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
+      std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon())
+    return -1;
+  const STRunner& batter = Runners().Last();
+  const bool isThere = batter.currentBase <= batter.targetBase;
+  return isThere || BaseRunning::GetRunArriveFrame(batter, batter.targetBase) < Soon ? Runners().Count() - 1 : -1;
+}
+
 int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
@@ -171,10 +192,10 @@ bool IsBallFarUp() {
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
 float Tension() {
-  constexpr float Wide = 1.1f, Close = 0.75f;
+  constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.5f;
   constexpr int ClosesIn = 110;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  if (Fielders().m_data.m_bFlyOut) return Close;
+  if (Fielders().m_data.m_bFlyOut) return HasIt;
   const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && flight.m_boundFrame < flight.m_fenceOverFrame;
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
 }
@@ -199,6 +220,7 @@ Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
   const float farthest = runner.outFlag || isTag ? 20 : 12;
   const BallData& flight = BallInPlay().m_data;
   const DefencePosition taker = Fielders().m_data.m_ballTaker;
+  if (runner.currentBase == base && base != HomePlate && !runner.outFlag) return OnGround(runner.model->position);
   const int ballSteps = taker == DefencePosition::NONE ? 0 : Fielders()[taker].cInfo.cbFrame - flight.m_frame;
   const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
   const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
@@ -216,10 +238,10 @@ Vec3 SeenBall() {
 
 PlayStory PlayStory::Now() {
   const FielderData& play = Fielders().m_data;
-  if (const int out = RunnerCalledOut(); out >= 0) return {Question::Race, BaseBeside(Runners()[out]), out};
   const int scorer = RunnerAboutToScore();
   const PlayStory run{Question::Run, HomePlate, scorer};
-  if (scorer >= 0 && WouldWinTheMatch(scorer)) return run;
+  if (run.EndsTheMatch()) return run;
+  if (const int out = RunnerCalledOut(); out >= 0) return {Question::Race, BaseBeside(Runners()[out]), out};
 
   const bool isThrowNear = IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase);
   if ((isThrowNear || IsTagging()) && IsRace())
@@ -228,18 +250,32 @@ PlayStory PlayStory::Now() {
     return {Question::Race, Runners()[forced].nextBase, forced, true};
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return run;
+  if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
   return {IsPickUpFar() ? Question::PickUp : Question::Catch};
 }
 
 bool PlayStory::IsDecided() const {
-  if (question == Question::Run) return Runners()[runner].currentBase == HomePlate;
+  if (question == Question::Run) return Runners()[runner].currentBase == base;
   return question == Question::Race &&
          (Runners()[runner].outFlag || (IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base)));
 }
 
+bool PlayStory::IsWinningRun() const {
+  return question == Question::Run && base == HomePlate && runner >= 0 && WouldWinTheMatch(runner);
+}
+
+bool PlayStory::EndsTheMatch() const { return IsWinningRun() && !MayBeTakenBack(); }
+
+bool PlayStory::WinsRightNow() const {
+  constexpr int LastStrides = 12, OnThePlate = 6;  // Steps.
+  if (!IsWinningRun()) return false;
+  const STRunner& scorer = Runners()[runner];
+  return IsDecided() ? scorer.frame < OnThePlate : BaseRunning::GetRunArriveFrame(scorer, HomePlate) < LastStrides;
+}
+
 PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 5.2f;
-  constexpr float InfieldEnds = 42, OutfieldBegins = 65;
+  constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
   const Vec3 man = Goal();
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
@@ -251,7 +287,10 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 bag = BallPark::GetBasePos2(base);
   const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
   const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);
-  if (isOut) return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
+  // A throw from far off comes into the picture: runner and baseman would be dots beside it.
+  const bool isBallNear = Distance(SeenBall(), bag) < Near;
+  if (isOut || (question == Question::Race && !isBallNear))
+    return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
   if (question == Question::Run) return {{bag, comer, comer + HeadHigh}, AroundBase, 0, false};
   return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, SeenBall()}, AroundBase};
 }

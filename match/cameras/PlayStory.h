@@ -8,7 +8,7 @@
 #include "model/baseball/Bases.h"
 
 struct PlayStory {
-  enum class Question { Catch, PickUp, Race, Run };
+  enum class Question { Catch, PickUp, Race, Run };  // A run goes home, or to where his hit brings the batter.
 
   static constexpr int CallIsRead = 45;  // Steps.
 
@@ -25,6 +25,9 @@ struct PlayStory {
   };
   Subject InThePicture() const;
   bool IsDecided() const;  // He is safe, out or home, and that is being called.
+  bool IsWinningRun() const;
+  bool EndsTheMatch() const;  // By that run. Nothing else matters then, unless something may still take it back.
+  bool WinsRightNow() const;  // He touches the plate with it.
 
   Question question = Question::Catch;
   int base = NoBase;   // Where the throw and the runner are to meet.

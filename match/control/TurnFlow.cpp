@@ -133,7 +133,10 @@ void InGameController::SetPlayResult() {
   }
 
   stealFlag = StartSteal();
-  if (!swing->isSwing) batter->NoSwing(!isStrike);
+  if (!swing->isSwing) {
+    batter->NoSwing(!isStrike);
+    if (Game().m_data.IsStrikeOut()) batter->Angry();  // He does not go back into his stance first.
+  }
   catcher->Catch();
 }
 

@@ -3,6 +3,7 @@
 
 #include "match/Match.h"
 #include "match/character/CharacterManager.h"
+#include "match/character/Mood.h"
 #include "match/control/InGameController.h"
 #include "match/control/Progress.h"
 #include "match/field/Ball.h"
@@ -101,7 +102,9 @@ void Fielder::SetSpeeds() {
 
 void Fielder::StandAtEase() {
   for (FieldPlayer& fielder : All()) {
-    if (fielder.ani) fielder.ani->SetParameter("bPitching", false);
+    if (!fielder.ani) continue;
+    fielder.ani->SetParameter("bPitching", false);
+    Mood::Set(fielder.model, Mood::Calm);
   }
 }
 

@@ -1,5 +1,6 @@
 // What follows when the ball gets away: off a glove, past a dive, or off a base.
 #include "match/cameras/MainCamera.h"
+#include "match/character/Mood.h"
 #include "match/control/Feel.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/CatchPlans.h"
@@ -46,6 +47,7 @@ void MissTheCatch(const stCatchAniInfo& plan) {
   BallData& flight = TheFlight();
   PlayEffect("Effect_DefenceMiss");
   ThePlay().m_catchMiss = true;
+  Mood::Set(Fielders()[plan.def].model, Mood::Beaten);
 
   const bool wasFoul = std::exchange(flight.m_bFoulAngle, false);
   CreateCatchMissBall(plan);

@@ -46,13 +46,15 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   }
   Events().judged(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
+  if (Game().m_data.IsHalfOver() || IsFlyOut()) {
+    for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
+  }
   if (Game().m_data.IsHalfOver()) {
     if (leavesRuns) Runners().CountRuns();
     for (STRunner& runner : Runners().All()) {
       if (runner.IsLive()) Mood::Set(runner.model, Mood::Beaten);  // He is left on base.
       runner.deleteFlag = true;
     }
-    for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
     if (m_data.rotationCamera == VirCamType::None) {
       const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
       m_data.rotationCamera = homeDefends ? VirCamType::Effect_InFieldOutChange1 : VirCamType::Effect_InFieldOutChange2;

@@ -150,7 +150,10 @@ void UIInGame::SituationShow(bool show) {
   if (situationBottom) situationBottom->object->SetActive(show);
 }
 
-void UIInGame::BatterEnterShow(bool show) { batterEnterUI->Show(show); }
+void UIInGame::BatterEnterShow(bool show) {
+  if (show) JudgmentHide();
+  batterEnterUI->Show(show);
+}
 void UIInGame::PitchingCountShow(bool show) { pitchingCountUI->Show(show); }
 void UIInGame::ScoreShow(bool show) { score->Show(show); }
 
@@ -171,6 +174,8 @@ void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
   playResult->Hide();
   judgment->SetJudgment(type, threeBuntFlag);
 }
+
+void UIInGame::JudgmentHide() { judgment->Hide(); }
 
 void UIInGame::ShowHitJudgment() {
   if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);

@@ -64,6 +64,7 @@ class UIInGame : public InGameMember {
   void SetInfo();
 
   // The calls.
+  void JudgmentHide();  // Before the next batter, whom it is not about.
   void PlayResultShow(PitchingResultType type);
   void SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag = false);
   void BallSpecShow(bool show);

@@ -50,14 +50,18 @@ bool IsOfEntrance(VirCamType shot) {
 
 void DuelView::SetScene() {
   InGameController& scene = InGame();
-  Hud().ScoreShow(true);
+  const bool isNewBatter = Game().m_data.m_nextHitter, walksIn = Game().m_data.startInning[Game().GetHomeAwayAttack()];
+  Hud().ScoreShow(!isNewBatter);
   scene.strikeZone->BackSetActive(false);
   scene.strikeZone->SetActive(true);
   scene.SetPlateCharacters();
   scene.pitcher->Stand();
   // Although the next turn may be an answer away: nobody is to be seen going back to his place.
-  if (Game().m_data.m_nextHitter) {
-    Cameras().CameraSet(EntranceShot(*scene.batter, Game().m_data.startInning[Game().GetHomeAwayAttack()]));
+  if (isNewBatter) {
+    Hud().JudgmentHide();
+    if (walksIn) scene.batter->AwaitEntrance();
+    scene.catcher->AwaitEntrance();
+    Cameras().CameraSet(EntranceShot(*scene.batter, walksIn));
   } else {
     LookAtThePlate();
   }

@@ -5,7 +5,9 @@
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/InGameController.h"
+#include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
+#include "match/play/DefenceManager.h"
 
 namespace {
 
@@ -37,9 +39,11 @@ Sequence Spectator::Co_Watch() {
     if (InGameController::Instance() && InGame().m_state == InGameController::State::DefenseView) {
       WatchCuts(Clock::Current().realDelta);
       WatchOuts(Clock::Current().realDelta);
+      WatchRuns();
     } else {
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
-      wasOut = {};
+      wasOut = wasHome = wasSeenHome = {};
+      wasOver = false;
       calledOut = nullptr;
     }
   }
@@ -71,6 +75,25 @@ void Spectator::WatchOuts(float seconds) {
     calledSeconds = 0;
     leastHeight = 1;
   }
+}
+
+// A run counts only when nothing can take it back any more, which may be long after he has touched the plate.
+void Spectator::WatchRuns() {
+  std::vector<int> scorers;
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const STRunner& runner = Runners()[slot];
+    const bool isHome = runner.currentBase == HomePlate && !runner.outFlag;
+    if (isHome && !std::exchange(wasHome[slot], isHome)) wasSeenHome[slot] = HeightOf(*runner.model) >= Recognisable;
+    if (runner.score) scorers.push_back(slot);
+  }
+  const bool isOver = Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd;
+  const bool isHomeRun = BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun;
+  const bool isWalkOff = isOver && !isHomeRun && Game().GetHomeAwayAttack() == HomeAway::Home;
+  const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
+  if (std::exchange(wasOver, isOver) || !isWalkOff || lead <= 0 || scorers.empty()) return;
+  const int winner = scorers.at(std::ssize(scorers) - lead);
+  ++sights.winners;
+  sights.winnersSeen += wasSeenHome[winner];
 }
 
 void Spectator::NoteOut() {

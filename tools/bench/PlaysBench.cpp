@@ -89,8 +89,9 @@ void MeasureMatches() {
   Spectator::Sights sights = WatchMatches({});
   AddUp(sights, WatchMatches({.user = Person::Practised}));
   PrintFigure("play.out.seen", sights.outsSeen / sights.outs);
+  PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
-  std::fprintf(stderr, "%g outs of runners, %g cuts\n", sights.outs, sights.cuts);
+  std::fprintf(stderr, "%g outs of runners, %g winning runs, %g cuts\n", sights.outs, sights.winners, sights.cuts);
 }
 
 }  // namespace

@@ -2,10 +2,9 @@
 #pragma once
 
 #include "engine/scene/Screen.h"
+#include "engine/world/Animator.h"
 #include "match/control/CurrentPitch.h"
 #include "match/hud/UIInGame.h"
-
-class Animator;
 
 // Strike or ball, at the zone, with the umpire's gesture and voice.
 class PitchingResult : public Screen {
@@ -39,6 +38,7 @@ class HitJudgment : public Screen {
 class Judgment : public Screen {
  public:
   void SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag);
+  void Hide() { anim->object->Hide(); }
 
  private:
   void Fill(Layout& layout) override;

@@ -8,6 +8,7 @@
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/play/DefenceManager.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/match/trials/AllCores.h"
@@ -49,6 +50,21 @@ Stage::MatchSetUp AnySetUp(Random& lot) {
           }};
 }
 
+// What a trial's seed makes of it: the situation, who plays, and the seed of the match itself.
+struct Draw {
+  Draw(const Trial& trial, uint64_t seed) : lot(~seed) {
+    setUp = trial.anythingGoes ? AnySetUp(lot) : SetUpOf(trial);
+    setUp.mySide = HomeAway(seed % 2);
+    habits = trial.anythingGoes ? Person::Adventurous(lot) : trial.user.value_or(Person::Practised);
+    matchSeed = lot.Next();
+  }
+
+  Random lot;
+  Stage::MatchSetUp setUp;
+  Person::Habits habits;
+  uint64_t matchSeed;
+};
+
 }  // namespace
 
 void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::function<void()>& enter) {
@@ -61,25 +77,35 @@ void PlayToResult(const Person::Habits& habits, uint64_t seed, const std::functi
 
 void Trial::Play(uint64_t seed, Scorebook& book) const {
   App& app = App::Current();
-  Random lot(~seed);
-  Stage::MatchSetUp setUp = anythingGoes ? AnySetUp(lot) : SetUpOf(*this);
-  setUp.mySide = HomeAway(seed % 2);
-  const Person::Habits habits = anythingGoes ? Person::Adventurous(lot) : user.value_or(Person::Practised);
+  const Draw draw(*this, seed);
   const Action<const TurnRecord&> note{Nobody, [&book](const TurnRecord& turn) { book.Note(turn); }};
   Onlooker::Attend()->turnEnded.Add(note);
   Finally leave([&] { Onlooker::Attend()->turnEnded.Remove(note); });
 
   const std::clock_t processorStart = std::clock();
   const TimeSpan start = app.clock.gameTime;
-  PlayToResult(habits, lot.Next(), [&] { Stage::EnterMatch(setUp); });
+  PlayToResult(draw.habits, draw.matchSeed, [&] { Stage::EnterMatch(draw.setUp); });
   book.processorSeconds += double(std::clock() - processorStart) / CLOCKS_PER_SEC;
   book.gameSeconds += (app.clock.gameTime - start).TotalSeconds();
   book.minutes.Note((app.clock.gameTime - start).TotalSeconds() / 60);
 
   const HomeAway winner = Game().GetHomeAwayWinTeam();
-  book.wins.Note(winner == setUp.mySide);
-  book.losses.Note(winner == OtherSide(setUp.mySide));
+  book.wins.Note(winner == draw.setUp.mySide);
+  book.losses.Note(winner == OtherSide(draw.setUp.mySide));
   book.draws.Note(winner == HomeAway::None);
+}
+
+void Trial::PlayTo(uint64_t seed, int turn) const {
+  const Draw draw(*this, seed);
+  Person::Sit(draw.habits, ~draw.matchSeed);
+  Stage::EnterSeeded(draw.matchSeed, [&] { Stage::EnterMatch(draw.setUp); });
+  for (int turnsBefore = 0; turnsBefore <= turn; ++turnsBefore) {
+    const auto isOpen = [] { return Stage::IsTurnOpen(); };
+    Stage::RunUntil("a turn", isOpen, TrialFrame);
+    Stage::RunUntil("the pitch", std::not_fn(isOpen), TrialFrame);
+  }
+  Stage::RunUntil(
+      "the contact", [] { return Defence().m_status != DefenceManager::Status::None; }, TrialFrame);
 }
 
 Scorebook Trial::Run(int appearances) const {

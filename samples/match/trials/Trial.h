@@ -21,6 +21,8 @@ struct Trial {
 
   // One match in the current App, whose client has started. The seed decides all of it.
   void Play(uint64_t seed, Scorebook& book) const;
+  // The same match, to where the ball of that turn is in play. Whoever plays it stays.
+  void PlayTo(uint64_t seed, int turn) const;
   // On all cores, in processes of their own, until the user's side has batted that often.
   Scorebook Run(int appearances) const;
 
