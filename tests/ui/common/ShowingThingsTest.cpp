@@ -3,10 +3,12 @@
 #include "app/common/Emblems.h"
 #include "app/common/Grades.h"
 #include "app/common/Items.h"
+#include "core/settings/LanguageSettings.h"
 #include "engine/transport/Network.h"
 #include "engine/widgets/Texture.h"
 #include "tables/AllTables.h"
 #include "tables/Items.h"
+#include "tables/TableManager.h"
 #include "tests/ui/common/PiecesTest.h"
 #include "ui/common/CommonItemUI.h"
 #include "ui/common/PhotoUI.h"
@@ -98,6 +100,12 @@ TEST_F(ShowingThingsTest, ARankIsAMedalOrWords) {
     EXPECT_EQ(Join(player.Texts(), ""), words);
     EXPECT_EQ(player.Find("Rank2")->IsShown(), place == 2);
   }
+  rank->Setting(45, " ");
+  EXPECT_EQ(Join(player.Texts(), ""), "45 th");
+  LanguageSettings::SetCurrent(Zez::Language::Spanish);
+  TableManager::Instance()->Load();
+  rank->Setting(45, " ");
+  EXPECT_EQ(Join(player.Texts(), ""), "45.º");
 }
 
 TEST_F(ShowingThingsTest, APhotoIsStockDownloadedOrTheDefaultFace) {
