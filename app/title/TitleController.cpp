@@ -260,6 +260,7 @@ void TitleController::OnTermsBeforeLogin(EULAResult result) {
 void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t blockSuid) {
   if (!IsLive()) return;
   if (code != AuthCode::SUCCESS) {
+    WebClient::GetInstance()->PauseSendAlive();  // An earlier session may have ended with this try.
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
                                                {this, &TitleController::RetryWithNewKey});
   }
