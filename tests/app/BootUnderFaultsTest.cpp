@@ -124,12 +124,10 @@ class Trial {
   // A box that came up under the player's finger, or under the back key, is still there.
   std::string JudgeQuitting() const {
     const std::string read = lastRead + Join(game.player.Texts(), "");
-    bool readOfMaintenance =
-        Contains(read, "The game has been updated") || Contains(read, "closed for maintenance");
+    bool readOfMaintenance = Contains(read, "The game has been updated") || Contains(read, "closed for maintenance");
     if (readOfMaintenance && GameServerDealt(Trouble::Maintenance)) return "quit for maintenance";
     bool wasReplaced = generalError == Zez::Result::AuthenticationExpired && GameServerDealt(Trouble::ErrorAnswer);
-    if (Contains(read, "signed in on another") && (wasReplaced || GotAnOldSession()))
-      return "quit for another phone";
+    if (Contains(read, "signed in on another") && (wasReplaced || GotAnOldSession())) return "quit for another phone";
     return Wrong("It has quit at \"" + lastRead + "\"");
   }
 

@@ -37,8 +37,8 @@ void AttendancePop::UpdateUI() {
     slot.SetDay(day, attendance.AttendanceData->Days);
     slot.SetReward(attendance.GetRewardList(PageLv, day++));
   }
-  Restart(TimeCoroutine,
-          Common::Co_RemainTime(lb_RemainTime, attendance.RemainTime, tp_RemainTime, SysMessageType::Common_RemainTime));
+  Restart(TimeCoroutine, Common::Co_RemainTime(lb_RemainTime, attendance.RemainTime, tp_RemainTime,
+                                               SysMessageType::Common_RemainTime));
 }
 
 void AttendancePop::ShowLevel() {
