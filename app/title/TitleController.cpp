@@ -130,12 +130,11 @@ void TitleController::RetryLogin() {
   Login();
 }
 
-// A server that has started anew since the version was checked cannot read a sign-in under the old key.
+// A server that has started anew since the version was checked cannot read a sign-in under the old key, and may want
+// another version.
 void TitleController::RetryWithNewKey() {
   if (!IsLive() || Scenes::Current().IsEnding()) return;
-  WebClient::GetInstance()->RequestHandshake2(GameConfig::Current().clientVersion, TextManager::GetLanguageSetting(),
-                                              {});
-  RetryLogin();
+  Global::Handshake({this, &TitleController::RetryLogin});
 }
 
 Sequence TitleController::Co_RetryAfterBox() {
@@ -261,6 +260,7 @@ void TitleController::OnTermsBeforeLogin(EULAResult result) {
 void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t blockSuid) {
   if (!IsLive()) return;
   if (code != AuthCode::SUCCESS) {
+    WebClient::GetInstance()->PauseSendAlive();  // An earlier session may have ended with this try.
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
                                                {this, &TitleController::RetryWithNewKey});
   }

@@ -53,7 +53,7 @@ void BattleClient::Send(const Ref<Protocol>& message) {
   const KeyIndex slot = SlotFor(message->ProtocolId);
   // The account's id must not travel in the clear.
   if (slot == KeyIndex::Common && !KeyChain.Get(slot)) return Disconnect();
-  if (message.As<TryLeaveQ>() || message.As<GameOutQ>()) session->ExpectNextStep();
+  if (message.As<TryLeaveQ>() || message.As<GameOutQ>() || message.As<LoadingEndQ>()) session->ExpectNextStep();
   TcpClient::Send(messages.Pack(message), slot);
 }
 

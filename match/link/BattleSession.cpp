@@ -162,7 +162,9 @@ void BattleSession::OnPause(bool paused) {
 void BattleSession::OnProcess(Ref<Protocol> message) {
   // Heartbeats need not begin before there is an opponent. The next one starts the watch again.
   if (message.As<AuthA>()) aliveSequence.Stop();
-  if (const auto leave = message.As<TryLeaveA>(); leave && !isInMatch) {
+  // Only a search can be asked for that. On the result's page it would end the watch over the wish to go.
+  const bool isSearching = !isInMatch && !tcpClient->isGameEnd;
+  if (const auto leave = message.As<TryLeaveA>(); leave && isSearching) {
     if (leave->IsOk) {
       gameOut = true;
     } else {

@@ -121,13 +121,13 @@ class Trial {
            });
   }
 
+  // A box that came up under the player's finger, or under the back key, is still there.
   std::string JudgeQuitting() const {
-    bool readOfMaintenance =
-        Contains(lastRead, "The game has been updated") || Contains(lastRead, "closed for maintenance");
+    const std::string read = lastRead + Join(game.player.Texts(), "");
+    bool readOfMaintenance = Contains(read, "The game has been updated") || Contains(read, "closed for maintenance");
     if (readOfMaintenance && GameServerDealt(Trouble::Maintenance)) return "quit for maintenance";
     bool wasReplaced = generalError == Zez::Result::AuthenticationExpired && GameServerDealt(Trouble::ErrorAnswer);
-    if (Contains(lastRead, "signed in on another") && (wasReplaced || GotAnOldSession()))
-      return "quit for another phone";
+    if (Contains(read, "signed in on another") && (wasReplaced || GotAnOldSession())) return "quit for another phone";
     return Wrong("It has quit at \"" + lastRead + "\"");
   }
 

@@ -1,5 +1,6 @@
 // The whole game under the restless player, and the proof that it notices what it is there to notice.
 // One seed of the long form alone, here 17:  out/play/bin/test-game --gtest_filter='Restless.*' --long=16/1000
+// After GTEST_RANDOM_SEED=1 that is the 17th of the next 200, so 217.
 #include "app/lobby/EnterMatch.h"
 #include "app/lobby/Entries.h"
 #include "app/lobby/LobbyController.h"

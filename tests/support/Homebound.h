@@ -8,6 +8,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Screen.h"
+#include "engine/widgets/Toggle.h"
 #include "tests/support/Player.h"
 #include "ui/pairing/MatchSearchUI.h"
 
@@ -48,6 +49,7 @@ class Homebound : public Screen {
             UIManager::IsValidInstance() ? UIManager::Instance()->GetCurrentPopup() : nullptr;
         const Ref<SceneObject> button = popup && !IsHome() ? popup->FindBelow(name) : nullptr;
         if (!button || !eyes.CanTap(button)) continue;
+        if (const Ref<Toggle> box = button->Get<Toggle>(); box && box->IsOn()) continue;
         const Vec2 pixel = eyes.PixelOf(button);
         for (Touch::Stage stage : {Touch::Stage::Began, Touch::Stage::Ended}) {
           Input::Current().Report(Touch{1, stage, pixel});

@@ -8,4 +8,5 @@
 bool LongRun();
 
 // The numbers from 1 to `inShort`, or this process's share of those to `inLong`:  for (int seed : Runs(250, 3000))
+// With GTEST_RANDOM_SEED=1 it is the next 250 or 3000, with 2 those after them.
 std::vector<int> Runs(int inShort, int inLong);

@@ -96,9 +96,9 @@ bool LongRun() {
 }
 
 std::vector<int> Runs(int inShort, int inLong) {
-  const int last = LongRun() ? inLong : inShort;
+  const int count = LongRun() ? inLong : inShort, before = GTEST_FLAG_GET(random_seed) * count;
   std::vector<int> numbers;
-  for (int number = share + 1; number <= last; number += std::max(shares, 1)) numbers.push_back(number);
+  for (int place = share + 1; place <= count; place += std::max(shares, 1)) numbers.push_back(before + place);
   return numbers;
 }
 

@@ -4,6 +4,7 @@
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
+#include "core/widgets/placing/TextWidthPosition.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -22,7 +23,7 @@ constexpr SysMessageType GiftWeekNames[] = {SysMessageType::Attendance_WelcomeLa
 }  // namespace
 
 SCREEN(AttendancePop, Screen,
-  WIDGETS(daySlots, titleObjs, lb_Lv, sp_LevelBar, lb_RemainTime)
+  WIDGETS(daySlots, titleObjs, lb_Lv, sp_LevelBar, lb_RemainTime, tp_RemainTime)
   EVENTS(OnClickOk))
 SCREEN_PATH(AttendancePop, "UI/Prefabs/rewards/AttendancePopupUI")
 
@@ -36,8 +37,8 @@ void AttendancePop::UpdateUI() {
     slot.SetDay(day, attendance.AttendanceData->Days);
     slot.SetReward(attendance.GetRewardList(PageLv, day++));
   }
-  Restart(TimeCoroutine,
-          Common::Co_RemainTime(lb_RemainTime, attendance.RemainTime, SysMessageType::Common_RemainTime));
+  Restart(TimeCoroutine, Common::Co_RemainTime(lb_RemainTime, attendance.RemainTime, tp_RemainTime,
+                                               SysMessageType::Common_RemainTime));
 }
 
 void AttendancePop::ShowLevel() {

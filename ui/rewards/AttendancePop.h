@@ -7,6 +7,7 @@
 
 class Label;
 class Sprite;
+class TextWidthPosition;
 class Texture;
 
 namespace Zez {
@@ -39,6 +40,7 @@ class AttendancePop : public Screen {
   std::array<DaySlot, DAYPAGEMAX> daySlots;
   std::array<Ref<SceneObject>, 2> titleObjs;  // For newcomers, and for regulars.
   Ref<Label> lb_Lv, lb_RemainTime;
+  Ref<TextWidthPosition> tp_RemainTime;
   Ref<Sprite> sp_LevelBar;
 
   int PageLv = 1;  // Which week it is: 1 welcomes a new player, then 2 and 3 take turns.

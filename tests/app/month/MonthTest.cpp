@@ -80,7 +80,9 @@ class Month : public Regular {
 };
 
 TEST_F(Month, FindsSomethingToDoEachDayAndNothingWrong) {
-  if (Runs(1, 1).empty()) return;  // One process of a long run plays it.
+  const std::vector<int> seeds = Runs(1, 1);
+  if (seeds.empty()) return;  // One process of a long run plays it.
+  game->app.random = Random(seeds[0]);
   const int days = LongRun() ? 60 : 1, games = LongRun() ? 4 : 3, minutes = LongRun() ? 30 : 20;
   for (day = 1; day <= days; ++day) {
     WakeUp();

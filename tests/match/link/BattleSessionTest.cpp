@@ -147,6 +147,17 @@ TEST_F(BattleSessionTest, AMatchThatStandsStillIsLeftThoughTheServerIsAlive) {
   EXPECT_TRUE(Await(HasFailed, 60));
 }
 
+TEST_F(BattleSessionTest, AResultIsLeftThoughTheServerDoesNotLetThePlayerGo) {
+  EnterMatch();
+  Onlooker::Attend()->excuses = true;
+  KeepBack({Kind::GameOutA});
+  battle->Say(battle->End());
+  const Ref<Homebound> person = Homebound::Sit();
+  ASSERT_TRUE(AwaitNext(Kind::GameOutQ));
+  battle->Say(battle->Made<TryLeaveA>(&TryLeaveA::IsOk, false));
+  EXPECT_TRUE(Await(Homebound::IsHome, 200));
+}
+
 TEST_F(BattleSessionTest, ManyFailuresMakeOneBoxAndNobodyIsLetGoInTheMiddleOfAMatch) {
   EnterMatch();
   battle->Say(battle->Made<GameOutA>(&GameOutA::Suid, User().Suid));

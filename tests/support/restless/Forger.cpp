@@ -5,6 +5,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Records.h"
+#include "protocol/player/UserDataMessages.h"
 
 namespace {
 
@@ -29,6 +30,12 @@ Ref<ZezGame::ProtocolRes> Forger::Forge(const Ref<ZezGame::ProtocolRes>& answer)
     std::puts(Format("Forged: {0}.{1}{2}", type.Name(), field.name, place).c_str());
   }
   std::fflush(stdout);
+
+  // A team that exists cannot be founded, so that only a new start would lead on.
+  const auto account = forged.As<ZezGame::UserDataLoadRes>();
+  if (account && account->CurrentUniformId == 0) {
+    account->CurrentUniformId = answer.As<ZezGame::UserDataLoadRes>()->CurrentUniformId;
+  }
   return forged;
 }
 

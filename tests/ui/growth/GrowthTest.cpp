@@ -168,7 +168,7 @@ class GrowthTest : public LobbyTest {
 TEST_F(GrowthTest, EveryStepOfGrowthIsWhatItsScreenPromised) {
   const int cards[] = {100001, 200012, 100033, 200033, 100060, 200001, 100025, 200022, 100050, 200036};
   for (const int run : Runs(1, std::size(cards))) {
-    const int basicId = cards[run - 1];
+    const int basicId = cards[(run - 1) % std::size(cards)];
     List<LocalServer::Prize> prizes{LocalServer::FactsOf(basicId).Copies(9'000), LocalServer::Gold(9'000'000),
                                     LocalServer::Gems(5'000), LocalServer::Clovers(20'000)};
     prizes.Add({ItemType::StatusResetTicket, 0, 20});
