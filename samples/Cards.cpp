@@ -82,7 +82,6 @@ class PlayersSample : public Screen {
 
   Sequence Co_ShowCostumes() {
     for (const auto& costume : Tables().costumeBasicTable.All()) {
-      if (costume->CostumeNameId == plainKit) continue;
       Ref<SceneObject> made = AddFigure(Format("{0} wears=Cap costume={1}", costume->BasicId, costume->CostumeBasicId));
       made->Find("Icon")->Get<Texture>()->Load("Texture/Costume/" + std::string(costume->IconResource));
       made->Find("Name")->Get<Label>()->text = TextOf(costume->CostumeNameId);
@@ -109,11 +108,10 @@ class PlayersSample : public Screen {
   Ref<Template> cell;
   Ref<SceneObject> grid;
   std::vector<int> players;
-  int plainKit = 0;
 };
 
 SCREEN(PlayersSample, Screen,
-  WIDGETS(cell, grid) SETTINGS(players, plainKit))
+  WIDGETS(cell, grid) SETTINGS(players))
 
 Ref<PlayersSample> OpenSheet(std::string_view layout) {
   Stage::Start();

@@ -3,6 +3,7 @@
 #include "core/ui/PhoneBanner.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Sample.h"
+#include "engine/widgets/TouchArea.h"
 #include "protocol/records/Session.h"
 #include "samples/Stage.h"
 #include "tables/SysMessageTable.h"
@@ -30,6 +31,14 @@ template <class Popup>
 Ref<Popup> OverTitle() {
   ShowTitle()->HideProgress();
   return Open<Popup>();
+}
+
+Ref<LoginSelectUI> OfferAccounts(Vastel::Account::DialogType type) {
+  auto here = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::Facebook, "Rookies", 1'200, 30, 45});
+  auto saved = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::GooglePlay, "HarborHawks", 1'284'500, 2'310, 3'980});
+  const auto popup = OverTitle<LoginSelectUI>();
+  popup->Setting(type, here, saved, {}, {});
+  return popup;
 }
 
 }  // namespace
@@ -65,10 +74,10 @@ SAMPLE(LoginPopupUI) {
 }
 SAMPLE(LoginFromIOSSettingPopup) { OverTitle<LoginFromIOSSettingPopup>(); }
 
-SAMPLE(LoginSelectUI) {
-  auto here = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::None, "Rookies", 1'200, 30, 45});
-  auto saved = New<Zez::AuthInfo>(Zez::AuthInfo{Zez::AccountType::GooglePlay, "HarborHawks", 1'284'500, 2'310, 3'980});
-  OverTitle<LoginSelectUI>()->Setting(Vastel::Account::DialogType::Select, here, saved, {}, {});
+SAMPLE(LoginSelectUI) { OfferAccounts(Vastel::Account::DialogType::Select); }
+SAMPLE(AccountChosen) {
+  const auto popup = OfferAccounts(Vastel::Account::DialogType::Logout);
+  popup->object->FindBelow("selectB")->Get<TouchArea>()->Tap();
 }
 
 SAMPLE(PhoneBannerWithoutCode) {

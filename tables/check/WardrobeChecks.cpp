@@ -103,9 +103,9 @@ TABLE_CHECK(ProfilePictures) {
 TABLE_CHECK(CardsComeInTheirOwnCostumes) {
   const auto& costumes = tables.costumeBasicTable;
   check.Each(tables.batterBasicTable, [&](const BatterBasic& card) {
-    REQUIRE(costumes.GetData(card.CostumeBasicId)->BasicId == card.BatterBasicId);
+    REQUIRE(card.CostumeBasicId == 0 || costumes.GetData(card.CostumeBasicId)->BasicId == card.BatterBasicId);
   });
   check.Each(tables.pitcherBasicTable, [&](const PitcherBasic& card) {
-    REQUIRE(costumes.GetData(card.CostumeBasicId)->BasicId == card.PitcherBasicId);
+    REQUIRE(card.CostumeBasicId == 0 || costumes.GetData(card.CostumeBasicId)->BasicId == card.PitcherBasicId);
   });
 }

@@ -17,13 +17,12 @@ TEST_F(WardrobeTest, EveryUniformHasTheCrestAndTheThreadsOfItsRow) {
   }
 }
 
-TEST_F(WardrobeTest, EveryCostumeButThePlainKitHasALookOfItsOwn) {
+TEST_F(WardrobeTest, EveryCostumeHasALookOfItsOwn) {
   auto wardrobe = Wardrobe::Shipped();
-  int plainKit = Tables().costumeBasicTable.GetData(100001)->CostumeNameId;
   for (const auto& row : Tables().costumeBasicTable.All()) {
     Look without = wardrobe->LookOf({.body = row->CostumeResource});
     Look with = wardrobe->LookOf({.body = row->CostumeResource, .costume = std::to_string(row->CostumeBasicId)});
-    EXPECT_EQ(with.values == without.values, row->CostumeNameId == plainKit) << row->CostumeBasicId;
+    EXPECT_NE(with.values, without.values) << row->CostumeBasicId;
   }
 }
 

@@ -16,10 +16,9 @@ void RewardCell::ShowAll(const std::vector<RewardCell>& cells, const List<Ref<Ze
 }
 
 void RewardCell::Set(const Ref<Zez::Item>& item) const {
-  rewardItems->object->SetActive(bool(item));
-  if (tooltip) tooltip->object->SetActive(bool(item));
-  lb_RewardNum->text = item ? Format("x{0}", item->Count) : "";
+  lb_RewardNum->object->Parent()->SetActive(bool(item));
   if (!item) return;
+  lb_RewardNum->text = Format("x{0}", item->Count);
   rewardItems->SetItem(*item);
   rewardItems->SetBackObj(CommonItemUI::E_BACKTYPE::NONE);
   rewardItems->SetItemCountEnable(false);

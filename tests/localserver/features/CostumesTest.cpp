@@ -48,7 +48,7 @@ TEST_F(ServerCostumesTest, ACardWearsItsOwnCostumesAloneAndOthersSeeThem) {
   EXPECT_EQ(Dress(100054, 0), Result::PlayerNotOwned);
   Give({{ItemType::Costume, SchoolColors}});
   EXPECT_EQ(Dress(Josie, SchoolColors), Result::CostumeNotOwned);
-  for (const int costume : {SchoolColors, 0, Renzo}) {
+  for (const int costume : {SchoolColors, 0}) {
     EXPECT_EQ(Dress(Renzo, costume), Result::OK) << costume;
     Restart();
     EXPECT_EQ(WornBy(Renzo), costume);

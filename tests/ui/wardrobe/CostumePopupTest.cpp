@@ -35,17 +35,17 @@ TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
   GiveGems(1000);
   OpenCostumesOf(Renzo);
   const int64_t gems = User().money->GetTotalGem();
-  ASSERT_THAT(player.Texts(Cell(2)), testing::Contains("School Colors"));
-  EXPECT_TRUE(In(1, "btn_Equipped")->IsShown());
+  ASSERT_THAT(player.Texts(Cell(1)), testing::Contains("School Colors"));
+  EXPECT_TRUE(In(0, "btn_Equipped")->IsShown());
 
-  Tap(Cell(2));
+  Tap(Cell(1));
   EXPECT_THAT(player.Texts("bonusUI"), testing::Contains("3"));
-  Tap(In(2, "currencyDcUI"));
+  Tap(In(1, "currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(User().money->GetTotalGem(), gems - 300);
-  Tap(In(2, "btn_Equip"));
-  EXPECT_TRUE(In(2, "btn_Equipped")->IsShown());
-  EXPECT_TRUE(In(2, "saleObj")->IsShown()) << "The sale goes on.";
+  Tap(In(1, "btn_Equip"));
+  EXPECT_TRUE(In(1, "btn_Equipped")->IsShown());
+  EXPECT_FALSE(In(1, "saleObj")->IsShown());
   player.Back();
 
   RestartGame();
@@ -56,7 +56,7 @@ TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
 
 TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
   OpenCostumesOf(Renzo);
-  Tap(In(2, "currencyDcUI"));
+  Tap(In(1, "currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::ShopBuyPreCheck), 0);
   player.Back();
@@ -64,7 +64,7 @@ TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
   GiveGems(1000);
   server->Instead<ZezGame::ShopBuyPreCheckReq>([](auto&, const auto&, auto&) {});  // It is no longer on sale.
   OpenCostumesOf(Renzo);
-  Tap(In(2, "currencyDcUI"));
+  Tap(In(1, "currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::BuyCostume), 0);
   EXPECT_FALSE(User().costumeList.Contains(SchoolColors));
@@ -83,7 +83,7 @@ TEST_F(CostumePopupTest, AnEntryWithoutCostumesEndsTheirSale) {
 
 TEST_F(CostumePopupTest, ACardThatIsNotOwnedCanOnlyTryThemOn) {
   OpenCostumesOf(100054);
-  Tap(Cell(2));
+  Tap(Cell(1));
   for (int cell = 0; cell < 4; ++cell) {
     for (const char* button : {"btn_Equip", "btn_Equipped", "currencyDcUI"}) {
       EXPECT_FALSE(In(cell, button)->IsShown()) << cell << " " << button;
