@@ -4,6 +4,7 @@
 #include "app/lobby/Entries.h"
 #include "core/settings/SaveData.h"
 #include "core/ui/Open.h"
+#include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
 #include "protocol/club/ConfrontationMessages.h"
 #include "samples/Stage.h"
@@ -57,4 +58,10 @@ SAMPLE(ConfrontationRecordPopupUI) {
 SAMPLE(ConfrontationRewardPopupUI) {
   const auto answer = Hear<ZezGame::ConfrontationRewardReq>();
   Open<ConfrontationRewardPopupUI>()->Setting(*answer);
+}
+SAMPLE(ClubLeagueSeasonRewards) {
+  const auto answer = Hear<ZezGame::ConfrontationRewardReq>();
+  const auto rewards = Open<ConfrontationRewardPopupUI>();
+  rewards->Setting(*answer);
+  rewards->object->GetBelow<CustomToggleTap>()->SetTap(1);
 }

@@ -28,7 +28,7 @@ std::string GetBonusTitle(int kind) {
 }  // namespace
 
 SCREEN(MyLeagueGradeList, ModeScrollItem, WIDGETS(tx_Emblem))
-SCREEN(MyLeagueGradeInfoPop, ModeScrollIPageUI, WIDGETS(lb_GradeName, bonusTitles, bonusValues, gradePage))
+SCREEN(MyLeagueGradeInfoPop, ModeScrollIPageUI, WIDGETS(lb_GradeName, bonusPlates, bonusTitles, bonusValues, gradePage))
 SCREEN_PATH(MyLeagueGradeInfoPop, "UI/Prefabs/ranking/GradePopUpUI")
 
 // Who has no grade yet sees the first ones.
@@ -56,6 +56,7 @@ void MyLeagueGradeInfoPop::SetGradeInfo(int grade) {
   const auto bonuses = Tables().myLeagueGradeBonusTable.GetLeagueBonus(grade);
   for (int i = 0; i < std::ssize(bonusTitles); ++i) {
     const auto bonus = i < bonuses.Count() ? bonuses[i] : nullptr;
+    bonusPlates[i]->SetActive(bool(bonus));
     bonusTitles[i]->text = bonus ? GetBonusTitle(bonus->BonusType) : "";
     bonusValues[i]->text = bonus ? Common::GetFloatValueToString(bonus->BonusRatio, bonus->BonusRatioRound) + "%" : "";
   }

@@ -35,5 +35,6 @@ class MyLeagueGradeInfoPop : public ModeScrollIPageUI {
 
   Ref<Label> lb_GradeName;
   std::array<Ref<Label>, 6> bonusTitles, bonusValues;
+  std::array<Ref<SceneObject>, 6> bonusPlates;
   Ref<Template> gradePage;
 };

@@ -45,10 +45,10 @@ TEST_F(MatchEndTest, TheVerdictComesAfterASecondWithTheGoldOfTheClassBefore) {
     Shown mine, theirs;
     const char *sound, *title, *gold, *written;
   } cases[] = {
-      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Win Gold", "130", "+40"},
-      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
+      {Home, false, 40, Shown::Win, Shown::Lose, "KX_SFX_08_WIN", "Winner's Gold", "130", "+40"},
+      {Away, false, -12, Shown::Lose, Shown::Win, "KX_SFX_08_LOSE", "Winner's Gold", "130", "-12"},
       {None, false, 0, Shown::Draw, Shown::Draw, "KX_SFX_08_DRAW", "Gold Earned", "40", "+0"},
-      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Win Gold", "130", "-12"},
+      {Home, true, -12, Shown::Lose, Shown::Lose, "KX_SFX_08_LOSE", "Winner's Gold", "130", "-12"},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(testing::Message() << ToText(one.winner) << one.allLose);

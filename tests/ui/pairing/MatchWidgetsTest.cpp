@@ -227,7 +227,7 @@ TEST_F(WayToTheMatchTest, ThePlanesReachEveryStadiumAndTheMapEndsAfterFourSecond
     for (const auto& plane : map->object->GetAllBelow<BattleMatchAirplane>())
       EXPECT_LT((plane->object->position - chosen->Parent()->position).Length(), 1);
     EXPECT_EQ(player.Find("Chosen/Mine")->IsShown(), stadium->StadiumBasicId == 2);
-    EXPECT_EQ(player.Sees("Win Gold +"), stadium->StadiumBasicId == 2);
+    EXPECT_EQ(player.Sees("Winner's Gold +"), stadium->StadiumBasicId == 2);
     EXPECT_EQ(player.Find("Chosen/Theirs")->IsShown(), stadium->StadiumBasicId == 5);
     player.Inspect();
     EXPECT_FALSE(hasEnded);
