@@ -64,10 +64,11 @@ void LookForTheNextRunner(int base) {
   if (slot >= 0 && IsComingTo(Runners()[slot], base)) ThePlay().m_throwTargetRunner = slot;
 }
 
-// A throw home is aimed a little up the line, and there he meets the runner.
-bool CanTagFromHere(const FieldPlayer& cover, int base) {
+// A throw home is aimed a little up the line, and there he meets the runner, unless the plate itself gets the out.
+bool CanTagFromHere(const FieldPlayer& cover, int base, const STRunner& runner) {
   constexpr float UpTheLine = 2;
-  return TouchesBag(cover, base) || (base == HomePlate && DistanceToBase(cover, base) < UpTheLine);
+  return TouchesBag(cover, base) ||
+         (base == HomePlate && !runner.bPosOut && DistanceToBase(cover, base) < UpTheLine);
 }
 
 // The ball is in his glove.
@@ -75,7 +76,7 @@ void TakeTheThrow(FieldPlayer& cover, int base) {
   LookForTheNextRunner(base);
   if (CallForces(cover)) return;
   const STRunner* runner = TargetRunner();
-  if (!runner || runner->onBase != NoBase || !CanTagFromHere(cover, base)) return;
+  if (!runner || runner->onBase != NoBase || !CanTagFromHere(cover, base, *runner)) return;
 
   ThePlay().m_ballTaker = DefencePosition::NONE;
   if (!IsComingTo(*runner, base)) return BaseTagCheck2(cover);
