@@ -1,6 +1,7 @@
 #include "match/batting/TimingGauge.h"
 
 #include "match/Match.h"
+#include "match/batting/HitCursor.h"
 #include "match/batting/SwingModel.h"
 
 namespace {
@@ -18,7 +19,7 @@ int BandOf(int error) { return error <= Hitting::OnTimeWithin ? 0 : error < Hitt
 
 }  // namespace
 
-SCREEN(TimingGauge, InGameMember, WIDGETS(cursorObj, effects))
+SCREEN(TimingGauge, InGameMember, WIDGETS(cursorObj, effects, words))
 
 int TimingGauge::CursorX(int timing) {
   if (timing < 0) return -CursorX(-timing);
@@ -34,6 +35,8 @@ void TimingGauge::Show() {
   cursorObj->position.x = float(CursorX(timing));
   cursorObj->SetActive(swing.swingAniPlay);
   for (int band = 0; band < std::ssize(effects); ++band) effects[band]->SetActive(swing.swingAniPlay && band == lit);
+  const bool isTimingToBlame = swing.hitSpot == HitSpot::Good && !InGame().hitCursor->IsPowerSwingEff();
+  for (const Ref<SceneObject>& word : words) word->SetActive(isTimingToBlame);
   object->Reshow();
   Start(ShowTimingGaugeSequence());
 }

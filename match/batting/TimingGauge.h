@@ -21,4 +21,5 @@ class TimingGauge : public InGameMember {
 
   Ref<SceneObject> cursorObj;
   std::array<Ref<SceneObject>, 5> effects;  // Of the bands, from far too early to far too late.
+  std::array<Ref<SceneObject>, 2> words;    // "Early" and "Late", for a contact that better timing would have improved.
 };

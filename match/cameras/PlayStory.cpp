@@ -18,10 +18,6 @@ constexpr Vec3 ChestHigh{0, 1.2f, 0}, HeadHigh{0, 2, 0};
 
 Vec3 OnGround(Vec3 point) { return {point.x, 0, point.z}; }
 
-bool IsOnHisWayTo(const STRunner& runner, int base) {
-  return runner.IsLive() && runner.onBase == NoBase && runner.nextBase == base;
-}
-
 bool IsHeld() { return !BallInPlay().m_data.m_bBallCreate && Fielders().m_data.m_ballWho != DefencePosition::NONE; }
 
 // He does not throw, but goes for the runner or for the bag himself.
@@ -63,7 +59,7 @@ bool IsRace() {
   const FielderData& play = Fielders().m_data;
   if (play.m_throwTargetRunner < 0 || play.m_throwTargetRunner >= Runners().Count()) return false;
   const STRunner& runner = Runners()[play.m_throwTargetRunner];
-  return IsOnHisWayTo(runner, play.m_throwBase) || (!runner.outFlag && runner.onBase == play.m_throwBase);
+  return runner.IsOnHisWayTo(play.m_throwBase) || (!runner.outFlag && runner.onBase == play.m_throwBase);
 }
 
 // Within so many steps somebody will be safe or out elsewhere. A cut to the plate would miss that.
@@ -163,7 +159,7 @@ int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
     if (HasJustScored(runner)) return slot;
-    if (IsOnHisWayTo(runner, HomePlate) && runner.targetBase == HomePlate &&
+    if (runner.IsOnHisWayTo(HomePlate) && runner.targetBase == HomePlate &&
         BaseRunning::GetRunArriveFrame(runner, HomePlate) < SoonHome)
       return slot;
   }

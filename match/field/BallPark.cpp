@@ -16,7 +16,7 @@
 namespace BallPark {
 namespace {
 
-constexpr Vec2 BasePositions[] = {{0, 0.2f}, {-19.03f, 19.4f}, {0, 38.438f}, {19.03f, 19.4f}};
+constexpr Vec3 BasePositions[] = {{0, 0, 0.2f}, {-19.03f, 0, 19.4f}, {0, 0, 38.438f}, {19.03f, 0, 19.4f}};
 constexpr Vec3 MoundCentre{0, 0, 18};
 constexpr float MOUND_CIR = 3;
 
@@ -48,12 +48,7 @@ void SetBallPark() {
                    std::vector<int>(stadiumFence->nodes.size())};
 }
 
-Vec2 GetBasePos(int base) { return BasePositions[base > HomePlate && base < NoBase ? base : HomePlate]; }
-
-Vec3 GetBasePos2(int base) {
-  const Vec2 place = GetBasePos(base);
-  return {place.x, 0, place.y};
-}
+Vec3 GetBasePos2(int base) { return BasePositions[base > HomePlate && base < NoBase ? base : HomePlate]; }
 
 Vec3 DockOutPos(Zez::HomeAway side) { return {side == Zez::HomeAway::Home ? 26.0f : -26.0f, 0, -5}; }
 

@@ -20,8 +20,7 @@ inline constexpr Vec3 m_moundPosition{0, 0, MOUND_DISTANCE};
 // Takes the fence of the stadium that has been loaded.
 void SetBallPark();
 
-// NoBase is home plate. The first is (x, z).
-Vec2 GetBasePos(int base);
+// NoBase is home plate.
 Vec3 GetBasePos2(int base);
 // Where that side leaves the field.
 Vec3 DockOutPos(Zez::HomeAway side);

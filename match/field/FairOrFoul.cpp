@@ -8,7 +8,7 @@
 namespace {
 
 bool IsOutsideTheLines(Vec3 point) { return std::fabs(point.x) > point.z; }
-bool IsShortOfTheBases(Vec3 point) { return point.z < BallPark::GetBasePos(FirstBase).y; }
+bool IsShortOfTheBases(Vec3 point) { return point.z < BallPark::GetBasePos2(FirstBase).z; }
 
 bool IsFoulHeading(float degrees) {
   return degrees < BallPark::BALLPARK_FOUL_ANGLE || degrees > 180 - BallPark::BALLPARK_FOUL_ANGLE;

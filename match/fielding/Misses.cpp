@@ -50,9 +50,11 @@ void MissTheCatch(const stCatchAniInfo& plan) {
   Mood::Set(Fielders()[plan.def].model, Mood::Beaten);
 
   const bool wasFoul = std::exchange(flight.m_bFoulAngle, false);
+  const Vec3 touch = flight.PositionAt(plan.cbFrame);
   CreateCatchMissBall(plan);
-  const Vec3 bounce = flight.PositionAt(flight.m_boundFrame);
-  if (wasFoul && bounce.z < std::fabs(bounce.x)) {
+  const bool isUntouched = flight.m_hitFlag;
+  // It is fair or foul where he touched it, wherever it goes from there.
+  if (wasFoul && (isUntouched || touch.z < std::fabs(touch.x))) {
     flight.m_bFoulAngle = true;
     SetFoul();
   } else if (!AnotherIsAboutToCatch(plan.def)) {

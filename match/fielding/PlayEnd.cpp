@@ -95,8 +95,7 @@ bool WaitForRunners() {
     for (STRunner& runner : Runners().All()) runner.currentBase = runner.startBase;
     return false;
   }
-  const auto isBetweenBases = [](const STRunner& runner) { return runner.IsLive() && runner.onBase == NoBase; };
-  if (std::ranges::none_of(Runners().All(), isBetweenBases)) return false;
+  if (std::ranges::none_of(Runners().All(), &STRunner::IsBetweenBases)) return false;
   LookAgainIn(WhileRunnersRun);
   return true;
 }

@@ -68,13 +68,13 @@ void RunnerScreen::OnShow() {
 }
 
 void RunnerScreen::OnFrame() {
-  const Vec2 base = BallPark::GetBasePos(FirstBase);
+  const Vec3 base = BallPark::GetBasePos2(FirstBase);
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
     MiniMapRunner& marker = *runnerObj[slot];
     if (!marker.IsLive()) continue;
     if (runner.model->IsActive())
-      marker.object->position = {firstBase.x * runner.pos.x / base.x, firstBase.y * runner.pos.z / base.y, 0};
+      marker.object->position = {firstBase.x * runner.pos.x / base.x, firstBase.y * runner.pos.z / base.z, 0};
     if (!runner.IsLive()) marker.Leave();
   }
 }

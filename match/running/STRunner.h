@@ -20,6 +20,9 @@ ENUM(SlidingType, int32_t, Undecided = -1, HeadFirst, FeetFirst)
 
 struct STRunner {
   bool IsLive() const { return !outFlag && !deleteFlag; }
+  // He can be put out.
+  bool IsBetweenBases() const { return IsLive() && onBase == NoBase; }
+  bool IsOnHisWayTo(int base) const { return IsBetweenBases() && nextBase == base; }
   bool IsUnderWay() const {
     return state == RunnerState::Running || state == RunnerState::Sliding || state == RunnerState::SlidingAfter;
   }

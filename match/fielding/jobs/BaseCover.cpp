@@ -54,20 +54,17 @@ void GoForTheRunner(FieldPlayer& cover, int base) {
   SetTagType(cover);
 }
 
-bool IsComingTo(const STRunner& runner, int base) {
-  return runner.IsLive() && runner.onBase == NoBase && runner.nextBase == base;
-}
-
 // The man for whom it was thrown may be in by now, with another close behind.
 void LookForTheNextRunner(int base) {
   const int slot = Runners().GetRunnerNextBase(base);
-  if (slot >= 0 && IsComingTo(Runners()[slot], base)) ThePlay().m_throwTargetRunner = slot;
+  if (slot >= 0 && Runners()[slot].IsOnHisWayTo(base)) ThePlay().m_throwTargetRunner = slot;
 }
 
-// A throw home is aimed a little up the line, and there he meets the runner.
-bool CanTagFromHere(const FieldPlayer& cover, int base) {
+// A throw home is aimed a little up the line, and there he meets the runner, unless the plate itself gets the out.
+bool CanTagFromHere(const FieldPlayer& cover, int base, const STRunner& runner) {
   constexpr float UpTheLine = 2;
-  return TouchesBag(cover, base) || (base == HomePlate && DistanceToBase(cover, base) < UpTheLine);
+  return TouchesBag(cover, base) ||
+         (base == HomePlate && !runner.bPosOut && DistanceToBase(cover, base) < UpTheLine);
 }
 
 // The ball is in his glove.
@@ -75,10 +72,10 @@ void TakeTheThrow(FieldPlayer& cover, int base) {
   LookForTheNextRunner(base);
   if (CallForces(cover)) return;
   const STRunner* runner = TargetRunner();
-  if (!runner || runner->onBase != NoBase || !CanTagFromHere(cover, base)) return;
+  if (!runner || runner->onBase != NoBase || !CanTagFromHere(cover, base, *runner)) return;
 
   ThePlay().m_ballTaker = DefencePosition::NONE;
-  if (!IsComingTo(*runner, base)) return BaseTagCheck2(cover);
+  if (!runner->IsOnHisWayTo(base)) return BaseTagCheck2(cover);
   GoForTheRunner(cover, base);
   cover.waitFrame = StepsFromCatchToTag;
 }
@@ -98,7 +95,7 @@ void DecideAfterTheCatch(FieldPlayer& cover, int base) {
   cover.secondJob = CoverJob(base);
   play.m_ballTaker = DefencePosition::NONE;
 
-  if (!runner || !IsComingTo(*runner, base)) {
+  if (!runner || !runner->IsOnHisWayTo(base)) {
     BaseTagCheck2(cover);
     if (cover.part == DefencePosition::C && cover.job == FielderJob::None) KeepRunnerHonest(cover);
   } else if (runner->bPosOut) {

@@ -17,7 +17,7 @@ constexpr int RunnerIsUponHim = 20;       // Steps.
 
 void CallThePlay(const STRunner& runner) {
   if (runner.outFlag) return;  // By a force on the way.
-  if (runner.onBase == NoBase && runner.IsLive()) {
+  if (runner.IsBetweenBases()) {
     Fielders().AddOut(ThePlay().m_throwTargetRunner);
   } else {
     Events().judged(JUDGMENTTYPE::TYPE_SAFE, false);

@@ -83,6 +83,10 @@ TEST_F(HittingTest, BetterTimingHitsHarderAndOnlyTheBestIsEverCritical) {
   EXPECT_EQ(Judge(nearly).hitSpot, HitSpot::Perfect);
   EXPECT_EQ(Judge(Timed(0.5f)).hitSpot, HitSpot::Good);
   EXPECT_EQ(Average(nearly).critical, 0);
+  Attempt barely = Timed(0);
+  barely.ballZ += Tuning(GMHit::BattingDecisionTimmingHitPerfectRange) * 0.499f;
+  EXPECT_EQ(Judge(barely).hitSpot, HitSpot::Perfect);
+  EXPECT_EQ(Judge(barely).timing, SwingTiming::Good) << "what is perfect was not early";
   EXPECT_NEAR(Average(Timed(0)).critical, batter->Tuning(GMHit::CriticalProbability_Normal), 0.07f);
   EXPECT_GT(Average(Timed(0)).speed, Average(nearly).speed);
   EXPECT_GT(Average(nearly).speed, Average(Timed(0.5f)).speed + 1);

@@ -108,10 +108,12 @@ TEST_F(SwingTest, OneHandDragsTheAimAndSwingsByLettingGo) {
   Enter();
   FaceWindUp(Corner);
   player.Tap("Power");
-  AwaitPitch();
+  AwaitPitch(-0.5f);
   player.TapAt(OnTheField);
   EXPECT_EQ(TheSwing().hitSpot, HitSpot::Miss) << "he has aimed at the middle";
   AwaitCall();
+  EXPECT_LT(player.Find("cursorObj")->position.x, -48);
+  EXPECT_THAT(player.Texts("Timming_Check"), testing::IsEmpty()) << "his timing was not to blame";
 
   FaceWindUp(Corner);
   player.PressAt(OnTheField);

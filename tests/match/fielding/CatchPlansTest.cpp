@@ -126,7 +126,7 @@ TEST_F(CatchPlansTest, ABallInTheGapIsCutOffAtAFullRunBeforeItRollsAway) {
 
 TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) {
   Freeze();
-  Set({.frames = 160}, {{SS, -8.2f, 39}, {CF, 0, 90}});
+  Set({.frames = 160}, {{SS, -8.2f, 39}, {CF, 0, 90}, {LF, 6, 85}});
   Game().InitRandomValue({Highest, Lowest, Highest, Highest});
   Fielding::SetCatcher();
   EXPECT_EQ(DrawsMade(), 2u);
@@ -144,6 +144,7 @@ TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) 
   EXPECT_TRUE(flight.m_hitFlag);
   EXPECT_EQ(Man(SS).waitFrame, GettingUp + Fielding::GetMissCatchDelayFrame(Man(SS)));
   EXPECT_EQ(Fielders().CheckCatchInfo().def, CF);
+  EXPECT_EQ(std::ranges::count(Fielders().All(), Job::NormalCatcher, &FieldPlayer::job), 1) << "it would never end";
 }
 
 TEST_F(CatchPlansTest, ADroppedFlyGlancesOffAndIsNoOutWhenItIsPickedUp) {
@@ -162,6 +163,23 @@ TEST_F(CatchPlansTest, ADroppedFlyGlancesOffAndIsNoOutWhenItIsPickedUp) {
   EXPECT_LT(Distance(flight.PositionAt(0), plan.cbPos), 0.01f);
   EXPECT_EQ(Play().m_normalCatch.def, LF);
   EXPECT_FALSE(Fielders().IsFlyOut());
+}
+
+TEST_F(CatchPlansTest, ADroppedFlyIsFairOrFoulWhereItWasTouchedWhereverItHops) {
+  constexpr float Line = 20;
+  constexpr int32_t OnItsWay = 0, Back = INT32_MAX / 2;
+  Freeze();
+  for (const bool isFoul : {false, true}) {
+    Set({.x = Line, .height = 1, .boundFrame = 60}, {{LF, Line, Line}});
+    BallData& flight = Fielding::TheFlight();
+    flight.m_bFoulAngle = true;
+    const int touch = isFoul ? 28 : 29;
+    ASSERT_EQ(flight.PositionAt(touch).z < Line, isFoul);
+    Draws(isFoul ? OnItsWay : Back);
+    Fielding::CatcherCatchProc_Catch({.def = LF, .type = Kind::NormalCatch, .cbFrame = touch, .bSuc = false});
+    ASSERT_EQ(flight.PositionAt(flight.m_boundFrame).z > Line, isFoul);
+    EXPECT_EQ(Play().m_bFoul, isFoul);
+  }
 }
 
 TEST_F(CatchPlansTest, ABallThatWouldHopTheFenceIsInPlayOnlyIfItIsCutOff) {

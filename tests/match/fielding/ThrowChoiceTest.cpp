@@ -1,6 +1,7 @@
 #include "match/fielding/BaseChoice.h"
 #include "match/fielding/Tags.h"
 #include "match/fielding/ThrowChoice.h"
+#include "match/fielding/jobs/Jobs.h"
 #include "match/running/BaseRunning.h"
 #include "tests/match/fielding/DefenceTest.h"
 
@@ -258,6 +259,25 @@ TEST_F(ThrowChoiceTest, AForcedRunnerIsPutOutAtTheBagAndAnotherOnHisPath) {
   EXPECT_FALSE(tag.touchesBase);
   EXPECT_NEAR(Common::DistanceXZ(Runners()[ThirdBase].pos, tag.pos) / Stride,
               Common::DistanceXZ(Man(B3).pos, tag.pos) / Pace, 3);
+}
+
+TEST_F(ThrowChoiceTest, ACatcherDrawnOffThePlateTagsTheRunnerUnlessThePlateGetsTheOut) {
+  for (const bool isForced : {true, false}) {
+    Send({{HomePlate, 0, 8}});
+    Runners()[HomePlate].bPosOut = isForced;
+    Cover(C, HomePlate, 1.5f);
+    Play().m_throwBase = HomePlate;
+    Play().m_throwTargetRunner = HomePlate;
+    Play().m_ballTaker = C;
+    Play().m_ballWho = NONE;
+    Man(C).cInfo = {.def = C, .type = FielderCatchingType::NormalCatch, .cbFrame = Fielding::TheFlight().m_frame - 1};
+    Fielding::BaseCoverProc(Man(C), HomePlate);
+    ASSERT_EQ(Play().m_ballWho, C);
+    EXPECT_EQ(Man(C).job, isForced ? Job::Cover_Home : Job::RunnerTager);
+    if (!isForced) continue;
+    Fielding::BaseCoverProc(Man(C), HomePlate);
+    EXPECT_EQ(Man(C).job, Job::BaseTager);
+  }
 }
 
 TEST_F(ThrowChoiceTest, ARunnerCanBeCaughtAtTheBaseBeyondOnlyFromAfar) {
