@@ -102,8 +102,9 @@ void LobbyController::HideCurrentPage() {
 void LobbyController::ShowNextPage() {
   isChanging = true;
   beforePage = std::exchange(currentPage, nextPage);
-  bottomUI->PageStateSet(currentPage);
-  topUI->PageStateSet(currentPage);
+  // A mark on the bars that cannot be counted must not keep the page away.
+  Guard([this] { bottomUI->PageStateSet(currentPage); });
+  Guard([this] { topUI->PageStateSet(currentPage); });
 
   Ref<LobbyBaseUI>& page = centerUI[currentPage];
   if (!page) page = Open<LobbyBaseUI>({.path = RowOfPage(currentPage).path, .layer = UIPanelName::Default});
