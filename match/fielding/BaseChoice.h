@@ -8,9 +8,7 @@
 namespace Fielding {
 
 // A runner who can be put out at his next base.
-inline bool IsOnTheWay(const STRunner& runner) {
-  return runner.IsBetweenBases() && runner.nextBase != NoBase;
-}
+inline bool IsOnTheWay(const STRunner& runner) { return runner.IsBetweenBases() && runner.nextBase != NoBase; }
 // By how many steps he is there before the ball.
 inline int LeadOnTheBall(const STRunner& runner) { return runner.baseArriveRemindFrame.at(runner.nextBase); }
 // A throw that beats him by so much is no race at all.

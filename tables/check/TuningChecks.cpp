@@ -3,6 +3,7 @@
 // number is for.
 #include <span>
 
+#include "tables/cards/PitchTables.h"
 #include "tables/check/Checker.h"
 #include "tables/match/GameModifierTables.h"
 
@@ -343,7 +344,7 @@ constexpr Range<GMDefence> DefenceRanges[] = {
     {GMDefence::ConditionDefenderSpeed2, 0, 4},
     {GMDefence::OverHeadDefenderSpeedRatio, 0, 1.5},
     {GMDefence::OverHeadDefenderSpeedRev1, 0, 0.36},
-    {GMDefence::OverHeadDefenderSpeedRev2, -3, 0},
+    {GMDefence::OverHeadDefenderSpeedRev2, -2, 0},
     {GMDefence::OverHeadDefenderSpeedRev3, -2, 0},
     {GMDefence::ThrowBallInFieldBasicVelocity_Normal, 24, 40, Family},
     {GMDefence::ThrowBallOutFieldBasicVelocity_Normal, 22.5, 42, Family},
@@ -497,7 +498,15 @@ TABLE_CHECK(PitchingTuning) {
   CheckBelow(check, StrikeZoneHeight, PichingZoneHeight);
   const float lost =
       GetFloat(PitchingBallTimingBar_TimeReduction) * (GetFloat(PitchingBallTimingBar_MaxContactNumber) - 1);
-  check.InRange("the gauge's last sweep", GetFloat(PitchingBallTimingBar_BasicTime) - lost, 0.3, 3);
+  const float lastSweep = GetFloat(PitchingBallTimingBar_BasicTime) - lost;
+  check.InRange("the gauge's last sweep", lastSweep, 0.3, 3);
+
+  constexpr float SlowestFrame = 1 / 30.0f;
+  const float stepsAFrame = GetFloat(PitchingBallTimingBar_BasicStep) * SlowestFrame / lastSweep;
+  check.Each(tables.pitchingBallTable, [=, &check](const QuintaroTable::PitchingBall& row) {
+    const int narrowest = std::min(row.TimingBarCriticalRange, row.TimingBarPerfectRange / 2);
+    check.That(float(narrowest) >= stepsAFrame, "the gauge's cursor may jump over a good range");
+  });
 }
 
 TABLE_CHECK(ComputerTuning) {
@@ -510,6 +519,11 @@ TABLE_CHECK(ComputerTuning) {
   CheckBelow(check, AiBattingPerfectBallSpeed, AiBattingCriticalBallSpeed);
 }
 
-TABLE_CHECK(FieldingTuning) { CheckRanges(check, tables.gameModifierDefenceTable, DefenceRanges); }
+TABLE_CHECK(FieldingTuning) {
+  using GameModifierDefenceHelper::GetFloat;
+  CheckRanges(check, tables.gameModifierDefenceTable, DefenceRanges);
+  // The best of gloves has a sine of 1, and must not run faster for turning back.
+  REQUIRE(GetFloat(GMDefence::OverHeadDefenderSpeedRev2) >= GetFloat(GMDefence::OverHeadDefenderSpeedRev3));
+}
 
 TABLE_CHECK(RunningTuning) { CheckRanges(check, tables.gameModifierRunningTable, RunningRanges); }

@@ -51,8 +51,8 @@ int PrintMatch(int seed) {
   return Log::ErrorCount();
 }
 
-// It has both halves, a home run, a double, singles, fouls, a drop, a pick-off and a steal.
-constexpr int PinnedSeed = 1329;
+// It has both halves, home runs, doubles, singles, fouls, a bunt, a drop and a steal.
+constexpr int PinnedSeed = 1453;
 
 struct Command {
   std::string_view name;

@@ -63,8 +63,7 @@ void LookForTheNextRunner(int base) {
 // A throw home is aimed a little up the line, and there he meets the runner, unless the plate itself gets the out.
 bool CanTagFromHere(const FieldPlayer& cover, int base, const STRunner& runner) {
   constexpr float UpTheLine = 2;
-  return TouchesBag(cover, base) ||
-         (base == HomePlate && !runner.bPosOut && DistanceToBase(cover, base) < UpTheLine);
+  return TouchesBag(cover, base) || (base == HomePlate && !runner.bPosOut && DistanceToBase(cover, base) < UpTheLine);
 }
 
 // The ball is in his glove.

@@ -109,7 +109,7 @@ TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
 
 TEST_F(JobsTest, ARunnerWhoIsNotForcedIsOutOnlyByATag) {
   Enter({.first = true});
-  Stage::BatBall(70, -5, 24);
+  Stage::BatBall(70, -5, 22);
   Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
   const FielderData& play = Fielders().m_data;
   // With the batter out of the way, the man from first may go back.
