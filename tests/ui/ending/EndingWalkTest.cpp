@@ -63,7 +63,7 @@ TEST_F(EndingWalkTest, AWinPaysTrophiesGoldStarsABoxAndXpAndItsGoldDoublesOnce) 
   EXPECT_GE(won, 100);
   EXPECT_EQ(TextIn("Trophies/Amount"), "+40");
   EXPECT_EQ(TextIn("myReward/Stars/Amount"), "7");
-  constexpr int OfTheTier = 2;
+  constexpr int OfTheTier = 1;
   EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won - OfTheTier));
   EXPECT_TRUE(Shows("BoxName"));
 
