@@ -220,7 +220,7 @@ TEST_F(BattleTest, WhateverIsCutAndWhenAMatchIsSettledOnce) {
     for (const Ref<Peer>& peer : peers) {
       EXPECT_EQ(GamesOf(peer), 1);
       EXPECT_EQ(GoldOf(peer) - 1000 > 70, RecordOf(peer).Win == 1);
-      EXPECT_LE(GoldOf(peer), isForClubs ? 1200 : 1110);
+      EXPECT_LE(GoldOf(peer), isForClubs ? 1200 : 1111);
       const size_t ends = peer->results.size() + peer->clubResults.size();
       EXPECT_LE(ends, 1u);
       EXPECT_TRUE(!peer->IsConnected() || ends > 0) << "it still waits";

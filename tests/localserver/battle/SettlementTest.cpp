@@ -228,7 +228,8 @@ TEST_F(LoneMatchTest, RematchesAddUpAndTheLastWinDoublesOnce) {
   EXPECT_EQ(told->PlayerXps[0]->AddXp, first->PlayerXpList[0]->AddXp + second->PlayerXpList[0]->AddXp);
   EXPECT_EQ(told->PlayerXps[0]->CurrentXp, second->PlayerXpList[0]->CurrentXp);
   EXPECT_EQ(told->DefeatGold, 0);
-  EXPECT_EQ(me->phone.Ask(DoubleGoldGetReq())->Money->AllGold(), second->Money->AllGold() + second->MyRewardGold);
+  EXPECT_EQ(me->phone.Ask(DoubleGoldGetReq())->Money->AllGold(),
+            second->Money->AllGold() + second->MyRewardGold + second->MyLeagueBonusGold);
   EXPECT_EQ(me->phone.ResultOf(DoubleGoldGetReq()), Result::InvalidTime);
   EXPECT_THAT(me->phone.Ask(DoubleGoldCheckReq())->PlayerXps, IsEmpty());
 }

@@ -68,8 +68,8 @@ TEST_F(ServedBoxesTest, ATruckDeliversOneBoxAtATimeAlsoAcrossARestartAndEachOpen
 
   const Ref<RewardBox> promise = TheTrucks()->NormalBoxes[0];
   EXPECT_EQ(promise->State, RewardBoxState::Openable);
-  const int64_t gold = MyAccount()->Wallet->AllGold();
-  EXPECT_EQ(phone.Ask(With(&RewardBoxOpenReq::Seq, first))->Reward->Money->AllGold(), gold + promise->GoldMin);
+  const int64_t gold = MyAccount()->Wallet->AllGold() + promise->GoldMin * (100 + promise->MyLeagueBonusPercent) / 100;
+  EXPECT_EQ(phone.Ask(With(&RewardBoxOpenReq::Seq, first))->Reward->Money->AllGold(), gold);
   EXPECT_EQ(Try<RewardBoxOpenReq>(first), Result::RewardBoxNotExists);
   EXPECT_EQ(Try<RewardBoxImmediateOpenReq>(first), Result::RewardBoxNotExists);
 }

@@ -104,6 +104,7 @@ TEST_F(XpScreenTest, WithNothingToFillItStartsFinishedAndAnyClosingGoesOn) {
 
 TEST_F(RewardStepsTest, TheGoldAddsUpAndOnlyTheWinsShareDoubles) {
   SetSampleResult({.PreClassId = Zez::UserClass(3)});
+  User().LeagueGrade = Zez::LeagueGrade::None;
   const struct {
     int hotGold, hotGems;
     Zez::Item pass;
@@ -131,7 +132,7 @@ TEST_F(RewardStepsTest, TheGoldAddsUpAndOnlyTheWinsShareDoubles) {
     EXPECT_THAT(player.Texts("itemGrid"), ElementsAreArray(one.extras));
     EXPECT_EQ(player.Find<Sprite>("hotTimeObj/itemType")->image, one.hotGems ? "Money_Dia" : "Money_Gold");
     EXPECT_EQ(player.Find<Texture>("classTex")->picture, Common::GetClassEmblem(*Tables().classTable.Get(3)));
-    EXPECT_FALSE(player.Find("leagueTex")->IsShown()) << "the lowest grade adds nothing";
+    EXPECT_FALSE(player.Find("leagueTex")->IsShown()) << "without a grade nothing is added";
     CloseTop();
   }
 }
