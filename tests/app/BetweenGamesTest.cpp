@@ -210,7 +210,7 @@ TEST_F(BetweenGames, NewClothesAreBoughtAndSeenAtHome) {
   OpenCard(Captain);
   Tap("leftInfoParent/CostumeBtn");
   const auto inCell = [](const char* name) {
-    return Scenes::Current().FindAll<CostumePopItemList>().at(2)->object->FindBelow(name);
+    return Scenes::Current().FindAll<CostumePopItemList>().at(1)->object->FindBelow(name);
   };
   Tap(inCell("currencyDcUI"));
   Tap("CostumeBuyPopupUI/currencyDcUI");
