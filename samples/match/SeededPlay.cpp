@@ -12,7 +12,7 @@
 
 SAMPLE(SeededPlay) {
   const char* wanted = std::getenv("PLAY");
-  const std::vector<std::string> words = Split(wanted ? wanted : "practised:95500026:20", ':');
+  const std::vector<std::string> words = Split(wanted ? wanted : "practised:1:0", ':');
   Trial trial{.anythingGoes = words[0] == "any"};
   int64_t seed{};
   int32_t turn{};

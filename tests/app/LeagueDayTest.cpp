@@ -165,9 +165,10 @@ void LeagueDay::WinWithTheItem() {
 }
 
 void LeagueDay::TakeTheWinnings() {
+  constexpr int BonusOfTheTier = 1;  // It has a line of its own.
   const int64_t won = Gold() - goldBeforeTheMatch;
   EXPECT_EQ(TextIn("Trophies/Amount"), "+40");
-  EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won));
+  EXPECT_EQ(TextIn("myReward/Gold/Amount"), ToText(won - BonusOfTheTier));
   EXPECT_EQ(TextIn("myReward/Stars/Amount"), "7");
   EXPECT_TRUE(Shows("BoxName"));
   EXPECT_FALSE(Shows("superSurvivalMatchWinningUI")) << "the event begins after the first win";

@@ -36,7 +36,7 @@ TEST_F(CharGetFlowTest, TheCardArrivesThenThePlayerThenTheWayOut) {
   ASSERT_TRUE(RunUntil([&] { return Fanfares() == 1; }, 1));
   EXPECT_EQ(ShownCopies(), 4);
   EXPECT_TRUE(Character()->anim->IsIn("Stay"));
-  EXPECT_EQ(Character()->figure->Worn().costume, "100050");
+  EXPECT_EQ(Character()->figure->Worn().costume, "") << "he arrives in the team's uniform";
   EXPECT_EQ(card->equippedCostume, 1000501);
 
   RunSeconds(3);
