@@ -1,7 +1,6 @@
 #include "ui/growth/CardStats.h"
 
 #include "app/common/Cards.h"
-#include "app/common/Grades.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "model/cards/UserPlayerData.h"
@@ -10,14 +9,14 @@
 
 void StatSign::Fill(Layout& layout) {
   WIDGETS(Title)
-  OPTIONAL(Icon)
+  OPTIONAL(Icon, styleMark)
 }
 
 void StatSign::Set(StatusType stat, const UserPlayerData& card) const {
   Title->text = SysMessageTableHelper::GetStatName(stat);
   if (!Icon) return;
   Icon->image = Common::GetStatIcon(stat);
-  Icon->color = card.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
+  styleMark->SetActive(card.IsPlayerTypeStat(stat));
 }
 
 int BonusPointsIn(const UserPlayerData& card) {
