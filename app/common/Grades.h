@@ -22,6 +22,8 @@ Color GetStatColor(int stat);
 // Both are white for what has no colour of its own.
 Color GetRarityColor(Rarity rarity);
 Color GetUniqueSkillTitleColor(int level);
+// Marks the main stats of a card's style.
+inline constexpr Color statColor{1, 0.7843f, 0};
 
 // Both show the rating in the look of its grade.
 void SetOvrColor(int rating, const Ref<Label>& label);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/common/Cards.h"
+#include "app/common/Grades.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -67,7 +68,7 @@ void CardUpStatListUI::SetResetStats(const UserPlayerData& upPlayer, const UserP
     row->Set(SysMessageTableHelper::GetStatName(stat), after);
     row->BonusStat->text = ToText(before);
     row->Icon->image = Common::GetStatIcon(stat);
-    row->styleMark->SetActive(upPlayer.IsPlayerTypeStat(stat));
+    row->Icon->color = upPlayer.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
     row->StatUP.Set(std::max(after - before, 0));
     row++->Down.Set(std::min(after - before, 0));
   }
@@ -117,7 +118,7 @@ std::vector<int> CardUpStatListUI::ShowPitchGains(const UserPlayerData& upPlayer
 
 void CardUpStatListUI::StatRow::Fill(Layout& layout) {
   WIDGETS(Bg, Title, Stat)
-  OPTIONAL(Eff, BonusStat, Icon, styleMark, Bonus, StatUP, Down)
+  OPTIONAL(Eff, BonusStat, Icon, Bonus, StatUP, Down)
 }
 
 void CardUpStatListUI::StatRow::Set(std::string name, int value) const {

@@ -41,7 +41,6 @@ class CardUpStatListUI : public Screen {
     void Mark(bool isHigh) const;
 
     Ref<SceneObject> Bg, Eff;
-    Ref<SceneObject> styleMark;  // A main stat of the card's style.
     Ref<Label> Title, Stat, BonusStat;
     Ref<Sprite> Icon;
     Change Bonus, StatUP, Down;

@@ -1,6 +1,7 @@
 #include "ui/growth/CardStats.h"
 
 #include "app/common/Cards.h"
+#include "app/common/Grades.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "model/cards/UserPlayerData.h"
@@ -9,14 +10,14 @@
 
 void StatSign::Fill(Layout& layout) {
   WIDGETS(Title)
-  OPTIONAL(Icon, styleMark)
+  OPTIONAL(Icon)
 }
 
 void StatSign::Set(StatusType stat, const UserPlayerData& card) const {
   Title->text = SysMessageTableHelper::GetStatName(stat);
   if (!Icon) return;
   Icon->image = Common::GetStatIcon(stat);
-  styleMark->SetActive(card.IsPlayerTypeStat(stat));
+  Icon->color = card.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
 }
 
 int BonusPointsIn(const UserPlayerData& card) {

@@ -8,13 +8,12 @@ class Label;
 class Sprite;
 class UserPlayerData;
 
-// The beginning of a stat's row.
+// The beginning of a stat's row. The icon is gold for a main stat of the card's style.
 struct StatSign {
   void Fill(Layout& layout);
   void Set(StatusType stat, const UserPlayerData& card) const;
 
-  Ref<Sprite> Icon;            // Optional, and with it:
-  Ref<SceneObject> styleMark;  // A main stat of the card's style.
+  Ref<Sprite> Icon;  // Optional.
   Ref<Label> Title;
 };
 
