@@ -46,6 +46,13 @@ bool MayBreakBetween(char32_t before, char32_t after) {
   return BreaksAnywhere(before) || BreaksAnywhere(after);
 }
 
+// "Co-op" stays whole: fewer than three letters before a hyphen look lost at the end of a line.
+bool EndsInScrap(Letters line) {
+  if (line.back().codePoint != '-') return false;
+  return line.size() < 4 ||
+         !std::ranges::all_of(line.last(4).first(3), Unicode::IsLetter, &Typesetting::Letter::codePoint);
+}
+
 // They are as wide as they are high, and may be set narrower, as scoreboards do it.
 bool IsSquare(char32_t character) { return BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3); }
 
@@ -132,7 +139,9 @@ class Setter {
     float x = 0;
     size_t lastBreak = 0;
     for (size_t i = 0; i < letters.size(); ++i) {
-      if (i > 0 && MayBreakBetween(letters[i - 1].codePoint, letters[i].codePoint)) lastBreak = i;
+      if (i > 0 && MayBreakBetween(letters[i - 1].codePoint, letters[i].codePoint) && !EndsInScrap(letters.first(i))) {
+        lastBreak = i;
+      }
       x += letters[i].advance * scale * BreadthOf(letters[i]);
       if (x > Room() && i > 0 && !IsBlank(letters[i].codePoint)) {
         splitAWord |= lastBreak == 0;

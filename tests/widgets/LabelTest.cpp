@@ -54,6 +54,8 @@ TEST_F(LabelTest, DisabledCaptionsLookAlike) {
 
 TEST_F(LabelTest, LinesBreakAsEachScriptExpects) {
   EXPECT_THAT(Lines("ball four walks", 4.5f), ElementsAre("ball four ", "walks"));
+  EXPECT_THAT(Lines("ninth-inning", 3), ElementsAre("ninth-", "inning"));
+  EXPECT_THAT(Lines("a Co-op", 3), ElementsAre("a ", "Co-op"));
   EXPECT_THAT(Lines("끝내기 홈런입니다", 6), ElementsAre("끝내기 ", "홈런입니다"));
   EXPECT_THAT(Lines("九回裏。「満塁」", 3.2f), ElementsAre("九回", "裏。", "「満", "塁」"));
   EXPECT_THAT(Lines("WW", 0.1f), ElementsAre("W", "W"));

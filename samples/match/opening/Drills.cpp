@@ -6,6 +6,7 @@
 #include "match/hud/UIInGame.h"
 #include "match/opening/OpeningInGameMenu.h"
 #include "match/opening/OpeningInGameResult.h"
+#include "match/opening/OpeningInGameTop.h"
 #include "match/opening/OpeningRule.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
@@ -46,6 +47,8 @@ SAMPLE(CampFailure) {
 
 SAMPLE(CampComplete) {
   BeginDrill(FirstBattingDrill);
+  Hud().openingTop->SetProgress(3);
+  Hud().openingTop->DisablePause();
   Hud().openingResult->SetComplite();
 }
 
