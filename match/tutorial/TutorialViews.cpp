@@ -40,6 +40,7 @@ void Batterview_Tutorial::OnTurnStart() {
 
 void Batterview_Tutorial::ReadyAll() {
   BatterView_Single::ReadyAll();
+  if (!InGame().IsAtThePlate()) return;  // The pitcher throws to a base instead.
   TheSwing().SetTutorialHitEnable(true);
   TheSwing().SetTutorialHit(false);
 }

@@ -1,4 +1,6 @@
 // The skills of a card's slots, on a server that draws them.
+#include <algorithm>
+
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
 #include "engine/widgets/Button.h"
@@ -7,6 +9,7 @@
 #include "model/account/UserData.h"
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
+#include "tables/cards/SkillPlaces.h"
 #include "tables/cards/SkillTables.h"
 #include "ui/skills/AbilityLevelUpUI.h"
 #include "ui/skills/PlayerSkillEquipUI.h"
@@ -58,9 +61,14 @@ SAMPLE(AbilityLevelUpUI) {
   }
 }
 
+// Of the card whose slot may draw the most.
 SAMPLE(PlayerSkillListPop) {
   Stage::StartInLobby();
-  Open<PlayerSkillListPop>()->SetPop(CardWithSlot(0, true), 0, {});
+  const auto skillsOf = [](const Ref<UserPlayerData>& card) {
+    return card->GetActiveSkillFromSlot(0) ? SkillPlacesOf(card->basicId, 0, card->upgrade, {}).size() : 0;
+  };
+  const Ref<UserPlayerData> card = std::ranges::max(UserData::Instance()->team->AllPlayers(), {}, skillsOf);
+  Open<PlayerSkillListPop>()->SetPop(card, 0, {});
 }
 
 // The last skill, which is closed.

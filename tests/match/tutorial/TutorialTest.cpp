@@ -135,6 +135,7 @@ TEST_F(TutorialTest, APickOffInThePlaceOfAPitchTakesNoHelpAway) {
   Enter();
   givenChance(100);
   Await("a pick-off", [] { return Defence().m_status == DefenceManager::Status::PickOff; });
+  EXPECT_FALSE(player.Find("TutorialHitTimming/holdObj")->IsShown()) << "there is no pitch to wait for";
   givenChance(0);
   Await("the play", [&] { return !turns.empty(); });
   EXPECT_GE(turns[0].basesOfHit, 1);
