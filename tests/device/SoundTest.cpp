@@ -77,7 +77,7 @@ void ExpectClean(const Recipe& recipe, int rate) {
 TEST(Recipe, ShippedSoundsAreReadableAndClean) {
   const std::vector<Asset> sounds = Assets::All(AssetKind::Sound);
   for (int number : Runs(sounds.size(), sounds.size())) {
-    const Asset& asset = sounds[number - 1];
+    const Asset& asset = sounds[number % sounds.size()];
     SCOPED_TRACE(asset.name);
     auto recipe = Recipe::Read(asset);
     EXPECT_GT(recipe->Length(), 0);
