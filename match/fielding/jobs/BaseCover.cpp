@@ -43,6 +43,7 @@ void DropTheThrow(FieldPlayer& cover) {
   cover.SetJob(FielderJob::None);
   cover.waitFrame = StepsAfterADrop;
   cover.cInfo.def = cover.part;
+  TheFlight().m_bFoulAngle = false;  // Somebody has caught it since.
   if (BallInPlay().GetCurrPos3().y <= HighestDroppedThrow) CreateCatchMissBall(cover.cInfo);
   play.m_state = FielderState::Catching;
   RePlanAfterMiss(cover.part);

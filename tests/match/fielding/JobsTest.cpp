@@ -107,6 +107,17 @@ TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
   EXPECT_NE(play.m_ballWho, DefencePosition::NONE);
 }
 
+TEST_F(JobsTest, AThrowThatIsDroppedAfterAFoulFlyIsInPlay) {
+  Enter({.third = true});
+  BatIntoField(137, 52, 27, {1'500'000'000});
+  const FielderData& play = Fielders().m_data;
+  ASSERT_TRUE(RunUntil([&] { return play.m_bFlyOut && play.m_ballTaker == DefencePosition::C; }, 10));
+  Fielders()[DefencePosition::C].cInfo.bSuc = false;
+  ASSERT_TRUE(RunUntil([&] { return play.m_baseCoverMissCount == 1; }, 5));
+  WatchThePlay();
+  EXPECT_FALSE(play.m_bFoul);
+}
+
 TEST_F(JobsTest, ARunnerWhoIsNotForcedIsOutOnlyByATag) {
   Enter({.first = true});
   Stage::BatBall(70, -5, 22);
