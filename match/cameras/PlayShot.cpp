@@ -10,6 +10,7 @@
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 
 namespace {
@@ -124,7 +125,9 @@ void PlayShot::Track(float seconds) {
   const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
   composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
   hold = subject.holdsTheBall ? Mix(hold, 1.0f, share(HoldLag)) : 0;
-  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, PartForThePlay), hold, 0);
+  Rect part = PartForThePlay;
+  if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
+  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, part), hold, 0);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -155,7 +158,8 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
   const FielderState state = Fielders().m_data.m_state;
   const BallData& flight = BallInPlay().m_data;
   switch (now.question) {
-    case Question::Run: return true;
+    case Question::Run:  // The call that ended the play stays over its man.
+      return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
     case Question::PickUp: return state == FielderState::Catching && story.question == Question::Catch;
     case Question::Catch: break;

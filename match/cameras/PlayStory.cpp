@@ -86,15 +86,16 @@ bool MayBeTakenBack() {
   return Game().m_data.OutsToGo() == 1 && IsRaceSoon(Soon);
 }
 
-// The batted ball has not come down, or somebody is about to have it: that is not to be missed, unless the run comes
-// well before. Nor is how he picks it up, if the run can wait for it.
+// The batted ball has not come down, or only just, or somebody is about to have it: that is not to be missed, unless
+// the run comes well before. Nor is how he picks it up, if the run can wait for it.
 bool IsBallTheStory(int stepsToTheRun) {
-  constexpr int PickUp = 12, WellBefore = 10;  // Steps.
+  constexpr int PickUp = 12, WellBefore = 10, Dropped = 15;  // Steps.
   const BallData& flight = BallInPlay().m_data;
   if (Fielders().m_data.m_state != FielderState::Catching) return false;
   if (IsHeld()) return stepsToTheRun > PickUp;
   const int stepsToTheCatch = Fielders().CheckCatchInfo().cbFrame - flight.m_frame;
-  return flight.m_frame < flight.m_boundFrame || stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
+  return flight.m_frame < flight.m_boundFrame + Dropped ||
+         stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
 // Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
@@ -141,6 +142,13 @@ int BaseBeside(const STRunner& runner) {
   return runner.finalBase == BattersBox || distance(next) < distance(runner.finalBase) ? next : runner.finalBase;
 }
 
+// Somebody else is on his way to where the ball goes.
+bool IsThrownAtAnother() {
+  const FielderData& play = Fielders().m_data;
+  return play.m_state == FielderState::Throwing && IsRace() && play.m_throwTargetRunner != Runners().Count() - 1 &&
+         Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
+}
+
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
 int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
@@ -148,7 +156,7 @@ int BatterComingIn() {
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
   const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange;
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
-      std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon())
+      std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;
   const STRunner& batter = Runners().Last();
   const bool isThere = batter.currentBase <= batter.targetBase;
@@ -247,13 +255,16 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return run;
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
-  return {IsPickUpFar() ? Question::PickUp : Question::Catch};
+  return {scorer < 0 && IsPickUpFar() ? Question::PickUp : Question::Catch};
 }
 
 bool PlayStory::IsDecided() const {
   if (question == Question::Run) return Runners()[runner].currentBase == base;
-  return question == Question::Race &&
-         (Runners()[runner].outFlag || (IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base)));
+  return question == Question::Race && (Runners()[runner].outFlag || IsBallThere());
+}
+
+bool PlayStory::IsBallThere() const {
+  return base != NoBase && IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base);
 }
 
 bool PlayStory::IsWinningRun() const {

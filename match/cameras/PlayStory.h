@@ -24,7 +24,8 @@ struct PlayStory {
     bool holdsTheBall = true;  // Also while the picture follows.
   };
   Subject InThePicture() const;
-  bool IsDecided() const;  // He is safe, out or home, and that is being called.
+  bool IsDecided() const;    // He is safe, out or home, and that is being called.
+  bool IsBallThere() const;  // In the hand of somebody at that base.
   bool IsWinningRun() const;
   bool EndsTheMatch() const;  // By that run. Nothing else matters then, unless something may still take it back.
   bool WinsRightNow() const;  // He touches the plate with it.
