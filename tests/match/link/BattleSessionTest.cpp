@@ -295,6 +295,22 @@ TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThe
   }
 }
 
+TEST_F(BattleSessionTest, AnEndThatNobodyCanReadDoesNotKeepThePlayerFromTheLobby) {
+  AllowError("");
+  const auto end = battle->End();
+  end->GameEndResult->Money = nullptr;
+  for (const Kind awaited : {Kind::Reconnect, Kind::ReconnectGameStart}) {
+    battle->tamper = [&](const auto& message) {
+      const bool isTheTime = message->ProtocolId == awaited;
+      if (isTheTime) battle->SayAsItIs(end);
+      return !isTheTime;
+    };
+    StartRejoin();
+    battle->rejoins = 1000;
+    ExpectToGetHome(300);
+  }
+}
+
 TEST_F(BattleSessionTest, AnEndWhileABatterStepsInTakesHisBannerAway) {
   const auto isIntroduced = [] {
     return InGameController::Instance() && InGame().uiInGame &&
