@@ -1,6 +1,7 @@
 #include "app/global/LiveBattle.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Assets.h"
+#include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
@@ -229,6 +230,14 @@ TEST_F(BattleSessionTest, OnlyAPhoneThatWasWrongTakesTheServersSummary) {
   EXPECT_THAT((std::array{next.Base1Runner, next.Base2Runner, next.Base3Runner}), ElementsAre(0, 1, 0));
   EXPECT_EQ(next.GetAwayTeamScore(), 3);
   EXPECT_EQ(next.StrikeCount, 1);
+}
+
+TEST_F(BattleSessionTest, AThirdStrikeThatIsTakenBackFindsTheBatterInHisStance) {
+  EnterMatch();
+  Game().m_data.m_strikeCount = 2;
+  CorrectNextTurn([](BattleTurnInfo& summary) { summary.StrikeCount = 2; });
+  const Batter& batter = *InGame().batter;
+  EXPECT_TRUE(batter.object->Get<Animator>()->IsIn("Stand", batter.animLayer));
 }
 
 TEST_F(BattleSessionTest, ACorrectionChangesSidesAlsoAfterAPitchThatNobodyHit) {
