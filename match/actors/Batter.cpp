@@ -104,8 +104,10 @@ void Batter::SetBatterBoxMotion(bool stand) {
 
 void Batter::BattingReady() {
   isReady = isNoSwing = isBunt = false;
-  // After a foul or a missed bunt he still holds the end of it.
-  if (anim->IsIn("Swing_Hit", animLayer) || anim->IsIn("Bunt", animLayer)) CrossFade("Stand");
+  // After a foul, a missed bunt, or a third strike that a battle server has taken back, he still holds the end of it.
+  for (const char* pose : {"Swing_Hit", "Bunt", "Angry"}) {
+    if (anim->IsIn(pose, animLayer)) return CrossFade("Stand");
+  }
 }
 
 void Batter::Ready() {

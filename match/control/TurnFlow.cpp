@@ -132,10 +132,11 @@ void InGameController::SetPlayResult() {
     Events().ballCalled();
   }
 
+  const bool isStrikeOut = Game().m_data.IsStrikeOut();  // With a steal the next batter's count has begun by then.
   stealFlag = StartSteal();
   if (!swing->isSwing) {
     batter->NoSwing(!isStrike);
-    if (Game().m_data.IsStrikeOut()) batter->Angry();  // He does not go back into his stance first.
+    if (isStrikeOut) batter->Angry();  // He does not go back into his stance first.
   }
   catcher->Catch();
 }

@@ -110,6 +110,7 @@ void BattleClient::OnError(Zez::Result result) {
 }
 
 void BattleClient::GiveUpRejoining() {
+  *BattleSession::failedRejoins = 0;
   LiveBattle::Current().reconnectGameWait = false;
   session->Disconnect();
   TitleController::Instance()->GoLobby();
@@ -128,7 +129,6 @@ void BattleClient::OnPlayerIsBack(int64_t suid) {
 
 void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
   if (isGameEnd) return Send<GameEndReceived>();  // Its stars have been counted.
-  *BattleSession::failedRejoins = 0;
   LiveBattle& battle = LiveBattle::Current();
   Game().ConnectCheckEnd();
   if (!inGame) {
@@ -137,10 +137,9 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
       session->NetworkFailGameTitle(TextOf(SysMessageType::Nework_GameEnd));
       return void(RecordResult(gameEnd));
     }
-    // The stars of this match were not yet there when the account was loaded.
-    battle.reconnectGameWait = false;
-    RecordResult(gameEnd);
-    return GiveUpRejoining();
+    // This first, because the stars of this match were not yet there when the account was loaded.
+    GiveUpRejoining();
+    return void(RecordResult(gameEnd));
   }
 
   if (LoadingManager::Instance()->IsLoading() && inGame->uiInGame) {

@@ -121,6 +121,7 @@ Sequence BattleSession::CheckAliveDisconnect() {
 void BattleSession::ExpectNextStep() { Restart(standstill, CheckStandstill()); }
 
 void BattleSession::OnMatchOver() {
+  *failedRejoins = 0;
   isInMatch = false;
   standstill.Stop();
 }

@@ -1,3 +1,5 @@
+#include "engine/world/Animator.h"
+#include "match/actors/Batter.h"
 #include "match/play/DefenceManager.h"
 #include "model/team/BattleTeamData.h"
 #include "tests/support/MatchTest.h"
@@ -34,6 +36,8 @@ TEST_F(TurnFlowTest, AThirdStrikeIsBookedBeforeTheStealAndAThirdOutStopsIt) {
   EXPECT_EQ(Count().m_outCount, 2);
   EXPECT_EQ(Defence().m_status, DefenceManager::Status::Steal);
   EXPECT_FALSE(InGame().GetNowBatterObject()->IsShown());  // The box is still taken.
+  const Batter& struckOut = *InGame().batter;
+  EXPECT_TRUE(struckOut.object->Get<Animator>()->IsIn("Angry", struckOut.animLayer));
 
   Enter({.first = true, .outs = 2});
   TakePitches("ss");

@@ -2,6 +2,7 @@
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
 #include "match/character/CharacterManager.h"
+#include "match/character/Mood.h"
 #include "match/fielding/FielderAniManager.h"
 #include "samples/cards/SampleCard.h"
 #include "tests/support/ClientTest.h"
@@ -117,7 +118,7 @@ TEST_F(FielderAniManagerTest, ASnapshotBringsBackWhatPlayed) {
   EXPECT_GT(Progress(), 0);
 }
 
-TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAside) {
+TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAsideWhateverHisMood) {
   const auto mostLift = [&](bool stepsAside) {
     float lift = 0;
     for (int step = 0; step < 20; ++step) {
@@ -132,6 +133,15 @@ TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAside) {
   EXPECT_GT(mostLift(true), standing + 0.05f);
   Step(20);
   EXPECT_NEAR(mostLift(false), standing, 0.01f);
+
+  const int layer = animator->LayerIndex("Fielder");
+  for (const Mood::Feeling feeling : {Mood::Beaten, Mood::Glad}) {
+    Mood::Set(model, feeling);
+    mostLift(false);
+    EXPECT_TRUE(animator->IsIn(feeling == Mood::Glad ? "Cheer" : "Hang", layer));
+    mostLift(true);
+    EXPECT_TRUE(animator->IsIn("SideStep", layer)) << "he would glide";
+  }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "app/global/LiveBattle.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Assets.h"
+#include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/ai/InGameAIManager.h"
@@ -231,6 +232,14 @@ TEST_F(BattleSessionTest, OnlyAPhoneThatWasWrongTakesTheServersSummary) {
   EXPECT_EQ(next.StrikeCount, 1);
 }
 
+TEST_F(BattleSessionTest, AThirdStrikeThatIsTakenBackFindsTheBatterInHisStance) {
+  EnterMatch();
+  Game().m_data.m_strikeCount = 2;
+  CorrectNextTurn([](BattleTurnInfo& summary) { summary.StrikeCount = 2; });
+  const Batter& batter = *InGame().batter;
+  EXPECT_TRUE(batter.object->Get<Animator>()->IsIn("Stand", batter.animLayer));
+}
+
 TEST_F(BattleSessionTest, ACorrectionChangesSidesAlsoAfterAPitchThatNobodyHit) {
   EnterMatch();
   CorrectNextTurn([](BattleTurnInfo& summary) {
@@ -292,6 +301,22 @@ TEST_F(BattleSessionTest, AnEndDuringARejoinBringsItsStarsUnlessTheAccountHasThe
     EXPECT_EQ(*BattleSession::failedRejoins, 0) << "the next match starts with none";
     ExpectToGetHome();
     Wait(2);
+  }
+}
+
+TEST_F(BattleSessionTest, AnEndThatNobodyCanReadDoesNotKeepThePlayerFromTheLobby) {
+  AllowError("");
+  const auto end = battle->End();
+  end->GameEndResult->Money = nullptr;
+  for (const Kind awaited : {Kind::Reconnect, Kind::ReconnectGameStart}) {
+    battle->tamper = [&](const auto& message) {
+      const bool isTheTime = message->ProtocolId == awaited;
+      if (isTheTime) battle->SayAsItIs(end);
+      return !isTheTime;
+    };
+    StartRejoin();
+    battle->rejoins = 1000;
+    ExpectToGetHome(300);
   }
 }
 
