@@ -268,7 +268,8 @@ bool PlayStory::IsBallThere() const {
 }
 
 bool PlayStory::IsWinningRun() const {
-  return question == Question::Run && base == HomePlate && runner >= 0 && WouldWinTheMatch(runner);
+  return question == Question::Run && base == HomePlate && runner >= 0 && Runners()[runner].targetBase == HomePlate &&
+         WouldWinTheMatch(runner);
 }
 
 bool PlayStory::EndsTheMatch() const { return IsWinningRun() && !MayBeTakenBack(); }
