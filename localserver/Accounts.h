@@ -50,7 +50,7 @@ class Accounts {
   Ref<Account> ByAccountId(std::string_view accountId) const;
   Ref<Account> ByEmail(std::string_view email) const;
 
-  // For tests: a handler has no time to look at all of them. The oldest first.
+  // A handler has no time to look at all of them. The oldest first.
   List<Ref<Account>> All() const;
   int Count() const { return archive.Ids<Account>().size(); }
 

@@ -63,7 +63,7 @@ class Server : public Object {
   const Ref<Archive> archive = New<Archive>();
   Accounts accounts{*archive};
   Sessions sessions;
-  ServerClock clock{accounts};
+  ServerClock clock{*archive, accounts};
   Post post{clock};
   Faults faults;
   Ref<BattleServer> battle;

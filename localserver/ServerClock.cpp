@@ -1,5 +1,6 @@
 #include "localserver/ServerClock.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "localserver/rules/Calendar.h"
 
@@ -10,7 +11,12 @@ constexpr TimeSpan BetweenNotes{TimeSpan::TicksPerMinute};
 
 }  // namespace
 
-ServerClock::ServerClock(Accounts& accounts) : computers(Clock::Current()), kept(accounts.Kept<Seen>()), seen(*kept) {
+ServerClock::ServerClock(Archive& archive, Accounts& accounts)
+    : computers(Clock::Current()),
+      archive(archive),
+      accounts(accounts),
+      seen(*accounts.Kept<Seen>()),
+      noted(seen.Latest) {
   if (seen.Latest == DateTime()) seen.Latest = LatestPlay(accounts);
   if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // So long it may have run on without a note.
 }
@@ -21,8 +27,16 @@ DateTime ServerClock::Now() {
   const bool isRight = missing.ticks < seen.Ahead.ticks / 10;
   if (isRight || missing > seen.Ahead) seen.Ahead = std::max(missing, TimeSpan::Zero());
   seen.Latest = computers.utc + seen.Ahead;
-  if (seen.Latest >= kept->Latest + BetweenNotes) *kept = seen;
   return seen.Latest;
+}
+
+void ServerClock::Note() {
+  if (Now() < noted + BetweenNotes) return;
+  noted = seen.Latest;
+  Guard([this] {
+    *accounts.Kept<Seen>() = seen;
+    archive.Save();
+  });
 }
 
 }  // namespace LocalServer

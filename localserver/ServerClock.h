@@ -11,9 +11,11 @@ namespace LocalServer {
 
 class ServerClock {
  public:
-  explicit ServerClock(Accounts& accounts);
+  ServerClock(Archive& archive, Accounts& accounts);
 
   DateTime Now();
+  // Once a minute, for the next start. In a step of its own, so that a full disk hinders nobody who only reads.
+  void Note();
 
  private:
   struct Seen {
@@ -25,8 +27,10 @@ class ServerClock {
   };
 
   const Clock& computers;
-  const Ref<Seen> kept;  // A minute old at most. What a step notes here is undone with it, and noted again.
+  Archive& archive;
+  Accounts& accounts;
   Seen seen;
+  DateTime noted;
 };
 
 }  // namespace LocalServer

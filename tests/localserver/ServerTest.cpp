@@ -266,8 +266,8 @@ TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
   App app({folder.path});
   App::Enter in(app);
   const auto server = LocalServer::Server::Start();
+  ExpectError("disk");
   ExpectError("The local server failed at Auth");
-  Caller(server->GameUrl()).ShakeHands();  // Once a minute the server notes the time.
   const auto answer = [&] {
     const NoWriting here;
     return Caller(server->GameUrl()).SignIn();

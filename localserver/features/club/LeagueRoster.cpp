@@ -125,14 +125,18 @@ class LineUpDraft {
     return !order.empty() && std::ranges::none_of(chosen, [](const Offer* offer) { return !offer; });
   }
 
-  // Who is not among those `considered` for it takes a stand-in's place, too.
-  void Complete(const List<int64_t>& considered = {}) {
+  bool Has(int64_t suid) const {
+    return std::ranges::any_of(chosen, [=](const Offer* offer) { return offer && offer->suid == suid; });
+  }
+
+  // Who has no place, and was not left out on purpose, takes a stand-in's.
+  void Complete(const List<int64_t>& leftOut = {}) {
     const bool isComplete = IsComplete();
     for (const Offer*& kept : chosen) {
       if (!isComplete && kept && IsStandInElsewhere(*kept)) kept = nullptr;
     }
     for (const Offer& offer : offers) {
-      if (offer.suid != 0 && !IsStandInElsewhere(offer)) Place(offer, !considered.Contains(offer.suid));
+      if (offer.suid != 0 && !IsStandInElsewhere(offer)) Place(offer, !leftOut.Contains(offer.suid));
     }
     for (const Offer& offer : offers) {
       if (offer.suid == 0) Place(offer);
@@ -243,7 +247,7 @@ Ref<ConfrontationTeam> LeagueTeamOf(Call& call, Club& club) {
   const auto offers = OffersIn(call, club);
   LineUpDraft draft(*offers);
   if (!roster->LastEditor.empty()) draft.Keep(*roster->Team->Deck);
-  draft.Complete(roster->Considered);
+  draft.Complete(roster->LeftOut);
   offers->Deck = draft.Deck();
   if (week.PhaseAt(call.now).state == ConfrontationState::RosterBuild) return offers;
   roster->LockedIn = week.Number();
@@ -268,7 +272,7 @@ bool ChooseLeagueLineUp(Call& call, Club& club, const Ref<ConfrontationDeck>& wa
   told->Deck = wanted;
   const auto roster = LeagueRosterOf(call, club);
   roster->Team = New<ConfrontationTeam>(ConfrontationTeam{.Deck = draft.Deck()});
-  roster->Considered = told->Mates;
+  roster->LeftOut = told->Mates.FindAll([&](int64_t suid) { return !draft.Has(suid); });
   roster->LastEditor = FaceOf(call, call.account->Suid).Nickname;
   club.Tell(SysMessageType::Club_NewsType16, {roster->LastEditor}, call.now);
   return true;

@@ -16,8 +16,8 @@ struct LeagueRoster {
   int32_t LockedIn = -1;        // The number of that team's week.
   Text LastEditor;              // Empty while nobody has chosen: the best play then.
   int32_t UniformId{};
-  List<int64_t> Considered;  // The members whom the last editor knew of.
-  FIELDS(Team, LockedIn, LastEditor, UniformId, Considered)
+  List<int64_t> LeftOut;  // The members whom the last editor knew of, and gave no place.
+  FIELDS(Team, LockedIn, LastEditor, UniformId, LeftOut)
 };
 
 // As an account's phone has it. It comes back whenever the editor closes, and chooses nothing if it is unchanged.

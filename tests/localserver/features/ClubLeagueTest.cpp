@@ -235,6 +235,18 @@ TEST_F(ClubLeagueTest, AllEditOneLineUpAndWhoJoinsLaterTakesAStandInsPlace) {
   EXPECT_GE(placeOf(playing, newcomer.suid), 0);
   EXPECT_LT(placeOf(playing, manager.suid), 0);
   EXPECT_EQ(placeOf(playing, phone.suid), placeOf(chosen, phone.suid));
+
+  Behind([](Call& call) { ClubOf(call)->JoinCondition = ClubJoinCondition::Approval; });  // Else rivals fill it up.
+  GoTo(7);
+  const auto next = New<ConfrontationDeck>(Clone(*lineUpOf(phone)));
+  std::swap(next->BatterIds[0], next->BatterIds[8]);
+  close(phone, next);
+  Behind([&](Call& call) { LeaveClub(call, *ClubOf(call), newcomer.suid); });
+  GoTo(8);
+  EXPECT_LT(placeOf(lineUpOf(phone), newcomer.suid), 0);
+  Behind([&](Call& call) { JoinClub(call, ClubOf(call)->Seq, newcomer.suid); });
+  GoTo(14);
+  EXPECT_GE(placeOf(lineUpOf(phone), newcomer.suid), 0) << "he is back";
 }
 
 TEST_F(ClubLeagueTest, TheClubPlaysInAUniformThatItsManagerOwns) {
