@@ -1,6 +1,7 @@
 #include "core/ui/PhoneAdvert.h"
 
 #include "core/AudioManager.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/phone/Adverts.h"
 #include "engine/scene/App.h"

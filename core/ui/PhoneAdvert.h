@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/base/Time.h"
 #include "engine/scene/Screen.h"
 
 class Label;

@@ -6,6 +6,8 @@
 
 #include "engine/scene/Screen.h"
 
+class Picture;
+
 class ParkScoreboard : public Screen {
   void Fill(Layout& layout) override;
   void OnFrame() override;

@@ -3,6 +3,7 @@
 #include "match/Match.h"
 #include "match/batting/HitCursor.h"
 #include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "app/common/Grades.h"
 #include "core/widgets/numbers/NumberUI.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "match/Match.h"

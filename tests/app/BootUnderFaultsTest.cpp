@@ -4,6 +4,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "engine/device/phone/Links.h"
 #include "model/account/UserData.h"
+#include "net/account/Account.h"
 #include "protocol/account/SignInMessages.h"
 #include "protocol/economy/AdvertMessages.h"
 #include "tests/support/Launch.h"

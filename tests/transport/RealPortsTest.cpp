@@ -10,6 +10,7 @@
 #include "engine/transport/HttpServer.h"
 #include "engine/transport/IoLoop.h"
 #include "engine/transport/SocketThread.h"
+#include "tests/support/Test.h"
 
 namespace {
 

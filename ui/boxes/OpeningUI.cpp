@@ -3,6 +3,7 @@
 #include "app/common/Items.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
+#include "engine/base/Format.h"
 #include "ui/boxes/BoxOpenResultUI.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/base/Unicode.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"

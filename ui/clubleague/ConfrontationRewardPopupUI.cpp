@@ -2,6 +2,7 @@
 
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
+#include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/WidgetTable.h"

@@ -4,6 +4,7 @@
 #include "core/AudioManager.h"
 #include "core/RemainTime.h"
 #include "core/ui/Open.h"
+#include "engine/widgets/Label.h"
 #include "protocol/club/ConfrontationRecords.h"
 #include "tables/SysMessageTable.h"
 #include "ui/clubleague/ConfrontationRankingUI.h"

@@ -9,6 +9,7 @@
 #include "core/ui/UIManager.h"
 #include "engine/base/Records.h"
 #include "engine/base/Unicode.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "model/account/MoneyManage.h"
 #include "model/account/UserData.h"

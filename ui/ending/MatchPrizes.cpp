@@ -4,6 +4,7 @@
 #include "app/common/Texts.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"
+#include "protocol/economy/RewardBoxRecords.h"
 #include "ui/pairing/MatchFacts.h"
 
 SCREEN(BattleGameEndMyReward, Screen, WIDGETS(addTrophy, addStar, addGold, addBonusGold))

@@ -13,6 +13,7 @@
 #include "model/team/UserTeamData.h"
 #include "protocol/modes/LessonMessages.h"
 #include "ui/cards/CardUI.h"
+#include "ui/cards/UIModelView.h"
 #include "ui/lessons/LessonPupil.h"
 
 SCREEN(LessonSeasonEnd, Screen,

@@ -5,6 +5,7 @@
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
+#include "core/widgets/numbers/NumberUI.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Texture.h"

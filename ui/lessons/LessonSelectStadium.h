@@ -8,6 +8,7 @@
 
 class Animator;
 class Label;
+class Picture;
 class Template;
 class Texture;
 

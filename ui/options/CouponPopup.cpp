@@ -6,6 +6,7 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "engine/base/Strings.h"
 #include "engine/device/phone/Clipboard.h"
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/InputField.h"
 #include "services/links/Coupon.h"
 #include "tables/SysMessageTable.h"

@@ -8,6 +8,7 @@
 #include "core/ui/UIManager.h"
 #include "core/widgets/placing/TextWidthPosition.h"
 #include "core/widgets/tooltips/TooltipButton.h"
+#include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Grid.h"

@@ -10,6 +10,7 @@
 #include "model/account/UserData.h"
 #include "model/cards/UserPlayerData.h"
 #include "model/progress/Attendance.h"
+#include "protocol/records/PlayerStatus.h"
 #include "ui/cards/CardUI.h"
 
 namespace {

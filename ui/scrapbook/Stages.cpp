@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/device/phone/Reports.h"
 #include "engine/widgets/Label.h"
+#include "match/Match.h"
 #include "match/control/InGameController.h"
 #include "match/modes/POMModeRule.h"
 #include "model/account/UserData.h"

@@ -2,6 +2,7 @@
 
 #include "core/AudioManager.h"
 #include "core/common/Countdowns.h"
+#include "core/widgets/placing/TextWidthPosition.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
 #include "model/shop/Goods.h"

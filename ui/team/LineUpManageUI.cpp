@@ -3,6 +3,7 @@
 #include "app/lobby/LobbyController.h"
 #include "core/AudioManager.h"
 #include "core/ui/Open.h"
+#include "engine/widgets/Label.h"
 #include "ui/players/PlayerChangePop.h"
 
 void LineUpManageUI::Fill(Layout& layout) { WIDGETS(lb_Ovr) }

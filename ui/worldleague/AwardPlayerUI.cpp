@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
 #include "tables/SysMessageTable.h"
 #include "ui/cards/CardUI.h"
 #include "ui/worldleague/Abroad.h"

@@ -3,6 +3,7 @@
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
 #include "tables/SysMessageTable.h"
 #include "tables/modes/WorldLeagueTables.h"
 #include "ui/cards/CardUI.h"

@@ -7,6 +7,7 @@
 #include "core/widgets/numbers/NumberUI.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Sprite.h"
+#include "engine/widgets/Texture.h"
 #include "ui/worldleague/Abroad.h"
 #include "ui/worldleague/WorldLeageTeamlineup.h"
 #include "ui/worldleague/WorldLeagueInfoUI.h"

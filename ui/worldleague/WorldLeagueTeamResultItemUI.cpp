@@ -3,6 +3,7 @@
 #include "core/common/Maths.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
 #include "ui/worldleague/Abroad.h"
 
 SCREEN(WorldLeagueTeamResultItemUI, Screen, WIDGETS(me, opp, rank, logo, teamName, win, draw, lose, winRate))

@@ -3,6 +3,7 @@
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Texture.h"
 #include "ui/worldleague/Abroad.h"
 
 SCREEN(WorldLeagueTeambar, Screen, WIDGETS(on, off))

@@ -1,8 +1,10 @@
 #include "localserver/features/club/ClubLeague.h"
 
 #include "localserver/features/club/LeagueRoster.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/rules/Belongings.h"
+#include "localserver/rules/Content.h"
 #include "localserver/rules/Grant.h"
 #include "localserver/rules/Texts.h"
 #include "protocol/club/ConfrontationMessages.h"

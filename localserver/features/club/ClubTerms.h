@@ -2,6 +2,7 @@
 #pragma once
 
 #include "localserver/Feature.h"
+#include "protocol/core/ClubEnums.h"
 
 namespace LocalServer {
 

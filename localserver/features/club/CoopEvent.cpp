@@ -6,6 +6,7 @@
 #include "localserver/battle/MatchBook.h"
 #include "localserver/battle/PublicProfile.h"
 #include "localserver/features/club/CoopWeek.h"
+#include "localserver/features/league/LeagueStanding.h"
 #include "localserver/features/league/Standings.h"
 #include "localserver/features/player/LineUp.h"
 #include "localserver/features/player/Profile.h"

@@ -12,6 +12,7 @@
 #include "localserver/features/player/Profile.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/ComputerTeam.h"
+#include "localserver/rules/Content.h"
 #include "tables/SysMessageType.h"
 #include "tables/cards/CardTables.h"
 #include "tables/cards/Rating.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "localserver/features/modes/WorldLeagues.h"
+#include "localserver/rules/Chance.h"
 #include "localserver/rules/Prize.h"
 #include "protocol/league/WorldLeagueRecords.h"
 

@@ -2,6 +2,7 @@
 #include "protocol/club/ClubMemberMessages.h"
 #include "protocol/club/CooperationMessages.h"
 #include "protocol/economy/MailMessages.h"
+#include "protocol/player/LobbyMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tests/localserver/features/PlayerTest.h"
 

@@ -3,6 +3,7 @@
 #include "localserver/features/club/Club.h"
 #include "localserver/features/club/ClubLeague.h"
 #include "match/Match.h"
+#include "match/control/InGameController.h"
 #include "model/account/MoneyManage.h"
 #include "samples/clubleague/SampleLeague.h"
 #include "samples/match/MatchStage.h"

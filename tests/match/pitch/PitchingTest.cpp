@@ -1,5 +1,6 @@
 // Pitching in a match, by touches.
 #include "core/CameraManager.h"
+#include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/world/MeshRenderer.h"

@@ -2,6 +2,7 @@
 #include "app/lobby/EnterMatch.h"
 #include "app/scenes/LoadingManager.h"
 #include "engine/base/Format.h"
+#include "engine/device/Display.h"
 #include "engine/device/phone/Service.h"
 #include "localserver/features/player/FirstSteps.h"
 #include "match/Match.h"

@@ -1,5 +1,6 @@
 // Cards grow through the screens, and what these had promised is what the server does.
 #include "core/ui/Open.h"
+#include "engine/base/Format.h"
 #include "engine/widgets/Sprite.h"
 #include "localserver/rules/Cards.h"
 #include "localserver/rules/Grant.h"
