@@ -137,7 +137,7 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
       session->NetworkFailGameTitle(TextOf(SysMessageType::Nework_GameEnd));
       return void(RecordResult(gameEnd));
     }
-    // This first, because the stars of this match were not yet there when the account was loaded.
+    // To the lobby also if the result can't be read, else with its stars, which the account was loaded without.
     GiveUpRejoining();
     return void(RecordResult(gameEnd));
   }
