@@ -150,10 +150,7 @@ void UIInGame::SituationShow(bool show) {
   if (situationBottom) situationBottom->object->SetActive(show);
 }
 
-void UIInGame::BatterEnterShow(bool show) {
-  if (show) JudgmentHide();
-  batterEnterUI->Show(show);
-}
+void UIInGame::BatterEnterShow(bool show) { batterEnterUI->Show(show); }
 void UIInGame::PitchingCountShow(bool show) { pitchingCountUI->Show(show); }
 void UIInGame::ScoreShow(bool show) { score->Show(show); }
 
