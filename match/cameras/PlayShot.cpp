@@ -104,7 +104,7 @@ void PlayShot::Track(float seconds) {
   const PlayStory now = PlayStory::Now();
   storySeconds += seconds;
   decidedSeconds = story.IsDecided() ? decidedSeconds + seconds : 0;
-  if (jumps || AsksForAnotherPicture(now)) CutTo(now);
+  if (jumps || WhatHolds(now).empty()) CutTo(now);
   // Who has picked the ball up is in the picture, and the runner comes into it.
   const bool goesOn = story.question == Question::Catch && now.isTag;
   if (goesOn) storySeconds = 0;
@@ -134,10 +134,12 @@ void PlayShot::Track(float seconds) {
   nearest = NearestSeen(eye, composition, subject);
 }
 
-bool PlayShot::AsksForAnotherPicture(const PlayStory& now) const {
-  if (storySeconds < ShortestPicture || Shows(now) || story.WinsRightNow()) return false;
-  if (story.EndsTheMatch()) return now.question == Question::Race;
-  return now.EndsTheMatch() || (!IsCallBeingRead(now) && IsWorthACut(now));
+std::string_view PlayShot::WhatHolds(const PlayStory& now) const {
+  if (Shows(now)) return "shows that";
+  if (storySeconds < ShortestPicture) return "has only begun";
+  if (now.EndsTheMatch()) return {};
+  if (IsBeingDecided(now)) return "is being decided";
+  return IsWorthACut(now) ? "" : "is better";
 }
 
 // The same place, or the same man wherever he is put out. Who has just picked the ball up stays for his tag.
@@ -147,10 +149,11 @@ bool PlayShot::Shows(const PlayStory& now) const {
   return now.base == story.base || isSameOut || (story.question == Question::Catch && now.isTag);
 }
 
-// Only another out may cut that short.
-bool PlayShot::IsCallBeingRead(const PlayStory& now) const {
-  const bool isOut = now.runner >= 0 && Runners()[now.runner].outFlag;
-  return !isOut && decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds;
+// Until the call has been read; and a scorer touches the plate. Only another out may cut that short.
+bool PlayShot::IsBeingDecided(const PlayStory& now) const {
+  if (now.runner >= 0 && Runners()[now.runner].outFlag) return false;
+  return story.IsAboutToBeDecided() ||
+         (decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds);
 }
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.

@@ -2,6 +2,7 @@
 // as they can be. When that changes it cuts to another place, unless it has only just done so.
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "match/cameras/Composition.h"
@@ -14,6 +15,11 @@ class PlayShot : public InGameVirtualCamera {
   void OnShow() override;
   void Track(float seconds) override;
   void Fill(Layout& layout) override;
+
+  // Why the picture stays as it is, whatever the play is about by now. Empty if it is to cut.
+  std::string_view WhatHolds(const PlayStory& now) const;
+
+  PlayStory story;
 
   // While the ball is chased it leaves its place by these shares of the play's distance from home plate: across the
   // field, upward, and out into it.
@@ -33,9 +39,8 @@ class PlayShot : public InGameVirtualCamera {
 
   void ReadStations(Layout& layout);
   void TakeOver(const PlayShot& before);
-  bool AsksForAnotherPicture(const PlayStory& now) const;
   bool Shows(const PlayStory& now) const;
-  bool IsCallBeingRead(const PlayStory& now) const;
+  bool IsBeingDecided(const PlayStory& now) const;
   bool IsWorthACut(const PlayStory& now) const;
   void CutTo(const PlayStory& next);
   Vec3 BestStation(const PlayStory& next) const;
@@ -47,7 +52,6 @@ class PlayShot : public InGameVirtualCamera {
   std::optional<Vec3> place;  // The layout's.
   Vec3 chasesFrom;            // That, or beyond the catcher.
 
-  PlayStory story;
   float storySeconds = 0, decidedSeconds = 0;
   Composition composition;
   float hold = 1;  // How firmly the ball is kept in the picture.

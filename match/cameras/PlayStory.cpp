@@ -70,32 +70,40 @@ bool IsRaceSoon(int soon = 95) {
   return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < soon;
 }
 
-bool WouldWinTheMatch(int scorer) {
-  Innings board = Game().m_data;
-  board.CountRuns(!Runners()[scorer].score);
-  return board.IsOverByRuns();
-}
-
-// By a catch, or by the third out. What leaves the park is worth seeing itself.
-bool MayBeTakenBack() {
-  constexpr int Soon = 50;  // Steps.
+// The batted ball has not come down, or only just. What becomes of it is not to be missed.
+bool IsComingDown() {
+  constexpr int Dropped = 15;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  const bool isInTheAir = flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame;
-  if (isInTheAir && std::min(Fielders().CheckCatchInfo().cbFrame, flight.m_fenceOverFrame) < flight.m_boundFrame)
-    return true;
-  return Game().m_data.OutsToGo() == 1 && IsRaceSoon(Soon);
+  return flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame + Dropped;
 }
 
-// The batted ball has not come down, or only just, or somebody is about to have it: that is not to be missed, unless
-// the run comes well before. Nor is how he picks it up, if the run can wait for it.
+// Who has the ball, or else is to have it next.
+DefencePosition ManOfTheMoment() {
+  const FielderData& play = Fielders().m_data;
+  if (IsHeld()) return play.m_ballWho;
+  return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballTaker;
+}
+
+// The last out has fallen, or may still fall at another base: then no run counts. An outfielder forces nobody out.
+bool MayEndElsewhere() {
+  if (Game().m_data.IsHalfOver()) return true;
+  const FielderData& play = Fielders().m_data;
+  int forced = 0;
+  for (int slot = 0; slot < Runners().Count(); ++slot) forced += Runners().IsForced(slot);
+  const int outsToGo = Game().m_data.OutsToGo();
+  if (play.m_state == FielderState::Catching) return forced >= outsToGo && !IsOutfielder(ManOfTheMoment());
+  const bool isRace = play.m_state == FielderState::Throwing && play.m_throwBase != HomePlate && IsRace();
+  return isRace && std::max(forced, 1) >= outsToGo;
+}
+
+// Somebody is about to have the ball: that is not to be missed, unless the run comes well before. Nor is how he picks
+// it up, if the run can wait for it.
 bool IsBallTheStory(int stepsToTheRun) {
-  constexpr int PickUp = 12, WellBefore = 10, Dropped = 15;  // Steps.
-  const BallData& flight = BallInPlay().m_data;
+  constexpr int PickUp = 12, WellBefore = 10;  // Steps.
   if (Fielders().m_data.m_state != FielderState::Catching) return false;
   if (IsHeld()) return stepsToTheRun > PickUp;
-  const int stepsToTheCatch = Fielders().CheckCatchInfo().cbFrame - flight.m_frame;
-  return flight.m_frame < flight.m_boundFrame + Dropped ||
-         stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
+  const int stepsToTheCatch = Fielders().CheckCatchInfo().cbFrame - BallInPlay().m_data.m_frame;
+  return stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
 // Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
@@ -104,10 +112,8 @@ bool IsPickUpFar() {
   constexpr float Deep = 75, Fast = 14;
   const BallData& flight = BallInPlay().m_data;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  if (Fielders().m_data.m_state != FielderState::Catching || IsHeld() || !flight.m_hitFlag || !plan.Exists())
-    return false;
-  const bool hasLanded = flight.m_frame >= std::min(flight.m_boundFrame, flight.m_fenceHitFrame);
-  return hasLanded && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
+  return Fielders().m_data.m_state == FielderState::Catching && !IsHeld() && flight.m_hitFlag && plan.Exists() &&
+         flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
          plan.cbFrame - flight.m_frame > Least;
 }
 
@@ -163,22 +169,30 @@ int BatterComingIn() {
   return isThere || BaseRunning::GetRunArriveFrame(batter, batter.targetBase) < Soon ? Runners().Count() - 1 : -1;
 }
 
+bool IsAboutToScore(const STRunner& runner) {
+  return runner.IsOnHisWayTo(HomePlate) && runner.targetBase == HomePlate &&
+         BaseRunning::GetRunArriveFrame(runner, HomePlate) < SoonHome;
+}
+
 int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
-    const STRunner& runner = Runners()[slot];
-    if (HasJustScored(runner)) return slot;
-    if (runner.IsOnHisWayTo(HomePlate) && runner.targetBase == HomePlate &&
-        BaseRunning::GetRunArriveFrame(runner, HomePlate) < SoonHome)
-      return slot;
+    if (HasJustScored(Runners()[slot]) || IsAboutToScore(Runners()[slot])) return slot;
   }
   return -1;
 }
 
-// Who has the ball, or else is to have it next.
-DefencePosition ManOfTheMoment() {
-  const FielderData& play = Fielders().m_data;
-  if (IsHeld()) return play.m_ballWho;
-  return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballTaker;
+// Whose run wins the match, or -1. He may have been home for a while.
+int Winner() {
+  Innings board = Game().m_data;
+  board.CountRuns(-int(std::ranges::count_if(Runners().All(), &STRunner::score)));
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    const STRunner& runner = Runners()[slot];
+    if (runner.outFlag) continue;
+    if (runner.currentBase != HomePlate && !IsAboutToScore(runner)) return -1;
+    board.CountRuns(1);
+    if (board.IsOverByRuns()) return slot;
+  }
+  return -1;
 }
 
 int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
@@ -190,8 +204,8 @@ bool IsBallFarUp() {
   constexpr float High = 7;
   const BallData& flight = BallInPlay().m_data;
   const int arrives = std::min(flight.m_boundFrame, flight.m_fenceHitFrame);
-  return flight.m_bBallCreate && flight.m_hitFlag && flight.m_frame > Climb && flight.m_frame < arrives - Drop &&
-         SeenBall().y > High && arrives < flight.m_fenceOverFrame;
+  return flight.IsInTheAir() && flight.m_frame > Climb && flight.m_frame < arrives - Drop && SeenBall().y > High &&
+         !flight.LeavesInTheAir();
 }
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
@@ -200,7 +214,7 @@ float Tension() {
   constexpr int ClosesIn = 110;  // Steps.
   const BallData& flight = BallInPlay().m_data;
   if (Fielders().m_data.m_bFlyOut) return HasIt;
-  const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && flight.m_boundFrame < flight.m_fenceOverFrame;
+  const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && !flight.LeavesInTheAir();
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
 }
 
@@ -213,7 +227,7 @@ Vec3 Landing() {
 Vec3 Goal() {
   const BallData& flight = BallInPlay().m_data;
   if (IsThrown() && !IsThrowNear()) return OnGround(SeenBall());
-  const bool leaves = flight.m_hitFlag && flight.m_fenceOverFrame < std::min(flight.m_boundFrame, BallData::Never);
+  const bool leaves = flight.m_hitFlag && flight.LeavesInTheAir();
   if (const DefencePosition man = ManOfTheMoment(); man != DefencePosition::NONE && !leaves)
     return OnGround(Fielders()[man].model->position);
   return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? Landing() : OnGround(SeenBall());
@@ -242,9 +256,10 @@ Vec3 SeenBall() {
 
 PlayStory PlayStory::Now() {
   const FielderData& play = Fielders().m_data;
-  const int scorer = RunnerAboutToScore();
-  const PlayStory run{Question::Run, HomePlate, scorer};
-  if (run.EndsTheMatch()) return run;
+  if (IsComingDown()) return {};
+  const bool mayEndElsewhere = MayEndElsewhere();
+  const int winner = mayEndElsewhere ? -1 : Winner();
+  if (winner >= 0) return {Question::Run, HomePlate, winner};
   if (const int out = RunnerCalledOut(); out >= 0) return {Question::Race, BaseBeside(Runners()[out]), out};
 
   const bool isThrowNear = IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase);
@@ -252,8 +267,9 @@ PlayStory PlayStory::Now() {
     return {Question::Race, play.m_throwBase, play.m_throwTargetRunner, !isThrowNear};
   if (const int forced = RunnerForcedToHim(); forced >= 0)
     return {Question::Race, Runners()[forced].nextBase, forced, true};
+  const int scorer = mayEndElsewhere ? -1 : RunnerAboutToScore();
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
-    return run;
+    return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
   return {scorer < 0 && IsPickUpFar() ? Question::PickUp : Question::Catch};
 }
@@ -263,22 +279,18 @@ bool PlayStory::IsDecided() const {
   return question == Question::Race && (Runners()[runner].outFlag || IsBallThere());
 }
 
+bool PlayStory::IsAboutToBeDecided() const {
+  constexpr int LastStrides = 12;  // Steps.
+  return question == Question::Run && Runners()[runner].IsOnHisWayTo(base) &&
+         BaseRunning::GetRunArriveFrame(Runners()[runner], base) < LastStrides;
+}
+
 bool PlayStory::IsBallThere() const {
   return base != NoBase && IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base);
 }
 
-bool PlayStory::IsWinningRun() const {
-  return question == Question::Run && base == HomePlate && runner >= 0 && Runners()[runner].targetBase == HomePlate &&
-         WouldWinTheMatch(runner);
-}
-
-bool PlayStory::EndsTheMatch() const { return IsWinningRun() && !MayBeTakenBack(); }
-
-bool PlayStory::WinsRightNow() const {
-  constexpr int LastStrides = 12, OnThePlate = 6;  // Steps.
-  if (!IsWinningRun()) return false;
-  const STRunner& scorer = Runners()[runner];
-  return IsDecided() ? scorer.frame < OnThePlate : BaseRunning::GetRunArriveFrame(scorer, HomePlate) < LastStrides;
+bool PlayStory::EndsTheMatch() const {
+  return question == Question::Run && base == HomePlate && runner == Winner() && !MayEndElsewhere();
 }
 
 PlayStory::Subject PlayStory::InThePicture() const {

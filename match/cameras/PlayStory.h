@@ -4,11 +4,13 @@
 
 #include <vector>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Geometry.h"
 #include "model/baseball/Bases.h"
 
 struct PlayStory {
-  enum class Question { Catch, PickUp, Race, Run };  // A run goes home, or to where his hit brings the batter.
+  // A run goes home, or to where his hit brings the batter.
+  ENUM_IN_CLASS(Question, int32_t, Catch, PickUp, Race, Run)
 
   static constexpr int CallIsRead = 45;  // Steps.
 
@@ -24,11 +26,10 @@ struct PlayStory {
     bool holdsTheBall = true;  // Also while the picture follows.
   };
   Subject InThePicture() const;
-  bool IsDecided() const;    // He is safe, out or home, and that is being called.
-  bool IsBallThere() const;  // In the hand of somebody at that base.
-  bool IsWinningRun() const;
-  bool EndsTheMatch() const;  // By that run. Nothing else matters then, unless something may still take it back.
-  bool WinsRightNow() const;  // He touches the plate with it.
+  bool IsDecided() const;           // He is safe, out or home, and that is being called.
+  bool IsAboutToBeDecided() const;  // He takes his last strides.
+  bool IsBallThere() const;         // In the hand of somebody at that base.
+  bool EndsTheMatch() const;        // By that run. Nothing else matters then.
 
   Question question = Question::Catch;
   int base = NoBase;   // Where the throw and the runner are to meet.

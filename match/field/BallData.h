@@ -26,6 +26,9 @@ struct BallData {
   int Clamped(int frame) const { return std::clamp(std::min(frame, m_frameTotal), 0, Never); }
   Vec3 PositionAt(int frame) const { return m_position[Clamped(frame)]; }
   float VelocityAt(int frame) const { return m_velocity[Clamped(frame)]; }
+  // Neither caught nor down yet.
+  bool IsInTheAir() const { return m_hitFlag && m_bBallCreate && m_frame < m_boundFrame; }
+  bool LeavesInTheAir() const { return m_fenceOverFrame < std::min(m_boundFrame, Never); }
   // Of the batted ball, as skills and missions count it.
   bool IsGroundBall() const { return m_startHitAngleY <= 15 && m_startHitV <= 23; }
 

@@ -1,13 +1,16 @@
 #include "samples/match/Spectator.h"
 
+#include "engine/base/Format.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Clock.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/cameras/PlayStory.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
+#include "samples/match/MatchStage.h"
 
 namespace {
 
@@ -36,14 +39,23 @@ float Spectator::HeightOf(const SceneObject& person) {
 Sequence Spectator::Co_Watch() {
   while (true) {
     co_await EndOfFrame();
-    if (InGameController::Instance() && InGame().m_state == InGameController::State::DefenseView) {
-      WatchCuts(Clock::Current().realDelta);
-      WatchOuts(Clock::Current().realDelta);
-      WatchRuns();
+    if (!InGameController::Instance()) continue;
+    const bool isTurnOpen = Stage::IsTurnOpen();
+    turn += std::exchange(wasTurnOpen, isTurnOpen) && !isTurnOpen;
+    if (InGame().m_state == InGameController::State::DefenseView) {
+      const float seconds = Clock::Current().realDelta;
+      WatchCuts(seconds);
+      WatchFly();
+      WatchOuts(seconds);
+      WatchRuns(seconds);
+      WatchEnd();
     } else {
+      NoteEnd();
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
-      wasOut = wasHome = wasSeenHome = {};
-      wasOver = false;
+      wasInTheAir = isOver = false;
+      isFlySeen = isOutSeen = true;
+      wasOut = {};
+      secondsAtPlate = {};
       calledOut = nullptr;
     }
   }
@@ -59,6 +71,18 @@ void Spectator::WatchCuts(float seconds) {
   pictureSeconds = 0;
 }
 
+void Spectator::WatchFly() {
+  const BallData& flight = BallInPlay().m_data;
+  const bool isInTheAir = flight.IsInTheAir() && !flight.LeavesInTheAir() && !Fielders().m_data.m_bFoul;
+  if (std::exchange(wasInTheAir, isInTheAir) <= isInTheAir || Fielders().m_data.m_bFoul) return;
+  const Camera& camera = *Cameras().mainCamera;
+  const Vec3 ball = camera.WorldToScreen(SeenBall());
+  isFlySeen = ball.z > 0 && Rect{{}, camera.PixelSize()}.Contains(ball.XY());
+  ++sights.flies;
+  sights.fliesSeen += isFlySeen;
+  if (!isFlySeen) Miss("a fly");
+}
+
 void Spectator::WatchOuts(float seconds) {
   if (calledOut) {
     calledSeconds += seconds;
@@ -69,6 +93,7 @@ void Spectator::WatchOuts(float seconds) {
     const STRunner& runner = Runners()[slot];
     const bool isNew = runner.outFlag && !std::exchange(wasOut[slot], runner.outFlag);
     const bool isCaught = slot == Runners().Count() - 1 && Fielders().IsFlyOut();
+    if (isNew && isCaught) isOutSeen = true;  // That was the fly's moment.
     if (!isNew || isCaught || Fielders().m_data.m_bFoul) continue;
     if (calledOut) NoteOut();
     calledOut = runner.model;
@@ -77,27 +102,49 @@ void Spectator::WatchOuts(float seconds) {
   }
 }
 
-// A run counts only when nothing can take it back any more, which may be long after he has touched the plate.
-void Spectator::WatchRuns() {
-  std::vector<int> scorers;
+void Spectator::WatchRuns(float seconds) {
+  constexpr float AtThePlate = 8;
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const STRunner& runner = Runners()[slot];
-    const bool isHome = runner.currentBase == HomePlate && !runner.outFlag;
-    if (isHome && !std::exchange(wasHome[slot], isHome)) wasSeenHome[slot] = HeightOf(*runner.model) >= Recognisable;
-    if (runner.score) scorers.push_back(slot);
+    const bool isThere = runner.currentBase == HomePlate && !runner.outFlag && runner.pos.Length() < AtThePlate;
+    if (isThere && HeightOf(*runner.model) >= Recognisable) secondsAtPlate[slot] += seconds;
   }
-  const bool isOver = Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd;
+}
+
+// A run counts only when nothing can take it back any more, which may be long after he has touched the plate.
+void Spectator::WatchEnd() {
   const bool isHomeRun = BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun;
-  const bool isWalkOff = isOver && !isHomeRun && Game().GetHomeAwayAttack() == HomeAway::Home;
+  const bool isPlay = Defence().m_status != DefenceManager::Status::None && !isHomeRun;
+  if (isOver || !isPlay || Fielders().m_data.m_sceneChangeType != SceneChangeType::GameEnd) return;
+  isOver = true;
+  std::vector<int> scorers;
+  for (int slot = 0; slot < Runners().Count(); ++slot) {
+    if (Runners()[slot].score) scorers.push_back(slot);
+  }
   const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
-  if (std::exchange(wasOver, isOver) || !isWalkOff || lead <= 0 || scorers.empty()) return;
-  const int winner = scorers.at(std::ssize(scorers) - lead);
-  ++sights.winners;
-  sights.winnersSeen += wasSeenHome[winner];
+  const bool isWalkOff = Game().GetHomeAwayAttack() == HomeAway::Home && lead > 0 && lead <= std::ssize(scorers);
+  winner = isWalkOff ? scorers[scorers.size() - lead] : -1;
 }
 
 void Spectator::NoteOut() {
+  isOutSeen = leastHeight >= Recognisable;
   ++sights.outs;
-  sights.outsSeen += leastHeight >= Recognisable;
+  sights.outsSeen += isOutSeen;
+  if (!isOutSeen) Miss("an out");
   calledOut = nullptr;
 }
+
+void Spectator::NoteEnd() {
+  if (!isOver) return;
+  if (calledOut) NoteOut();
+  const bool isWinnerSeen = winner >= 0 && secondsAtPlate[winner] >= CallIsRead;
+  if (winner >= 0) {
+    ++sights.winners;
+    sights.winnersSeen += isWinnerSeen;
+    if (!isWinnerSeen) Miss("the winner");
+  }
+  ++sights.lasts;
+  sights.lastsSeen += isFlySeen && (winner >= 0 ? isWinnerSeen : isOutSeen);
+}
+
+void Spectator::Miss(std::string_view what) { missed.push_back(Format("{0} in turn {1}", what, turn)); }

@@ -1,6 +1,9 @@
 // Watches the picture of whatever match is being played, and counts what can be seen of it.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/scene/Component.h"
 #include "engine/scene/Sequence.h"
 #include "match/running/Runner.h"
@@ -9,12 +12,17 @@ class Spectator : public Component {
  public:
   struct Sights {
     double outs = 0, outsSeen = 0;        // Of runners, who stay in the picture until the call has been read.
-    double winners = 0, winnersSeen = 0;  // Who touch the plate with the run that ends the match; no home runs.
+    double flies = 0, fliesSeen = 0;      // In the park, whose ball is in the picture as it is caught or comes down.
+    double winners = 0, winnersSeen = 0;  // At the plate, after the run that ends the match; no home runs.
+    double lasts = 0, lastsSeen = 0;      // Plays that end a match, no home runs, with their fly and their man.
     double cuts = 0, hastyCuts = 0;       // Within plays, and of those the ones before there was anything to see.
   };
 
   // Stays from scene to scene.
   static Ref<Spectator> Attend();
+
+  // Turns are counted from here.
+  void BeginMatch() { turn = -1; }
 
   // A share of the picture's height; 0 outside of it.
   static float HeightOf(const SceneObject& person);
@@ -22,19 +30,31 @@ class Spectator : public Component {
   void OnStart() override { Start(Co_Watch()); }
 
   Sights sights;
+  std::vector<std::string> missed;  // What he could not follow, each with its turn.
 
  private:
   Sequence Co_Watch();
   void WatchCuts(float seconds);
+  void WatchFly();
   void WatchOuts(float seconds);
-  void WatchRuns();
+  void WatchRuns(float seconds);
+  void WatchEnd();
   void NoteOut();
+  void NoteEnd();
+  void Miss(std::string_view what);
 
   Vec3 eye;
   float pictureSeconds = 0;
-  bool wasOver = false;
+  int turn = -1;
+  bool wasTurnOpen = false;
 
-  std::array<bool, Runner::MostRunners> wasOut{}, wasHome{}, wasSeenHome{};
+  // Of the play.
+  bool wasInTheAir = false, isFlySeen = true;
+  std::array<bool, Runner::MostRunners> wasOut{};
+  std::array<float, Runner::MostRunners> secondsAtPlate{};  // In the picture, once he is home.
   Ref<SceneObject> calledOut;
   float calledSeconds = 0, leastHeight = 0;
+  bool isOutSeen = true;  // The latest.
+  bool isOver = false;    // The match, by this play.
+  int winner = -1;
 };

@@ -76,22 +76,30 @@ void Play(uint64_t seed, Findings& findings) {
   }
 }
 
-Spectator::Sights WatchMatches(const Trial& trial) {
-  return OnAllCores<Spectator::Sights>([&trial](int core, int cores) {
+Spectator::Sights WatchMatches(const char* user, const Trial& trial) {
+  return OnAllCores<Spectator::Sights>([&](int core, int cores) {
     const Ref<Spectator> spectator = Spectator::Attend();
     Scorebook book;
-    for (int seed = core; seed < Matches; seed += cores) trial.Play(seed, book);
+    for (int seed = core; seed < Matches; seed += cores) {
+      spectator->BeginMatch();
+      trial.Play(seed, book);
+      for (const std::string& what : std::exchange(spectator->missed, {}))
+        std::fprintf(stderr, "Not seen: %s of %s:%d\n", what.c_str(), user, seed);
+    }
     return spectator->sights;
   });
 }
 
 void MeasureMatches() {
-  Spectator::Sights sights = WatchMatches({});
-  AddUp(sights, WatchMatches({.user = Person::Practised}));
+  Spectator::Sights sights = WatchMatches("computer", {});
+  AddUp(sights, WatchMatches("practised", {.user = Person::Practised}));
   PrintFigure("play.out.seen", sights.outsSeen / sights.outs);
+  PrintFigure("play.fly.seen", sights.fliesSeen / sights.flies);
+  PrintFigure("play.last.seen", sights.lastsSeen / sights.lasts);
   PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
-  std::fprintf(stderr, "%g outs of runners, %g winning runs, %g cuts\n", sights.outs, sights.winners, sights.cuts);
+  std::fprintf(stderr, "%g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n", sights.outs,
+               sights.flies, sights.lasts, sights.winners, sights.cuts);
 }
 
 }  // namespace

@@ -2,12 +2,14 @@
 
 #include <ctime>
 
+#include "engine/base/Failure.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Finally.h"
 #include "match/Match.h"
 #include "match/control/InGameController.h"
+#include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
@@ -101,7 +103,10 @@ void Trial::PlayTo(uint64_t seed, int turn) const {
   Stage::EnterSeeded(draw.matchSeed, [&] { Stage::EnterMatch(draw.setUp); });
   for (int turnsBefore = 0; turnsBefore <= turn; ++turnsBefore) {
     const auto isOpen = [] { return Stage::IsTurnOpen(); };
-    Stage::RunUntil("a turn", isOpen, TrialFrame);
+    const auto isOver = [] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd; };
+    Stage::RunUntil(
+        "a turn", [&] { return isOpen() || isOver(); }, TrialFrame);
+    if (isOver()) Fail(Format("That match is over before turn {0}", turnsBefore));
     Stage::RunUntil("the pitch", std::not_fn(isOpen), TrialFrame);
   }
   Stage::RunUntil(
