@@ -70,11 +70,12 @@ bool IsRaceSoon(int soon = 95) {
   return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < soon;
 }
 
-// The batted ball has not come down, or only just. What becomes of it is not to be missed.
+// Off the bat or out of a glove, it has not come down, or only just. What becomes of it is not to be missed.
 bool IsComingDown() {
   constexpr int Dropped = 15;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  return flight.m_hitFlag && flight.m_bBallCreate && flight.m_frame < flight.m_boundFrame + Dropped;
+  return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate &&
+         flight.m_frame < flight.m_boundFrame + Dropped;
 }
 
 // Who has the ball, or else is to have it next.
@@ -86,14 +87,13 @@ DefencePosition ManOfTheMoment() {
 
 // The last out has fallen, or may still fall at another base: then no run counts. An outfielder forces nobody out.
 bool MayEndElsewhere() {
-  if (Game().m_data.IsHalfOver()) return true;
   const FielderData& play = Fielders().m_data;
+  const int outsToGo = Game().m_data.OutsToGo();
   int forced = 0;
   for (int slot = 0; slot < Runners().Count(); ++slot) forced += Runners().IsForced(slot);
-  const int outsToGo = Game().m_data.OutsToGo();
-  if (play.m_state == FielderState::Catching) return forced >= outsToGo && !IsOutfielder(ManOfTheMoment());
+  const bool isForce = forced >= outsToGo && !IsOutfielder(ManOfTheMoment());
   const bool isRace = play.m_state == FielderState::Throwing && play.m_throwBase != HomePlate && IsRace();
-  return isRace && std::max(forced, 1) >= outsToGo;
+  return outsToGo <= 0 || isForce || (isRace && outsToGo == 1);
 }
 
 // Somebody is about to have the ball: that is not to be missed, unless the run comes well before. Nor is how he picks
