@@ -134,9 +134,11 @@ void PlayShot::Track(float seconds) {
   nearest = NearestSeen(eye, composition, subject);
 }
 
+bool PlayShot::IsNew() const { return storySeconds < ShortestPicture; }
+
 std::string_view PlayShot::WhatHolds(const PlayStory& now) const {
   if (Shows(now)) return "shows that";
-  if (storySeconds < ShortestPicture) return "has only begun";
+  if (IsNew()) return "has only begun";
   if (now.EndsTheMatch()) return {};
   if (IsBeingDecided(now)) return "is being decided";
   return IsWorthACut(now) ? "" : "is better";

@@ -16,6 +16,8 @@ class PlayShot : public InGameVirtualCamera {
   void Track(float seconds) override;
   void Fill(Layout& layout) override;
 
+  // There has not been much to see yet.
+  bool IsNew() const;
   // Why the picture stays as it is, whatever the play is about by now. Empty if it is to cut.
   std::string_view WhatHolds(const PlayStory& now) const;
 

@@ -5,7 +5,7 @@
 #include "engine/world/Animator.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
-#include "match/cameras/PlayStory.h"
+#include "match/cameras/PlayShot.h"
 #include "match/character/CharacterManager.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
@@ -140,7 +140,11 @@ Sequence DefenceManager::Co_ShowEndOfHalf(VirCamType shot) {
   for (const STRunner& runner : m_runner->All()) {
     if (runner.outFlag) steps = std::max(steps, PlayStory::CallIsRead - runner.outFrame);
   }
-  while (steps-- > 0) co_await NextFixedStep();
+  const auto isPictureNew = [] {
+    const auto picture = Cameras().live.As<PlayShot>();
+    return picture && picture->IsNew();
+  };
+  while (steps-- > 0 || isPictureNew()) co_await NextFixedStep();
   Cameras().CameraSet(shot);
 }
 
