@@ -360,8 +360,9 @@ bool Runner::IsForceOrCatch(int slot) const {
   return IsForced(slot) || (isCatch && Defence().m_status == DefenceManager::Status::Hitting);
 }
 
+// Nobody has scored on a fly until it is caught or down, though the fielders know which it will be.
 void Runner::AddScoreCheck() {
-  if (BaseRunning::IsHalfEnding()) return;
+  if (BaseRunning::IsHalfEnding() || BallInPlay().m_data.IsInTheAir()) return;
   const int outsToGo = Game().m_data.OutsToGo();
   const STRunner& batter = Last();
   const bool batterIsSettled = batter.deleteFlag || BaseRunning::IsFreePass() ||

@@ -14,4 +14,24 @@ TEST_F(PlayShotTest, WhoeverIsCalledOutStaysInThePicture) {
   EXPECT_EQ(spectator->sights.outsSeen, spectator->sights.outs);
 }
 
+// Any run would win. But the ball is in the air, or the last out may still fall at another base.
+TEST_F(PlayShotTest, TheLastPlayIsSeenToItsEnd) {
+  struct Play {
+    const char* what;
+    int outs, heading, rise;
+    float speed;
+  };
+  for (const Play& play : {Play{"a fly into the gap", 2, 75, 45, 33}, Play{"a grounder to short", 2, 105, -5, 28},
+                           Play{"a try for a double play", 1, 105, -5, 28}, Play{"a single", 2, 90, 8, 32}}) {
+    SCOPED_TRACE(play.what);
+    Enter({.first = true, .second = true, .third = true, .outs = play.outs});
+    ++Count().m_rotationCount;
+    const Ref<Spectator> spectator = Spectator::Attend();
+    PlayBall(play.heading, play.rise, play.speed);
+    EXPECT_EQ(spectator->sights.lasts, 1);
+    EXPECT_THAT(spectator->missed, IsEmpty());
+    spectator->object->DestroyNow();
+  }
+}
+
 }  // namespace
