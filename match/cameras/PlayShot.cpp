@@ -55,16 +55,19 @@ float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject
   return std::max(nearest, Nearest);
 }
 
-// Somebody who has no part in it stands before the runner's way to the base.
+// Somebody who has no part in it stands before the runner's way to the base. That may be the baseman, too, if nobody
+// throws to him.
 bool IsHidden(const PlayStory& story, Vec3 eye) {
-  constexpr float Girth = 1.2f, Farther = 6;
+  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6;
+  const float girthOfBaseman = story.question == Question::Run ? Slim : 0;
   const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
   for (float share : {0.0f, 0.25f, 0.5f}) {
     const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
     for (const FieldPlayer& fielder : Fielders().All()) {
       const Vec3 his = fielder.pos - Vec3{eye.x, 0, eye.z};
       const float depth = Dot(his, ahead);
-      if (depth > 0 && depth < way.Length() - Farther && (his - ahead * depth).Length() < Girth) return true;
+      const float girth = depth < way.Length() - Beside ? Girth : girthOfBaseman;
+      if (depth > 0 && depth < way.Length() && (his - ahead * depth).Length() < girth) return true;
     }
   }
   return false;
