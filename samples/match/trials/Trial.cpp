@@ -101,16 +101,18 @@ void Trial::PlayTo(uint64_t seed, int turn) const {
   const Draw draw(*this, seed);
   Person::Sit(draw.habits, ~draw.matchSeed);
   Stage::EnterSeeded(draw.matchSeed, [&] { Stage::EnterMatch(draw.setUp); });
-  for (int turnsBefore = 0; turnsBefore <= turn; ++turnsBefore) {
-    const auto isOpen = [] { return Stage::IsTurnOpen(); };
+  const auto isOpen = [] { return Stage::IsTurnOpen(); };
+  const auto runUntil = [turn](std::string_view what, const std::function<bool()>& done) {
     const auto isOver = [] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd; };
     Stage::RunUntil(
-        "a turn", [&] { return isOpen() || isOver(); }, TrialFrame);
-    if (isOver()) Fail(Format("That match is over before turn {0}", turnsBefore));
-    Stage::RunUntil("the pitch", std::not_fn(isOpen), TrialFrame);
+        what, [&] { return done() || isOver(); }, TrialFrame);
+    if (isOver()) Fail(Format("That match has no play from turn {0} on", turn));
+  };
+  for (int turnsBefore = 0; turnsBefore <= turn; ++turnsBefore) {
+    runUntil("a turn", isOpen);
+    runUntil("the pitch", std::not_fn(isOpen));
   }
-  Stage::RunUntil(
-      "the contact", [] { return Defence().m_status != DefenceManager::Status::None; }, TrialFrame);
+  runUntil("the contact", [] { return Defence().m_status != DefenceManager::Status::None; });
 }
 
 Scorebook Trial::Run(int appearances) const {
