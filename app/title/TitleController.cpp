@@ -3,6 +3,7 @@
 #include "app/global/Global.h"
 #include "app/lobby/EnterMatch.h"
 #include "app/lobby/LobbyController.h"
+#include "app/requests/FailureBoxes.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
@@ -314,11 +315,11 @@ Sequence TitleController::LoadData() {
 
   Global::Instance()->userDataLoad = true;
   if (data->battle) co_return BattleServerConnect(*data->battle);
-  if (TutorialRule::IsFirstMatch() && UserData::Instance()->IsTeamCreated()) {
-    EnterTutorial();
-  } else {
-    GoLobby();
-  }
+  if (!TutorialRule::IsFirstMatch() || !UserData::Instance()->IsTeamCreated()) co_return GoLobby();
+  if (Guard(EnterTutorial)) co_return;
+  // A team that cannot take the field has come damaged, and is fetched anew.
+  FailureBoxes::ShowNoConnection(SysMessageType::Network_FailNRetry, {});
+  Start(Co_RetryAfterBox());
 }
 
 // The session leaves the title: for the match, or for the lobby if that is over.

@@ -78,6 +78,25 @@ TEST(StartUp, AnAccountThatCannotBeReadIsNotPlayed) {
   EXPECT_FALSE(game.IsSignedIn());
 }
 
+TEST(StartUp, ATeamThatCannotPlayItsFirstMatchIsFetchedAnew) {
+  Launch game;
+  ASSERT_TRUE(game.RunUntil([&] { return game.AnswerAsNewPlayer(), game.server->accounts.Count() > 0; }));
+  SettleAccount(*game.server, game.NewestAccount().Suid);
+  game.NewestAccount().Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::FirstMatch;
+  game.server->forge = [](const Ref<ZezGame::ProtocolRes>& answer) {
+    const Ref<ZezGame::ProtocolRes> forged = Clone(answer);
+    if (const auto account = forged.As<ZezGame::UserDataLoadRes>()) account->Team->Decks.Clear();
+    return forged;
+  };
+  ExpectError("An absent UserDeckInfo");
+  ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
+
+  game.server->forge = {};
+  game.TapIfOffered("OKBtn");
+  ASSERT_TRUE(game.PlayIn());
+  EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
+}
+
 TEST(StartUp, OnlyABattleOfAKnownKindIsToBeRejoined) {
   for (auto [mode, last] : {std::pair(Zez::BattleMode::Club, 3001), {Zez::BattleMode(9), 902}}) {
     Launch game;

@@ -101,7 +101,8 @@ TEST(Agreement, TwoPhonesComeToTheSameEndOfEveryTurn) {
       phone->line->changeInASecond = 0.3f;
     }
     if (seed % 4 == 2) {
-      world.SearchInTheClubLeague(seed / 4);
+      constexpr int Weeks = 60;  // Enough for every rule of the league, and within the calendar.
+      world.SearchInTheClubLeague(seed / 4 % Weeks);
     } else {
       world.Search();
     }

@@ -76,7 +76,7 @@ TEST_F(GrowthFlowTest, AResultSaysWhatItHasOpened) {
 TEST_F(GrowthFlowTest, AFailureIsShownAsOne) {
   PresentSame<CardUpgradeFlow>(false);
   RunSeconds(3);
-  EXPECT_TRUE(player.Sees("So close!"));
+  EXPECT_TRUE(player.Sees("Not this time."));
   EXPECT_FALSE(player.Sees("Upgrade complete!"));
   EXPECT_FALSE(IsShown("getSkillTitleObj"));
   EXPECT_FALSE(IsShown("upIconObj"));

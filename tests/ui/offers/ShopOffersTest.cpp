@@ -56,7 +56,7 @@ TEST_F(ShopOffersTest, TheLastPackageIsReachedByScrollingAndCostsGold) {
   RunSeconds(1);
   TapText("Equipment Trunk");
   Tap("ShopPackagePopUpUI/dcButton");
-  EXPECT_EQ(Gold(), gold - 900);
+  EXPECT_EQ(Gold(), gold - 700);
   Tap("btn_OK");
   EXPECT_TRUE(player.Sees("2 left"));
 }

@@ -99,7 +99,7 @@ TEST_F(SuperPassTest, AGenericStarPieceIsAPrizeLikeAnyOther) {
   prize.BasicId = 0;
   OpenPass();
   EXPECT_THAT(player.Texts(At(1, "free")), testing::Contains("Star Piece"));
-  EXPECT_THAT(player.Texts(At(2, "free")), testing::Contains("Minor Pack"));
+  EXPECT_THAT(player.Texts(At(2, "free")), testing::Contains("Minor Card"));
 }
 
 TEST_F(SuperPassTest, AnArrowLeadsBackToTheCurrentTier) {
