@@ -12,7 +12,8 @@
 namespace LocalServer {
 namespace {
 
-constexpr int MostTries = 5, MostMails = 5;
+constexpr int MostTries = 5;
+constexpr int MostCodes = 5, MostRefusals = 5;
 constexpr TimeSpan Pause = {10 * TimeSpan::TicksPerMinute}, TimeToForget = {TimeSpan::TicksPerHour};
 constexpr size_t LongestAddress = 254;
 
@@ -36,21 +37,25 @@ bool Post::IsAddress(std::string_view text) {
   return Unicode::IsValid(text) && std::ranges::none_of(Unicode::ToCodePoints(text), isUnprintable);
 }
 
-bool Post::SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries) {
+bool Post::SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries,
+                    const Text& tooManyCodes) {
   const DateTime now = clock.Now();
   MakeRoom(now);
   Code& code = codes[purpose];
   if (code.IsForgotten(now)) code = {};
   if (code.expires <= now) {
     code.text = code.wrongTries < MostTries ? ShortCode() : LongCode();
-    code.mailsLeft = MostMails;
+    code.mailsLeft = MostCodes + MostRefusals;
   }
   const bool isAccepted = !code.text.empty();
   if (code.mailsLeft == 0) return isAccepted;
-  --code.mailsLeft;
-  if (isAccepted) code.expires = now + CodeLife;
-  const int minutesLeft = CeilToInt((code.expires - now).TotalMinutes());
-  delivered({std::move(to), isAccepted ? std::string(subject) : Format(tooManyTries, minutesLeft), code.text});
+  if (code.mailsLeft-- > MostRefusals) {
+    code.expires = now + CodeLife;
+    delivered({std::move(to), subject, code.text});
+  } else {
+    const int minutesLeft = CeilToInt((code.expires - now).TotalMinutes());
+    delivered({std::move(to), Format(isAccepted ? tooManyCodes : tooManyTries, minutesLeft), {}});
+  }
   return isAccepted;
 }
 
@@ -64,7 +69,7 @@ bool Post::Check(const std::string& purpose, std::string_view text) {
   if (++code.wrongTries != MostTries) return false;
   usedUp(std::exchange(code.text, {}));
   code.expires = now + Pause;
-  code.mailsLeft = MostMails;
+  code.mailsLeft = MostRefusals;
   return false;
 }
 

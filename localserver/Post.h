@@ -28,8 +28,10 @@ class Post {
   static bool IsAddress(std::string_view text);
 
   // Mails a code for a `purpose`, a text of the caller's choice. While the last one is good it is mailed again, so that
-  // a late mail opens too, but no more than five times. False, and the mail only says why, while no code is accepted.
-  bool SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries);
+  // a late mail opens too, but no more than five times. The next five only say how long to wait. So do those that are
+  // asked for while no code is accepted, and then this gives false.
+  bool SendCode(const std::string& purpose, std::string to, const Text& subject, const Text& tooManyTries,
+                const Text& tooManyCodes);
   // A code is good for ten minutes, or until it is used up. After five wrong tries, in however many codes, none is
   // accepted for ten minutes, and then long ones, which nobody guesses, until there was no wrong try for an hour: so
   // whoever goes on guessing keeps nobody out.

@@ -8,6 +8,7 @@ namespace LocalServer {
 namespace {
 
 constexpr TimeSpan BetweenNotes{TimeSpan::TicksPerMinute};
+constexpr TimeSpan LongestAbsence{2 * TimeSpan::TicksPerDay};
 
 }  // namespace
 
@@ -21,11 +22,13 @@ ServerClock::ServerClock(Archive& archive, Accounts& accounts)
   if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // So long it may have run on without a note.
 }
 
-// Of a clock that has been put right, a little may be missing: it was fast before. That is no long holiday.
+// A clock that stands behind and leaps forward is being put right, perhaps in several steps, or nobody has played for
+// long: it can't be told which. In the end a little may be missing, because it was fast before.
 DateTime ServerClock::Now() {
   const TimeSpan missing = seen.Latest - computers.utc;
   const bool isRight = missing.ticks < seen.Ahead.ticks / 10;
-  if (isRight || missing > seen.Ahead) seen.Ahead = std::max(missing, TimeSpan::Zero());
+  seen.Ahead =
+      isRight ? std::max(missing, TimeSpan::Zero()) : std::clamp(seen.Ahead, missing, missing + LongestAbsence);
   seen.Latest = computers.utc + seen.Ahead;
   return seen.Latest;
 }

@@ -1,6 +1,6 @@
 // The time by which the server lives. It follows the computer's clock, and never goes back: while that stands before
-// the latest time that the server has seen, this one runs on from there at the usual pace. The next start keeps the
-// distance, until the computer's clock has caught up.
+// the latest time that the server has seen, this one runs on from there at the usual pace, but by two days at most
+// between two looks. The next start keeps the distance, until the computer's clock has caught up.
 #pragma once
 
 #include "localserver/Accounts.h"

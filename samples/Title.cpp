@@ -82,7 +82,7 @@ SAMPLE(AccountChosen) {
 
 SAMPLE(PhoneBannerWithoutCode) {
   ShowTitle()->HideProgress();
-  PhoneBanner::Show("player@example.org", Format(TextOf(SysMessageType(820008)), 10), "", TimeSpan::FromSeconds(600));
+  PhoneBanner::Show("player@example.org", Format(TextOf(SysMessageType(820009)), 10), "", TimeSpan::FromSeconds(600));
 }
 
 SAMPLE(PhoneBanner) {

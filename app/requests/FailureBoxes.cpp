@@ -34,9 +34,13 @@ Ref<SceneObject> Show(MessageBox box) {
   return CreateDefaultPopup(box)->object;
 }
 
-// It takes the place of an open message box, and quitting is the only way out.
+// It takes the place of an open message box, and quitting is the only way out. So what that box would lead to is left
+// out: a new sign-in would take the account back from another device.
 Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& text) {
-  if (auto open = UIManager::Instance()->GetPopupComponent<DefaultPopupUI>()) open->object->Destroy();
+  if (auto open = UIManager::Instance()->GetPopupComponent<DefaultPopupUI>()) {
+    open->object->Get<PopupBase>()->SetDestroyCallback({});
+    open->object->Destroy();
+  }
   Action<> quit{Nobody, [] { Global::Instance()->AppQuit(); }};
   const Ref<DefaultPopupUI> box = CreateDefaultPopup({.title = title, .text = text, .ok = quit, .onBack = quit});
   box->DisableClose();

@@ -51,6 +51,8 @@ double Period::ShareElapsed(DateTime now) const {
   return std::clamp(double((now - Start()).ticks) / LengthOf(cycle).ticks, 0.0, 1.0);
 }
 
+int Period::Turn(int count) const { return (number % count + count) % count; }
+
 int Allowance::Used(Call& call) const {
   const AllowanceUse use = call.account->Kept<AllowanceUses>()->ByName.Find(name);
   return use.PeriodNumber == Current(call, cycle).number ? use.Count : 0;

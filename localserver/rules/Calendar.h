@@ -20,6 +20,7 @@ struct Period {
   DateTime End() const { return Period{cycle, number + 1}.Start(); }
   TimeSpan Left(DateTime now) const { return Countdown(now, End()); }
   double ShareElapsed(DateTime now) const;  // 0 to 1
+  int Turn(int count) const;                // Of so many that take turns, from 0.
   bool operator==(const Period&) const = default;
 
   Cycle cycle;

@@ -26,9 +26,9 @@ struct Notices {
 
   int32_t MaintenanceMessageId{}, UpdateMessageId{};
   int32_t DamageNameId{}, AllLostMessageId{}, RestoredMessageId{};
-  int32_t SignInMessageId{}, ConsentMessageId{}, TooManyTriesMessageId{};
+  int32_t SignInMessageId{}, ConsentMessageId{}, TooManyTriesMessageId{}, TooManyCodesMessageId{};
   FIELDS(MaintenanceMessageId, UpdateMessageId, DamageNameId, AllLostMessageId, RestoredMessageId, SignInMessageId,
-         ConsentMessageId, TooManyTriesMessageId)
+         ConsentMessageId, TooManyTriesMessageId, TooManyCodesMessageId)
 };
 
 // Whether a player may write it for others to read: so many characters, as a reader counts them, in one or more lines.

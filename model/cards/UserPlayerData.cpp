@@ -68,7 +68,8 @@ void UserPlayerData::TakeGrowth(const Zez::Player& record) {
   upgrade = record.Upgrade;
   star = record.StarGrade;
   xp = record.Xp;
-  equippedCostume = record.EquippedCostume;
+  // Whoever wears one that has been taken out of the tables is in uniform.
+  equippedCostume = Tables().costumeBasicTable.GetData(record.EquippedCostume) ? record.EquippedCostume : 0;
   uniqueSkillID = record.UniqueSkillId;
   UniqueSkillActive = record.IsUniqueSkillActived;
   MissionProgress = record.MissionProgress;

@@ -43,8 +43,8 @@ TEST(NewUser, TheBannerShowsTheNewestCodeWhileItIsGood) {
   Launch game;
   game.frameSeconds = 5;
   LocalServer::ShowMailOnPhone(game.server->post);
-  game.server->post.SendCode("a", "first@example.org", "Code", "Wait");
-  game.server->post.SendCode("b", "second@example.org", "Code", "Wait");
+  game.server->post.SendCode("a", "first@example.org", "Code", "Wait", "Enough");
+  game.server->post.SendCode("b", "second@example.org", "Code", "Wait", "Enough");
   game.server->post.UseUp("a");
   game.Run(590);
   EXPECT_FALSE(game.player.Sees("first@example.org"));

@@ -96,13 +96,19 @@ TEST_F(AccountTest, NewCodesBringNoNewGuessesAndAGuesserKeepsNobodyOut) {
     EXPECT_EQ(guesser.ResultOf(request), Result::VastelIdVerifyFail);
   };
   const AuthVastelIdReq first = WithCode(owner, "ada@example.org");
-  for (int i = 0; i < 5; ++i) guess();
+  const auto expectRefusal = [&](const char* why) {
+    EXPECT_EQ(mails.back().subject, why);
+    EXPECT_EQ(mails.back().code, "");
+  };
+  for (int i = 0; i < 4; ++i) guess();
   EXPECT_THAT(mails, SizeIs(5));
   EXPECT_EQ(mails.back().code, first.VerifyCode);  // A mail that comes late is as good as the last one.
 
+  app.clock.utc += TimeSpan::FromMinutes(3);
+  guess();
+  expectRefusal("Too many codes were sent. Ask for a new one in 7 min.");
   WithCode(owner, "ada@example.org");
-  EXPECT_EQ(mails.back().subject, "Too many wrong codes. Ask for a new one in 10 min.");
-  EXPECT_EQ(mails.back().code, "");
+  expectRefusal("Too many wrong codes. Ask for a new one in 10 min.");
   EXPECT_EQ(owner.ResultOf(first), Result::VastelIdVerifyFail);
 
   app.clock.utc += TimeSpan::FromMinutes(10);

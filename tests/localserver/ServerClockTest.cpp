@@ -23,6 +23,21 @@ namespace {
 using LocalServer::Cycle;
 using LocalServer::Period;
 
+// What an earlier version has kept of an account.
+struct StoredPass {
+  static constexpr char KeptAs[] = "SeasonPass";
+
+  int32_t Season{}, Points{};
+  FIELDS(Season, Points)
+};
+
+struct StoredVisit {
+  static constexpr char KeptAs[] = "LastPlayed";
+
+  std::optional<DateTime> Day;
+  FIELDS(Day)
+};
+
 class ServerClockTest : public NewPlayerTest {
  protected:
   // On a Wednesday, with something of all that time changes.
@@ -118,6 +133,60 @@ TEST_F(ServerClockTest, AccountsThatAnEarlierVersionHasLeftAheadGoOnFromThere) {
   EXPECT_FALSE(Enter()->AttendanceCheckRes->Reward);
   app.clock.utc = today + TimeSpan::FromDays(1);
   EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
+}
+
+// Odd seasons before the first, too, have a pass that is closed.
+TEST_F(ServerClockTest, WhoLastPlayedInTheYear1970IsLetIn) {
+  Behind([](LocalServer::Call& call) {
+    *call.account->Kept<StoredPass>() = {.Season = -705, .Points = 25};
+    call.account->Kept<StoredVisit>()->Day = DateTime::UnixEpoch();
+  });
+  const auto entry = Enter();
+  ASSERT_TRUE(entry);
+  EXPECT_EQ(std::ranges::count(entry->MailBoxListGetRes->Mails, MailTitle::SuperPassFreeReward,
+                               [](const auto& mail) { return mail->MailTitle; }),
+            3);
+}
+
+// Only what the computer's clock has never shown before has certainly passed.
+TEST_F(LocalServerTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMost) {
+  const DateTime today = app.clock.utc;
+  const struct {
+    const char* story;
+    std::vector<int> shown;  // By the computer's clock, in days from today.
+    int day;                 // Of the server, in the end.
+  } cases[] = {
+      {"evening after evening", {1, 2, 3}, 3},
+      {"weeks of absence", {1, 30}, 30},
+      {"behind, and right", {-365, 0, 1}, 1},
+      {"behind, and right in two steps", {-365, -180, 0}, 2},
+      {"behind, and right in three steps", {-365, -240, -120, 0}, 4},
+      {"always behind, evening after evening", {-365, -364, -363}, 2},
+      {"always behind, and weeks of absence", {-365, -335, -334}, 3},
+      {"ahead, and right", {40, 0, 1}, 41},
+      {"ahead, right, and weeks of absence", {40, 0, 21}, 42},
+      {"ahead, right, and months of absence", {40, 0, 90}, 90},
+      {"ahead, later behind, and right", {365, 0, -365, 0, 1}, 368},
+      {"ahead, later behind, and right in two steps", {365, -365, -180, 0}, 369},
+  };
+  for (const bool restarts : {false, true}) {
+    for (const auto& each : cases) {
+      SCOPED_TRACE(Format("{0}, {1}", each.story, restarts ? "between starts" : "while it runs"));
+      app.clock.utc = today;
+      server->archive->DeleteParts("Server", 0);
+      RestartServer();
+      server->clock.Note();
+      DateTime latest = server->Now();
+      for (const int day : each.shown) {
+        app.clock.utc = today + TimeSpan::FromDays(day);
+        if (restarts) RestartServer();
+        server->clock.Note();
+        EXPECT_GE(server->Now(), latest);
+        latest = server->Now();
+      }
+      EXPECT_NEAR((server->Now() - today).TotalDays(), each.day, 0.1);
+    }
+  }
 }
 
 TEST_F(LocalServerTest, AFirstStartWithoutABatteryIsNoObstacle) {

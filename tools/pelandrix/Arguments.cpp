@@ -10,7 +10,7 @@ const char* const Arguments::Usage = R"(pelandrix [options]
   --gate URL         plays on a server that ./serve has started, and starts none
   --screen NAME      opens one sample, scene or layout alone, in place of the game
   --list             names them
-  --days N           sets the clock so many days ahead, to see what the next ones bring an account
+  --days N           sets the clock so many days ahead, to see what they bring; this moves the account for good
   --language NAME    of the phone: ko, en, ja, zh_TW or es (this machine's)
   --shot FILE.png    takes a picture and ends; fails if an error was logged
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end

@@ -55,14 +55,10 @@ int CostumePopup::IdAt(int index) const {
   return costume ? costume->CostumeBasicId : 0;
 }
 
-// The team's uniform for one that is no longer in the tables.
 int CostumePopup::IndexOf(int costumeId) const {
-  int uniform = 0;
-  for (int i = 0; i < std::ssize(costumeList); ++i) {
-    if (IdAt(i) == costumeId) return i;
-    if (IdAt(i) == 0) uniform = i;
-  }
-  return uniform;
+  int index = 0;
+  while (IdAt(index) != costumeId) ++index;
+  return index;
 }
 
 void CostumePopup::UpdateUI() {

@@ -73,9 +73,9 @@ std::string SignInOf(const std::string& email) { return "sign-in " + email; }
 void MailCode(Call& call, const VastelIdEmailReq& request, VastelIdEmailRes&) {
   if (!Post::IsAddress(request.Email)) RefuseWithError(Result::EmailInvalid);
   const Notices& texts = Content<Notices>();
-  const bool isMailed = call.server.post.SendCode(SignInOf(ToLower(request.Email)), request.Email,
-                                                  TextIn(request.Language, texts.SignInMessageId),
-                                                  TextIn(request.Language, texts.TooManyTriesMessageId));
+  const bool isMailed = call.server.post.SendCode(
+      SignInOf(ToLower(request.Email)), request.Email, TextIn(request.Language, texts.SignInMessageId),
+      TextIn(request.Language, texts.TooManyTriesMessageId), TextIn(request.Language, texts.TooManyCodesMessageId));
   if (!isMailed) RefuseWithError(Result::EmailRegisterFailed);
 }
 

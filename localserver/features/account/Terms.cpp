@@ -83,7 +83,8 @@ bool AskParent(Call& call, Account& account, const std::string& email) {
   const Language language = account.Kept<SpokenLanguage>()->Language;
   const Notices& texts = Content<Notices>();
   return call.server.post.SendCode(ConsentFor(account), email, TextIn(language, texts.ConsentMessageId),
-                                   TextIn(language, texts.TooManyTriesMessageId));
+                                   TextIn(language, texts.TooManyTriesMessageId),
+                                   TextIn(language, texts.TooManyCodesMessageId));
 }
 
 void Confirm(Call& call, const TermsConfirmReq& request, TermsConfirmRes&) {

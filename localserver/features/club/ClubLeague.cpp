@@ -245,7 +245,7 @@ LeagueWeek::Phase LeagueWeek::PhaseAt(DateTime now) const {
 // Each has its turn.
 ConfrontationType LeagueWeek::Rule() const {
   const auto& weeks = LeagueNumbers().Weeks;
-  return weeks[week.number % weeks.Count()];
+  return weeks[week.Turn(weeks.Count())];
 }
 
 ConfrontationState LeaguePhase(DateTime now) { return LeagueWeek{Period::At(Cycle::Week, now)}.PhaseAt(now).state; }

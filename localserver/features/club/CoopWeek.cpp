@@ -43,7 +43,7 @@ ClubCooperationState CoopWeek::State() const {
 
 const CoopWeekRules& CoopWeek::Rules() const {
   const auto& weeks = Coop().Weeks;
-  return weeks[week.number % weeks.Count()];
+  return weeks[week.Turn(weeks.Count())];
 }
 
 int32_t CoopWeek::MostRuns() const {

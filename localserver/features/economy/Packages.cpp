@@ -63,7 +63,7 @@ struct PackageShelf {
 };
 
 // From 0.
-int DayOfWeek(Call& call) { return Current(call, Cycle::Day).number % Content<PackageShelf>().DailyPackages.Count(); }
+int DayOfWeek(Call& call) { return Current(call, Cycle::Day).Turn(Content<PackageShelf>().DailyPackages.Count()); }
 
 void DescribePackage(const PackageOffer& offer, Language language, ShopInfoGetRes& catalogue) {
   const auto row = New<PackageBasic>(PackageBasic{.PackageBasicId = offer.PackageBasicId,

@@ -41,7 +41,7 @@ const PassRules& Rules() { return Content<PassRules>(); }
 int32_t TierCount() { return Rules().Passes[0].Tiers.Count(); }
 
 // Each season's pass has an id, and they take turns.
-int32_t IdOfPass(int32_t season) { return season % Rules().Passes.Count() + 1; }
+int32_t IdOfPass(int32_t season) { return Period{Cycle::Season, season}.Turn(Rules().Passes.Count()) + 1; }
 const PassTier& PrizesOf(int32_t season, int32_t tier) { return Rules().Passes[IdOfPass(season) - 1].Tiers[tier]; }
 
 // The set of the tables SuperPassTask and SuperPassBenefit, and of the tiers' points.

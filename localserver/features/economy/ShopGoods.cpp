@@ -25,7 +25,7 @@ struct ShopVisit {
 };
 
 bool IsOnSale(Call& call, const ShopOffer& offer) {
-  return offer.OfWeeks == 0 || Current(call, Cycle::Week).number % offer.OfWeeks == offer.Week;
+  return offer.OfWeeks == 0 || Current(call, Cycle::Week).Turn(offer.OfWeeks) == offer.Week;
 }
 
 Allowance PurchasesOf(ProductType type, int32_t id, const ShopOffer& offer) {

@@ -172,6 +172,19 @@ TEST_F(BattleSessionTest, ManyFailuresMakeOneBoxAndNobodyIsLetGoInTheMiddleOfAMa
   ExpectToGetHome();
 }
 
+// Else two phones with one account would take its match from each other for ever.
+TEST_F(BattleSessionTest, WhoseAccountHasSignedInElsewhereDoesNotTakeItBack) {
+  EnterMatch();
+  battle->Disconnect();
+  Wait(1);
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_FailGameLobby)));
+  server->sessions.Open(User().Suid);
+  Wait(60);
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_AccountEnd)));
+  EXPECT_EQ(Boxes(), 1);
+  EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
+}
+
 TEST_F(BattleSessionTest, TermsThatNoMatchCouldHaveAreAFailure) {
   const std::function<void(BattleMatch&)> faults[] = {
       [](auto& terms) { terms.HomeTeam = nullptr; },

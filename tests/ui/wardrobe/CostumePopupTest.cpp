@@ -1,6 +1,7 @@
 // The costumes of a card, played by touches.
 #include "core/ui/Open.h"
 #include "engine/world/Figure.h"
+#include "localserver/rules/Belongings.h"
 #include "localserver/rules/Grant.h"
 #include "match/character/CharacterManager.h"
 #include "model/account/MoneyManage.h"
@@ -68,6 +69,16 @@ TEST_F(CostumePopupTest, WhoCannotPayOrComesTooLateBuysNothing) {
   Tap("CostumeBuyPopupUI/currencyDcUI");
   EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::BuyCostume), 0);
   EXPECT_FALSE(User().costumeList.Contains(SchoolColors));
+}
+
+TEST_F(CostumePopupTest, ACardWhoseCostumeWasTakenOutWearsTheUniform) {
+  OnServer([](LocalServer::Call& call) {
+    call.account->Kept<LocalServer::Collection>()->Find(Renzo)->EquippedCostume = Renzo;
+  });
+  RestartGame();
+  OpenCostumesOf(Renzo);
+  EXPECT_TRUE(In(0, "btn_Equipped")->IsShown());
+  EXPECT_FALSE(In(0, "btn_Equip")->IsShown());
 }
 
 TEST_F(CostumePopupTest, AnEntryWithoutCostumesEndsTheirSale) {
