@@ -6,8 +6,8 @@ void Arrangement::Fill(Layout& layout) { SETTINGS(pivot, skipsHidden) }
 
 void Arrangement::Reposition() {
   due = false;
-  childCount = object->ChildCount();
-  if (std::vector<Ref<SceneObject>> cells = Cells(); !cells.empty()) Place(cells);
+  placed = Cells();
+  if (!placed.empty()) Place(placed);
 }
 
 std::vector<Ref<SceneObject>> Arrangement::Cells() const {
@@ -23,5 +23,5 @@ void Arrangement::OnShow() {
 }
 
 void Arrangement::RepositionIfDue() {
-  if (due || childCount != object->ChildCount()) Reposition();
+  if (due || placed != Cells()) Reposition();
 }

@@ -1,5 +1,5 @@
 // The base of grids and tables, which place their object's children in the order of the tree. They do so when they are
-// told to, when they are shown or switched on, and late in a frame in which children came or went.
+// told to, when they are shown or switched on, and late in a frame in which others than before are to have a place.
 #pragma once
 
 #include <vector>
@@ -28,6 +28,6 @@ class Arrangement : public Component {
  private:
   void RepositionIfDue();
 
-  int childCount = 0;
+  std::vector<Ref<SceneObject>> placed;
   bool due = false;
 };

@@ -14,11 +14,27 @@ std::vector<float> Starts(const std::vector<float>& lengths, float gap) {
   return starts;
 }
 
+// What lies deeper may move and blink in its place.
+std::vector<Vec2> OwnSizes(const std::vector<Ref<SceneObject>>& cells) {
+  std::vector<Vec2> sizes;
+  for (const Ref<SceneObject>& cell : cells) {
+    const Ref<Widget> widget = cell->Get<Widget>();
+    sizes.push_back(widget ? widget->Size() : Vec2());
+  }
+  return sizes;
+}
+
 }  // namespace
 
 COMPONENT("table", WidgetTable, Arrangement, SETTINGS(columns, gap, cellPivot))
 
+void WidgetTable::OnLateFrame() {
+  if (OwnSizes(Cells()) != sizes) RepositionLater();
+  Arrangement::OnLateFrame();
+}
+
 void WidgetTable::Place(const std::vector<Ref<SceneObject>>& cells) {
+  sizes = OwnSizes(cells);
   size_t perRow = columns > 0 ? std::min<size_t>(columns, cells.size()) : cells.size();
   std::vector<float> widths(perRow), heights((cells.size() + perRow - 1) / perRow);
   std::vector<Rect> bounds;

@@ -1,10 +1,12 @@
-// Places children of different sizes in rows and columns, each as large as the widgets in it need.
+// Places children of different sizes in rows and columns, each as large as the widgets in it need. It does so again
+// when a child's own widget has another size, such as a label that follows its text.
 #pragma once
 
 #include "engine/widgets/Arrangement.h"
 
 class WidgetTable : public Arrangement {
  public:
+  void OnLateFrame() override;
   void Fill(Layout& layout) override;
 
   int columns = 1;  // 0: all in one row.
@@ -13,4 +15,6 @@ class WidgetTable : public Arrangement {
 
  private:
   void Place(const std::vector<Ref<SceneObject>>& cells) override;
+
+  std::vector<Vec2> sizes;  // Of the children's own widgets, when they were placed.
 };

@@ -13,7 +13,7 @@ SAMPLE(ClubPopupUI) {
   JoinSampleClub(Stage::StartInLobby());
   Common::EnterClub();
 }
-// The owner's stalls are dark.
+// Nothing leads to what the owner and the managers do.
 SAMPLE(ClubhouseOfAMember) {
   JoinSampleClub(Stage::StartInLobby(), Zez::ClubPositionType::Member);
   Common::EnterClub();

@@ -1,4 +1,5 @@
 #include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/WidgetTable.h"
 #include "tests/widgets/WidgetTest.h"
@@ -66,12 +67,32 @@ TEST_F(PlacingTest, AGridClosesUpWhenDestroyedChildrenHaveGone) {
   EXPECT_THAT(Places(grid), ElementsAre(Vec2{0, 0}));
 }
 
+TEST_F(PlacingTest, AGridClosesUpWhenOneOfItsChildrenIsHidden) {
+  auto grid = Open<Grid>("<grid cell='100 50'><object repeat='2'/><object hidden='true'/></grid>");
+  RunFrames();
+  grid->object->Children()[0]->Hide();
+  grid->object->Children()[2]->Show();
+  RunFrames();
+  EXPECT_THAT(Places(grid), ElementsAre(Vec2{0, 0}, Vec2{0, 0}, Vec2{100, 0}));
+}
+
 TEST_F(PlacingTest, ATableMakesRoomForEachChildWhateverItsPivot) {
   auto table = Open<WidgetTable>(R"(<table columns="2" gap="10">
     <widget size="100 40"/><widget size="20 60" pivot="BottomRight"/><widget size="30 30" pivot="TopLeft" scale="2"/>
   </table>)");
   table->Reposition();
   EXPECT_THAT(Places(table), ElementsAre(Vec2{50, -20}, Vec2{130, -60}, Vec2{0, -70}));
+}
+
+TEST_F(PlacingTest, ATableMakesRoomForATextThatGrows) {
+  auto table = Open<WidgetTable>(R"(<table columns="0" pivot="Center" cellPivot="Center">
+    <widget size="30"/><label text="5d 23h"/>
+  </table>)");
+  RunFrames();
+  const auto label = table->object->GetBelow<Label>();
+  label->text = "25d 23h";
+  RunFrames();
+  EXPECT_THAT(Places(table)[1] - Places(table)[0], IsNear(Vec2{15 + label->PrintedSize().x / 2, 0}));
 }
 
 }  // namespace

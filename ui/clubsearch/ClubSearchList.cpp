@@ -8,7 +8,7 @@
 using namespace CustomReuseScroll;
 
 SCREEN(ClubSearchList, Screen,
-  WIDGETS(clubList, emptyText)
+  WIDGETS(clubList, headings, emptyText)
   SETTINGS(firstRow, rowStep))
 
 void ClubSearchList::OnCreate() {
@@ -20,6 +20,7 @@ void ClubSearchList::OnCreate() {
 void ClubSearchList::UpdateList(const List<Ref<Zez::ClubInfoBasic>>& info) {
   clubInfoList = info;
   emptyText->object->SetActive(info.empty());
+  headings->SetActive(!info.empty());
   clubList->Initialize(ReuseDataGropVertical(firstRow, rowStep, 1, info.Count()).GetReuseDataList());
 }
 

@@ -28,6 +28,7 @@ class ClubSearchList : public Screen {
   void OnClickClub(int index);
 
   Ref<CustomReuseScroll::ReuseScrollView> clubList;
+  Ref<SceneObject> headings;
   Vec2 firstRow, rowStep;
   List<Ref<Zez::ClubInfoBasic>> clubInfoList;
 };

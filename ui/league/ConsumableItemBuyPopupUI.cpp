@@ -59,7 +59,7 @@ void ConsumableItemBuyPopupUI::ShowOffers() {
     if (isOffered) goodsUI[i]->Setting(sale, i, !unlimited);
   }
   eventBadge->SetActive(sale && sale->EventBadge);
-  eventRemainTime->object->SetActive(consumables.IsEvent());
+  eventRemainTime->object->SetActive(consumables.IsEvent() && !unlimited);
 
   TotalCount->text = Format(TextOf(SysMessageType::ConsumableItem_TotalGet), Common::GetNumberFormat(data->Count()));
   ItemNumInfoObject->SetActive(!unlimited);

@@ -11,7 +11,6 @@
 #include "core/ui/Open.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
-#include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
@@ -52,7 +51,7 @@ Sequence ShowDailyOffer(bool open, Ref<Sprite> icon, Ref<Label> label, SysMessag
 
 SCREEN(LobbyHomeUI, LobbyBaseUI,
   WIDGETS(modelStage, charEvent, tx_Char, stadiumTexture, RewardEventHomeDeco, DefaultHomeDeco, rightUI, rewardBoxBtn)
-  WIDGETS(offers, btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, welcomeTipObj, btn_Camp, btn_TimeGift)
+  WIDGETS(btn_Ad, sp_ADIcon, lb_ADLabel, event_Ad, btn_LongtermAttendance, btn_Welcome, welcomeTipObj, btn_Camp, btn_TimeGift)
   WIDGETS(btn_DailyPick, sp_DailyIcon, lb_DailyLabel, dailyEventEff, dailyEventObj, lb_DailyRate)
   EVENTS(OnClickAd, OnClickAttendance, OnClickDailyPick, OnClickWelcome))
 SCREEN_PATH(LobbyHomeUI, "UI/Prefabs/lobby/LobbyHomeUI")
@@ -136,7 +135,6 @@ void LobbyHomeUI::SetRewardEventDeco() {
 void LobbyHomeUI::AttendanceUpdateUI() {
   btn_Camp->Setting();
   btn_TimeGift->Setting();
-  offers->Reposition();
 
   const UserAttendanceData& attendance = *UserData::Instance()->userAttendance;
   const auto today = attendance.AttendanceData;
@@ -154,14 +152,12 @@ void LobbyHomeUI::AttendanceUpdateUI() {
       WelcomEventPop::TimeGiftGetAble() || !WelcomEventPop::TraningingEnd() || WelcomEventPop::IsAllClear();
   btn_Welcome->NewIconEnable(isWelcomeNews);
   welcomeTipObj->SetActive(isWelcomeNews);
-  offers->Reposition();
 }
 
 void LobbyHomeUI::LongTermAttendanceUpdateUI() {
   const auto calendar = UserData::Instance()->longtermAttendance->AttendanceData;
   if (!calendar) return;
   btn_LongtermAttendance->object->SetActive(calendar->Days != 0 || calendar->AttendanceStartAble);
-  offers->Reposition();
 }
 
 void LobbyHomeUI::AdRewardUpdateUI() {

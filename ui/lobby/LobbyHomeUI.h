@@ -6,7 +6,6 @@
 
 #include "ui/lobby/LobbyBaseUI.h"
 
-class Grid;
 class Label;
 class LobbyIconBtn;
 class LobbyRightUI;
@@ -78,7 +77,6 @@ class LobbyHomeUI : public LobbyBaseUI {
   std::vector<Ref<SceneObject>> RewardEventHomeDeco;  // Each is named after its event's resource.
   Ref<SceneObject> DefaultHomeDeco;
   Ref<LobbyRightUI> rightUI;
-  Ref<Grid> offers;
   Ref<LobbyIconBtn> btn_Ad, btn_LongtermAttendance, btn_DailyPick, btn_Welcome;
   Ref<Sprite> sp_ADIcon, sp_DailyIcon;
   Ref<Label> lb_ADLabel, lb_DailyLabel, lb_DailyRate;

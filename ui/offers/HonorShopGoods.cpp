@@ -33,7 +33,7 @@
 using Zez::ItemType;
 
 SCREEN(HonorShopGoods, Screen,
-  WIDGETS(rarityBack_Arr, title_Arr, tx_Icon, cardItem, dcButton, timeObj, limitObj, lb_Limit)
+  WIDGETS(rarityBack_Arr, title_Arr, tx_Icon, cardItem, dcButton, timeObj, limitObj, lb_Limit, soldOutObj)
   WIDGETS(lb_FixGoldNum, randomGoldObj, lb_RandomGold, uniformObj, tx_logo, tooltipObj, stats_Arr, tweenPos)
   WIDGETS(boxObj, boxCards, boxtipObj, boxTween)
   OPTIONAL(statsIcon_Arr)
@@ -60,6 +60,7 @@ void HonorShopGoods::SetGoods(const Ref<HonorGoodsData>& goods) {
   limitObj->SetActive(goods->goods->BuyLimitCount > 0);
   lb_Limit->text =
       Format(TextOf(SysMessageType::Shop_BuyLimitCount), goods->goods->BuyLimitCount - goods->goods->BuyCount);
+  soldOutObj->SetActive(goods->IsSoldOut());
 }
 
 void HonorShopGoods::SetTexture() {
@@ -138,6 +139,7 @@ void HonorShopGoods::BoxTooltipClk() {
 void HonorShopGoods::BoxTooltipBackClk() { boxtipObj->Hide(); }
 
 void HonorShopGoods::OnClickUI() {
+  if (honorGoods->IsSoldOut()) return;
   CreateChargePopup({.title = honorGoods->basic->Name,
                      .text = TextOf(SysMessageType::Shop_Purchase),
                      .basicPrice = honorGoods->basic->PriceValue,

@@ -66,7 +66,7 @@ class HonorShopGoods : public Screen {
   Ref<CommonItemUI> cardItem;
   Ref<CurrencyDcUI> dcButton;
   Ref<OfferClock> timeObj;
-  Ref<SceneObject> limitObj;
+  Ref<SceneObject> limitObj, soldOutObj;
   Ref<Label> lb_Limit, lb_FixGoldNum, lb_RandomGold;
   Ref<SceneObject> randomGoldObj;
 

@@ -5,7 +5,6 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
-#include "engine/widgets/Arrangement.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/world/Animator.h"
@@ -47,7 +46,6 @@ void AbilityLevelUpUI::SetUI(const Ref<UserPlayerData>& player) {
   lb_NextLv->text = AbilityLevelText(*nextLvData);
   price->Setting(nextLvData->AbilityLevelUpGold, Zez::PriceType::Gold);
   price->purchaseValue->text = ToText(nextLvData->AbilityLevelUpGold);
-  if (const auto row = price->object->Get<Arrangement>()) row->RepositionLater();
   priceMask->SetActive(!UserData::Instance()->PriceValueCheck(Zez::PriceType::Gold, nextLvData->AbilityLevelUpGold));
   clovers->SetChance({});
 }

@@ -9,7 +9,6 @@
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
-#include "engine/widgets/Arrangement.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/WidgetTable.h"
@@ -53,7 +52,6 @@ bool ShowSkillPrice(const Ref<CurrencyUI>& widget, const Row<QuintaroTable::Skil
   const auto type = Zez::PriceType(price->ItemType);
   widget->Setting(Trunc(price->Value), type);
   widget->purchaseValue->text = ToText(price->Value);
-  if (const auto row = widget->object->Get<Arrangement>()) row->RepositionLater();
   return UserData::Instance()->PriceValueCheck(type, Trunc(price->Value));
 }
 

@@ -185,11 +185,10 @@ TEST_F(ShopOffersTest, HonourGoodsOpenExplainThemselvesAndRunOut) {
   EXPECT_TRUE(User().IsExistUniform(14));
   Tap("btn_OK");
   EXPECT_TRUE(player.Sees("0 left"));
+  EXPECT_TRUE(player.Sees("Sold Out"));
   User().HonorPoint = 9000;
   TapText("Griffins Uniform");
-  Tap("BuyBtn");
-  EXPECT_EQ(TimesHeard(Id::HonorGoodsBuy), 1);
-  EXPECT_EQ(UI().GetPopupCount(), 0);
+  EXPECT_EQ(UI().GetPopupCount(), 0) << "nothing is left to confirm";
 
   User().HonorPoint = 100;
   Open<HonorShopPopup>();
