@@ -12,10 +12,14 @@ constexpr float TurnsPerSecond = 18;
 
 void BetweenSteps::OnShow() {
   before = object->position;
+  aside = asideBefore = {};
   shownFacing = object->rotation;
 }
 
-void BetweenSteps::OnFixedStep() { before = object->position; }
+void BetweenSteps::OnFixedStep() {
+  before = object->position;
+  asideBefore = aside;
+}
 
 void BetweenSteps::OnLateFrame() {
   const Clock& clock = Clock::Current();
@@ -23,7 +27,8 @@ void BetweenSteps::OnLateFrame() {
   facing = object->rotation;
   const bool wasPut = Distance(before, stepped) > LongestStep || Distance(shownPosition, stepped) > 3 * LongestStep;
   if (wasPut) before = stepped;
-  object->position = shownPosition = Mix(before, stepped, clock.StepFraction());
+  const float fraction = clock.StepFraction();
+  object->position = shownPosition = Mix(before, stepped, fraction) + Mix(asideBefore, aside, fraction);
   object->rotation = shownFacing = wasPut ? facing : Slerp(shownFacing, facing, Clamp01(TurnsPerSecond * clock.delta));
   displaced = true;
 }

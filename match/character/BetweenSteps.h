@@ -15,10 +15,12 @@ class BetweenSteps : public Component {
   void OnLateFrame() override;
   void OnHide() override { PutBack(); }
 
+  Vec3 aside;  // Drawn so far from his place.
+
  private:
   void PutBack();
 
-  Vec3 before, stepped, shownPosition;
+  Vec3 before, asideBefore, stepped, shownPosition;
   Quat facing, shownFacing;
   bool displaced = false;
 };

@@ -46,7 +46,10 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   }
   Events().judged(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
-  if (Game().m_data.IsHalfOver() || IsFlyOut()) {
+  // While somebody may run on the catch, joy has to wait.
+  const bool isBatter = runnerSlot == Runners().Count() - 1;
+  const bool mayRunOnIt = isBatter && std::ranges::any_of(Runners().All(), &STRunner::IsLive);
+  if (Game().m_data.IsHalfOver() || (IsFlyOut() && !mayRunOnIt)) {
     for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
   }
   if (Game().m_data.IsHalfOver()) {

@@ -220,6 +220,9 @@ TEST_F(PlayerClipsTest, AnErrorCarriesHimAsFarAsTheMatchPlansBeforeItLooksAgain)
     animator->Play("Fielder.CatchError");
     RunSeconds(machine->ClipOf("Fielder.Catch", settings).length);
     EXPECT_NEAR(figure->object->position.z, Metres[kind], 0.01f) << kind;
+    RunSeconds(1);
+    EXPECT_TRUE(animator->IsIn("Search", animator->LayerIndex("Fielder"))) << kind;
+    EXPECT_NEAR(figure->object->position.z, Metres[kind], 0.01f) << kind;
   }
 }
 

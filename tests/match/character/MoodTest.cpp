@@ -16,6 +16,7 @@ TEST_F(MoodTest, OutsAndRunsShowInWhoeverMadeThemUntilTheNextTurn) {
   ASSERT_TRUE(RunUntil([&] { return MoodOf(batter) == -1; }));
   EXPECT_EQ(Count().m_outCount, 1);
   ASSERT_TRUE(RunUntil([&] { return MoodOf(lead) == 1; }));
+  EXPECT_EQ(MoodOf(Fielders()[Fielders().catchFlow.at(0)].model), 0);  // That catch has cost a run.
   Stage::RunToNextTurn();
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 1);
   for (const Ref<SceneObject>& model : {batter, lead}) EXPECT_EQ(MoodOf(model), 0);

@@ -49,6 +49,22 @@ TEST_F(TurnFlowTest, AThirdStrikeIsBookedBeforeTheStealAndAThirdOutStopsIt) {
   EXPECT_EQ(Count().m_outCount, 0);
 }
 
+TEST_F(TurnFlowTest, HeIsAngryAboutACalledThirdStrikeUntilTheNextBatterComes) {
+  constexpr float SeenLonger = 1;  // Seconds, when the user pitches.
+  Enter();
+  TakePitches("ss");
+  Stage::TakePitch(true);
+  const Ref<Batter> batter = InGame().batter;
+  const Ref<Animator> animator = batter->object->Get<Animator>();
+  float secondsLeft = 0;
+  ASSERT_TRUE(RunUntil([&] {
+    if (InGame().batter != batter) return true;
+    secondsLeft = animator->StateLength(batter->animLayer) * (1 - animator->NormalizedTime(batter->animLayer));
+    return false;
+  }));
+  EXPECT_GT(secondsLeft, SeenLonger);
+}
+
 TEST_F(TurnFlowTest, BallFourIsAWalkAlsoWhenTheRunnerGoes) {
   Enter({.second = true});
   TakePitches("bbb");

@@ -118,7 +118,7 @@ TEST_F(FielderAniManagerTest, ASnapshotBringsBackWhatPlayed) {
   EXPECT_GT(Progress(), 0);
 }
 
-TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAsideWhateverHisMood) {
+TEST_F(FielderAniManagerTest, WhateverHisMoodHeGetsSetForAThrowAndHisFeetShuffleOnlyAsHeStepsAside) {
   const auto mostLift = [&](bool stepsAside) {
     float lift = 0;
     for (int step = 0; step < 20; ++step) {
@@ -139,6 +139,9 @@ TEST_F(FielderAniManagerTest, HisFeetShuffleOnlyWhileHeStepsAsideWhateverHisMood
     Mood::Set(model, feeling);
     mostLift(false);
     EXPECT_TRUE(animator->IsIn(feeling == Mood::Glad ? "Cheer" : "Hang", layer));
+    ani->AwaitBall(false);
+    Step();
+    EXPECT_TRUE(animator->IsIn("AwaitThrow", layer));
     mostLift(true);
     EXPECT_TRUE(animator->IsIn("SideStep", layer)) << "he would glide";
   }

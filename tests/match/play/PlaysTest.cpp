@@ -1,3 +1,4 @@
+#include "core/common/Shapes.h"
 #include "engine/scene/Scenes.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/BallPark.h"
@@ -136,6 +137,43 @@ TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
   PlayBall(100, 33, 42);
   EXPECT_EQ(InGame().m_state, State::GameResult);
   EXPECT_EQ(Count().m_winHomeAway, HomeAway::Home);
+}
+
+TEST_F(PlaysTest, TheCatcherMakesRoomForWhoeverScoresUnlessAThrowComes) {
+  constexpr float Abreast = 0.75f;
+  const struct {
+    const char* play;
+    Stage::MatchSetUp before;
+    int angleX, angleY;
+    float speed;
+    bool isThrownHome;
+  } cases[] = {{"a single", {.second = true}, 104, 15, 32, false},
+               {"a double, with two to score", {.second = true, .third = true}, 108, 24, 37.5f, false},
+               {"a third behind them", {.first = true, .second = true, .third = true}, 108, 24, 37.5f, true}};
+  for (const auto& [play, before, angleX, angleY, speed, isThrownHome] : cases) {
+    SCOPED_TRACE(play);
+    Enter(before);
+    Stage::BatBall(angleX, angleY, speed);
+    GivenDraws(0.7f);
+    RunToThePlay();
+    const FieldPlayer& catcher = Fielders()[DefencePosition::C];
+    bool hasTheThrow = false;
+    float nearest = 10;
+    while (InGame().m_state == State::DefenseView) {
+      RunFrames();
+      const Vec3 seen = catcher.model->position;
+      if (!hasTheThrow && Fielders().m_data.m_ballWho == catcher.part) {
+        hasTheThrow = true;
+        EXPECT_LT(Common::DistanceXZ(seen, catcher.pos), 0.2f);
+      }
+      for (const STRunner& runner : Runners().All()) {
+        if (runner.currentBase == HomePlate && Fielders().m_data.m_throwBase != HomePlate && !hasTheThrow)
+          nearest = std::min(nearest, Common::DistanceXZ(seen, runner.model->position));
+      }
+    }
+    EXPECT_EQ(hasTheThrow, isThrownHome);
+    EXPECT_GT(nearest, Abreast);
+  }
 }
 
 TEST_F(PlaysTest, AThirdOutAtThePlateMovesTheOrderOnByOne) {
