@@ -12,8 +12,8 @@ constexpr float TurnsPerSecond = 18;
 
 void BetweenSteps::OnShow() {
   before = object->position;
-  aside = asideBefore = {};
   shownFacing = object->rotation;
+  StepBack();
 }
 
 void BetweenSteps::OnFixedStep() {

@@ -15,6 +15,8 @@ class BetweenSteps : public Component {
   void OnLateFrame() override;
   void OnHide() override { PutBack(); }
 
+  void StepBack() { aside = asideBefore = {}; }
+
   Vec3 aside;  // Drawn so far from his place.
 
  private:

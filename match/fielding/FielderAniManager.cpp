@@ -114,7 +114,7 @@ void FielderAniManager::ParameterInit() {
 void FielderAniManager::ForgetAnimation() {
   m_data.m_currentType = FielderAniType::None;
   m_data.m_currentAni = -1;
-  object->Get<BetweenSteps>()->aside = {};
+  object->Get<BetweenSteps>()->StepBack();
 }
 
 // Also when the figure takes another role.

@@ -8,30 +8,42 @@
 namespace Fielding {
 namespace {
 
-bool CoversThePlate(const FieldPlayer& fielder) { return fielder.job == FielderJob::Cover_Home; }
+constexpr float Near = 3, BesideTheBase = 1;  // Metres.
 
-// Nobody throws to him, and he has nobody to tag.
-bool IsFree(const FieldPlayer& fielder) {
-  if (CoversThePlate(fielder)) return ThePlay().m_throwBase != HomePlate && ThePlay().m_ballTaker != fielder.part;
+// Nobody throws to him there, and he has nobody to tag.
+bool IsFree(const FieldPlayer& fielder, int base) {
+  if (fielder.job == CoverJob(base)) return ThePlay().m_throwBase != base && ThePlay().m_ballTaker != fielder.part;
   return fielder.job == FielderJob::None || fielder.job == FielderJob::DockOut;
+}
+
+Vec3 AsideAtThePlate(const FieldPlayer& fielder, const STRunner& runner, Vec3 aside) {
+  constexpr float Room = 1.2f;
+  constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};  // There he hides no scorer.
+  const Vec3 place = fielder.pos + aside;
+  const Vec3 away{place.x - runner.pos.x, 0, place.z - runner.pos.z};
+  if (away.Length() < Near) return aside + away.Normalized() * std::max(Room - away.Length(), 0.0f);
+  const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideTheBase;
+  return waits ? TowardTheMound : Vec3();
+}
+
+// To a side on which he hides nobody who stands on the bag.
+Vec3 AsideAt(int base, const FieldPlayer& fielder, const STRunner& runner) {
+  constexpr Vec3 Places[] = {{}, {0.7f, 0, 0.7f}, {-0.95f, 0, 0.1f}, {-0.7f, 0, 0.7f}};
+  const bool isClose = DistanceToBase(fielder, base) < BesideTheBase;
+  return isClose && Common::DistanceXZ(runner.pos, FielderBasePos(base)) < Near ? Places[base] : Vec3();
 }
 
 }  // namespace
 
 void GiveWay(const FieldPlayer& fielder) {
-  constexpr float Near = 3, Room = 1.2f, BesideThePlate = 1, Pace = 0.05f;  // Metres, and metres a step.
-  constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};                            // There he hides no scorer.
+  constexpr float Pace = 0.05f;  // Metres a step.
   Vec3& aside = fielder.model->Get<BetweenSteps>()->aside;
   Vec3 wanted;
   for (const STRunner& runner : Runners().All()) {
-    if (runner.nextBase != HomePlate || !IsFree(fielder)) continue;
-    const Vec3 place = fielder.pos + aside;
-    const Vec3 away{place.x - runner.pos.x, 0, place.z - runner.pos.z};
-    if (away.Length() < Near) {
-      wanted = aside + away.Normalized() * std::max(Room - away.Length(), 0.0f);
-    } else if (CoversThePlate(fielder) && DistanceToBase(fielder, HomePlate) > BesideThePlate) {
-      wanted = TowardTheMound;
-    }
+    const int base = runner.onBase == NoBase ? runner.nextBase : runner.onBase;
+    if (base == NoBase || !IsFree(fielder, base)) continue;
+    const Vec3 place = base == HomePlate ? AsideAtThePlate(fielder, runner, aside) : AsideAt(base, fielder, runner);
+    if (place != Vec3()) wanted = place;
   }
   if (wanted == aside) return;
   fielder.ani->ShuffleAside(Common::DiffAngle(fielder.angle, HeadingTo(aside, wanted)) > 0);

@@ -27,7 +27,8 @@ RunStep WalkingProc(FieldPlayer& fielder, Vec3 target);
 RunStep SideStepProc(FieldPlayer& fielder, Vec3 target);
 // Whatever animation plays goes on.
 void MovingProc(FieldPlayer& fielder, Vec3 target, float speed);
-// At the plate he makes room for whoever scores. It is only seen: his place may decide the next play (GivingWay.cpp).
+// He makes room for whoever scores, or stands on the base. It is only seen: his place may decide the next play
+// (GivingWay.cpp).
 void GiveWay(const FieldPlayer& fielder);
 
 // His facing: a heading, a point, the ball or its holder, and where an animation has turned him.

@@ -6,6 +6,7 @@
 #include "core/common/Maths.h"
 #include "core/common/Motion.h"
 #include "match/Match.h"
+#include "match/character/BetweenSteps.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Situation.h"
@@ -62,6 +63,7 @@ Vec3 Fielding::GetInitPos(DefencePosition part) {
 void Fielding::InitFielderPos(FieldPlayer& fielder) {
   const std::optional<Vec3> holding = PlaceToHoldRunner(fielder.part);
   fielder.pos = fielder.startPos = holding ? *holding : GetInitPos(fielder.part);
+  fielder.model->Get<BetweenSteps>()->StepBack();
 }
 
 Vec3 Fielding::ClearOfTheWall(Vec3 point) {

@@ -173,6 +173,10 @@ TEST_F(PlaysTest, TheCatcherMakesRoomForWhoeverScoresUnlessAThrowComes) {
     }
     EXPECT_EQ(hasTheThrow, isThrownHome);
     EXPECT_GT(nearest, Abreast);
+    Stage::RunToNextTurn();
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      if (!IsOfBattery(fielder.part)) EXPECT_LT(Common::DistanceXZ(fielder.model->position, fielder.pos), 0.1f);
+    }
   }
 }
 
