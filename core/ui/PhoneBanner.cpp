@@ -25,7 +25,8 @@ void PhoneBanner::Show(const std::string& to, const std::string& subject, const 
 }
 
 void PhoneBanner::TakeBack(const std::string& code) {
-  if (const Ref<PhoneBanner> banner = *shownBanner; banner && banner->lb_Code->text == code) banner->object->Destroy();
+  const Ref<PhoneBanner> banner = *shownBanner;
+  if (banner && (banner->lb_Code->text == code || banner->lb_Code->text.empty())) banner->object->Destroy();
 }
 
 Sequence PhoneBanner::Co_Expire(TimeSpan life) {

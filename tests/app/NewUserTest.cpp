@@ -51,6 +51,13 @@ TEST(NewUser, TheBannerShowsTheNewestCodeWhileItIsGood) {
   EXPECT_TRUE(game.player.Sees("second@example.org"));
   game.Run(20);
   EXPECT_FALSE(game.player.Sees("second@example.org"));
+
+  for (int i = 0; i < 6; ++i) game.server->post.SendCode("c", "third@example.org", "Code", "Wait", "Enough");
+  game.Run(5);
+  EXPECT_TRUE(game.player.Sees("Enough"));
+  game.server->post.UseUp("c");
+  game.Run(5);
+  EXPECT_FALSE(game.player.Sees("Enough"));
 }
 
 TEST(NewUser, TheWaysThatNeedNoProviderComeFirst) {
