@@ -59,7 +59,6 @@ void BtnHit::Show(bool show) {
   if (show) {
     ShowOfferedButtons();
     FieldTouches().StartOperation({{this, &BtnHit::TouchStart}, {this, &BtnHit::TouchDrag}, {this, &BtnHit::TouchUp}});
-    FieldTouches().TakeHeldFingers();
   } else {
     InGame().buntCursor->Show(false);
     FieldTouches().EndOperation();

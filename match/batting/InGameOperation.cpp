@@ -1,16 +1,9 @@
 #include "match/batting/InGameOperation.h"
 
-#include "engine/scene/Clock.h"
 #include "engine/widgets/TouchRouter.h"
 #include "match/Match.h"
 #include "match/batting/HitCursor.h"
 #include "match/control/InGameController.h"
-
-namespace {
-
-constexpr float TapSeconds = 0.2f;
-
-}  // namespace
 
 SCREEN(InGameOperation, InGameMember, WIDGETS(TouchDrag, VirtualStickLeft, VirtualStickRight))
 
@@ -22,11 +15,7 @@ void InGameOperation::StartOperation(Owner newOwner) {
   VirtualStickRight->SetActive(twoHands);
   IsDrag = false;
   object->Show();
-}
-
-void InGameOperation::TakeHeldFingers() {
   TouchRouter::Current().PressAgain(*object);
-  if (IsDrag) takenAt = Clock::Current().gameTime;
 }
 
 void InGameOperation::EndOperation() {
@@ -50,7 +39,6 @@ void InGameOperation::OnHide() {
 
 void InGameOperation::OnTouchStart(const Gesture& touch) {
   if (!touch.object || !touch.object->IsWithin(*object) || InGame().hitCursor->Bunt()) return;
-  takenAt.reset();
   IsDrag = true;
   owner.touchStart({touch.position, touch.object->name});
 }
@@ -63,6 +51,5 @@ void InGameOperation::OnDrag(const Gesture& touch) {
 void InGameOperation::OnTouchUp(const Gesture& touch) {
   if (touch.object != TouchDrag || InGame().hitCursor->Bunt()) return;
   IsDrag = false;
-  if (takenAt && (Clock::Current().gameTime - *takenAt).TotalSeconds() < TapSeconds) return;
   owner.touchUp({touch.position, touch.object->name});
 }

@@ -1,10 +1,8 @@
 // Hands the touches on the field to whichever control owns them just now: the pitcher's gauge or the batter's pads.
 #pragma once
 
-#include <optional>
 #include <string>
 
-#include "engine/base/Time.h"
 #include "match/control/InGameMember.h"
 
 struct Gesture;
@@ -23,9 +21,8 @@ class InGameOperation : public InGameMember {
   };
 
   void Init() override { EndOperation(); }
+  // A finger that is down already counts as if it came down now.
   void StartOperation(Owner owner);
-  // Also for a finger that is down already, as if it came down now. One that is gone again at once was only too early.
-  void TakeHeldFingers();
   void EndOperation();
 
  private:
@@ -41,5 +38,4 @@ class InGameOperation : public InGameMember {
   Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
   Owner owner;
   bool IsDrag = false;
-  std::optional<TimeSpan> takenAt;  // When a held finger was taken, until another comes down.
 };

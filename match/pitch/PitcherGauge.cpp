@@ -71,11 +71,14 @@ void PitcherGauge::SetUp() {
   SetPos(InGame().strikeZone->strikeCenterPosition);
   InGame().pitchCursor->Show(*ThePitch().ballData);
 
+  HearTouches();
+  PlayEffect("07_effect_throw_gauge1");
+}
+
+void PitcherGauge::HearTouches() {
   touchEnd = false;
   FieldTouches().StartOperation(
       {{this, &PitcherGauge::TouchStart}, {this, &PitcherGauge::TouchDrag}, {this, &PitcherGauge::TouchUp}});
-  FieldTouches().TakeHeldFingers();
-  PlayEffect("07_effect_throw_gauge1");
 }
 
 void PitcherGauge::FillBars() {
@@ -93,10 +96,16 @@ void PitcherGauge::FillBars() {
 Sequence PitcherGauge::TimeBarSequence() {
   SetUp();
   GaugeSweep sweep = GaugeSweep::Of(ThePitch(), *InGame().pitcher->pitcherData);
+  const int passes = sweep.count;
   while (!sweep.IsOver()) {
     const float place = sweep.Advance(Clock::Current().delta);
     cursor->position = {std::max(place, 0.0f) * gaugeSize - gaugeSize / 2, 0, 0};
-    if (touchEnd) co_return SetRelease(bands.ReleaseAt(place));
+    if (touchEnd) {
+      const GaugeRelease release = bands.ReleaseAt(place);
+      const bool isOnFirstRed = release.grade == PitchingTiming::Miss && place < 0.5f && sweep.count == passes;
+      if (!isOnFirstRed) co_return SetRelease(release);
+      HearTouches();  // That was a tap from before the gauge.
+    }
     sweep.TurnAtTheEnd();
     if (!sweep.IsOver()) co_await NextFrame();
   }

@@ -30,6 +30,7 @@ class PitcherGauge : public InGameMember {
   void Fill(Layout& layout) override;
 
   void SetUp();
+  void HearTouches();
   void FillBars();
   Sequence TimeBarSequence();
   void SetRelease(const GaugeRelease& release);

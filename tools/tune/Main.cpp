@@ -52,7 +52,7 @@ int PrintMatch(int seed) {
 }
 
 // It has both halves, home runs, doubles, singles, fouls, a bunt, a drop and a steal.
-constexpr int PinnedSeed = 1453;
+constexpr int PinnedSeed = 672;
 
 struct Command {
   std::string_view name;

@@ -22,14 +22,19 @@ using enum StatusType;
 constexpr int UsualRating = 50, HighRating = 110, Points = 30;
 constexpr double LeastWorth = 2, MostWorth = 10;
 
+// Few balls come to the pitcher. His Fielding weighs a quarter of his other stats, and may only not cost him matches.
+constexpr double LeastOfFewBalls = -1;
+
 struct Stat {
   StatusType type;
   bool atBat, inField;
+  double least = LeastWorth;
 };
-constexpr Stat Stats[] = {{Power, true, false},         {Contact, true, false},      {Agility, true, true},
-                          {BatterDefence, false, true}, {Throwing, false, true},     {Control, false, true},
-                          {BallPower, false, true},     {BallVelocity, false, true}, {BallAngle, false, true},
-                          {PitcherDefence, false, true}};
+constexpr Stat Stats[] = {{Power, true, false},     {Contact, true, false},
+                          {Agility, true, true},    {BatterDefence, false, true},
+                          {Throwing, false, true},  {Control, false, true},
+                          {BallPower, false, true}, {BallVelocity, false, true},
+                          {BallAngle, false, true}, {PitcherDefence, false, true, LeastOfFewBalls}};
 constexpr int StatCount = std::size(Stats), MostRuns = 7;
 
 // Matches: 1 for a win, and a half for a draw.
@@ -137,7 +142,7 @@ int PrintWorth(int matches) {
   for (int stat = 0; stat < StatCount; ++stat) {
     const Worth his = WorthOf(season, stat, false), others = WorthOf(season, stat, true);
     const double together = his.wins - others.wins;
-    const bool isOutside = together < LeastWorth || together > MostWorth;
+    const bool isOutside = together < Stats[stat].least || together > MostWorth;
     std::printf("%-16s %+12.1f %+12.1f %+12.1f%c +-%.1f\n", ToText(Stats[stat].type).c_str(), his.wins, others.wins,
                 together, isOutside ? '*' : ' ', std::sqrt(his.variance + others.variance));
     outside += isOutside;

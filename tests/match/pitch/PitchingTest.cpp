@@ -47,10 +47,22 @@ class PitchingTest : public MatchTest {
     Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
   }
 
-  // The release is graded a frame after what was last seen.
+  // With the finger down before it appears.
+  void HoldIntoTheGauge() {
+    WaitForButtons();
+    player.Tap("Btn1");
+    RunSeconds(0.2f);
+    player.PressAt(OnTheField);
+    Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
+  }
+
   void Pitch(Vec2 drag, float place) {
     player.PressAt(OnTheField);
     player.MoveBy(drag);
+    ReleaseAt(place);
+  }
+  // It is graded a frame after what was last seen.
+  void ReleaseAt(float place) {
     Stage::RunUntil(
         "the cursor", [=] { return Gauge().CursorPlace() > place - 0.02f; }, Clock::Span(0.002f));
     player.Release();
@@ -131,28 +143,25 @@ TEST_F(PitchingTest, OnlyASignaturePitchEarnsItsBonus) {
 
 TEST_F(PitchingTest, AFingerThatWasDownBeforeTheGaugeAimsAndReleases) {
   TakeTheMound();
-  player.Tap("Btn1");
-  RunSeconds(0.2f);
-  player.PressAt(OnTheField);
-  Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
+  HoldIntoTheGauge();
   const Vec3 centre = Arrival();
   player.MoveBy({40, 0});
   EXPECT_LT(Arrival().x, centre.x - 0.02f) << "his right is the batter's left";
-  Stage::RunUntil(
-      "the critical band", [] { return Gauge().CursorPlace() > CriticalPlace() - 0.02f; }, Clock::Span(0.002f));
-  player.Release();
-  app.Frame();
+  ReleaseAt(CriticalPlace());
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Critical);
   RunToCall();
 
-  WaitForButtons();
-  player.Tap("Btn1");
-  RunSeconds(0.2f);
-  player.PressAt(OnTheField);
-  Stage::RunUntil("the gauge", [] { return Gauge().IsSweeping(); });
+  HoldIntoTheGauge();
+  ReleaseAt((Gauge().bands.badRange / 2 + 1.0f) / Gauge().bands.basicStep);
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Perfect) << "on the first yellow";
+  RunToCall();
+
+  HoldIntoTheGauge();
   player.Release();
-  RunSeconds(0.1f);
+  app.Frame();
   EXPECT_TRUE(Gauge().IsSweeping()) << "an impatient tap throws nothing away";
+  Pitch({}, 0.5f);
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching);
 }
 
 TEST_F(PitchingTest, TheBarsShowTheBandsThatAreGraded) {
