@@ -37,6 +37,7 @@ class Ball : public Screen {
   void SetParent(const Ref<SceneObject>& parent);
 
   void OnAnimate() override;
+  void OnLateFrame() override;
   void OnCameras() override;
 
   BallData m_data;

@@ -86,13 +86,16 @@ void Ball::ShowFlight(bool trail) {
 }
 
 void Ball::OnAnimate() {
-  if (holder) {
-    m_ballObj->SetActive(holder->IsShown());
-    PlaceAt(PointInHand());
-  } else if (m_data.m_bBallCreate) {
-    PlaceAt(PointOfFlight());
-    ShowLandingMark();
-  }
+  if (holder || !m_data.m_bBallCreate) return;
+  PlaceAt(PointOfFlight());
+  ShowLandingMark();
+}
+
+// The figures are now drawn beside where their steps have put them.
+void Ball::OnLateFrame() {
+  if (!holder) return;
+  m_ballObj->SetActive(holder->IsShown());
+  PlaceAt(PointInHand());
 }
 
 void Ball::OnCameras() {

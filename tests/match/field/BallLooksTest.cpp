@@ -1,6 +1,9 @@
 #include "engine/render/Camera.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/BetweenSteps.h"
 #include "match/field/Ball.h"
+#include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -42,6 +45,23 @@ TEST_F(BallLooksTest, ARingMarksWhereAFlyComesDownInThePark) {
     RunFrames();
     EXPECT_FALSE(isMarked()) << hit.name;
   }
+}
+
+TEST_F(BallLooksTest, ABallThatIsHeldGoesAsideWithItsHolder) {
+  Enter({.outs = 2});
+  Stage::BatBall(118, -5, 26);
+  Stage::RunUntil("the third out", [] { return Game().m_data.IsHalfOver(); });
+  const FieldPlayer& holder = Fielders()[Fielders().m_data.m_ballWho];
+  float farthestAside = 0;
+  for (float seconds = 0; seconds < 2; seconds += 0.1f) {
+    RunSeconds(0.1f);
+    farthestAside = std::max(farthestAside, holder.model->Get<BetweenSteps>()->aside.Length());
+    const Vec3 ball = BallInPlay().m_follow->position;
+    const float fromGlove = Distance(ball, holder.ani->GetCatchGlovePoint()->WorldPosition());
+    const float fromHand = Distance(ball, holder.ani->GetThrowHandPoint()->WorldPosition());
+    EXPECT_LT(std::min(fromGlove, fromHand), 0.2f) << "after " << seconds << " s";
+  }
+  EXPECT_GT(farthestAside, 0.5f);
 }
 
 }  // namespace
