@@ -60,8 +60,8 @@ TEST_F(ComputerTest, ItMixesItsPitchesAndMostlyThrowsStrikes) {
   Enter();
   int last = 0;
   const float repeats = ShareOf([&] {
-    NewPitch();
-    if (ThePitch().IsBadBall) return false;
+    do NewPitch();
+    while (ThePitch().IsBadBall);
     return std::exchange(last, ThePitch().ballData->PitchingBallId) == ThePitch().ballData->PitchingBallId;
   });
   EXPECT_NEAR(repeats, Tuning(GMAi::AiPitchingReselectBallKind), 0.05f);
