@@ -91,6 +91,7 @@ void TimeGiftPopupUI::OnClickReward() {
 
 void TimeGiftPopupUI::RcvReward(Ref<ZezGame::TimeGiftRewardGetRes> answer) {
   TheGift().info = {};
+  NotifyLobby(&LobbyController::attendanceUpdate);
   res = answer;
   if (!IsLive()) return AddItem();
   anim->Play(Format("TimeGift_Light{0}", answer->TimeGiftId));
@@ -98,7 +99,6 @@ void TimeGiftPopupUI::RcvReward(Ref<ZezGame::TimeGiftRewardGetRes> answer) {
   rewardBtnMask->Show();
   rewardableObject->Hide();
   Restart(following, Co_HandOver());
-  NotifyLobby(&LobbyController::attendanceUpdate);
 }
 
 Sequence TimeGiftPopupUI::Co_HandOver() {

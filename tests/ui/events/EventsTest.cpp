@@ -148,6 +148,17 @@ TEST_F(EventsTest, TheTimedGiftIsDrawnOnceAlsoIfItsShowIsCutShort) {
   EXPECT_FALSE(User().timeGiftData->info);
 }
 
+TEST_F(EventsTest, TheTimedGiftsButtonGoesThoughItsPopupIsClosedBeforeTheAnswer) {
+  app.clock.utc += TimeSpan::FromHours(1);
+  RunSeconds(2);
+  Tap("btn_TimeGift");
+  player.Tap("rewardBtn");
+  UI().ClearPopup();
+  Settle();
+  EXPECT_FALSE(User().timeGiftData->info);
+  EXPECT_FALSE(player.Find("btn_TimeGift")->IsShown());
+}
+
 TEST_F(EventsTest, TheWelcomePrizeWaitsForAllThreeTasks) {
   Tap("btn_Welcome");
   EXPECT_FALSE(player.Find<Button>("btn_Reward")->interactable);
