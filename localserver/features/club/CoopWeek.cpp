@@ -10,7 +10,10 @@ namespace {
 constexpr int DaysOfAWeek = 7;
 
 // Each rival keeps to one team in a week.
-int32_t OpponentOfRival(int64_t suid, Period week) { return (suid + week.number) % Coop().Teams.Count() + 1; }
+int32_t OpponentOfRival(int64_t suid, Period week) {
+  const int32_t teams = Coop().Teams.Count();
+  return Period{week.cycle, week.number + int32_t(suid % teams)}.Turn(teams) + 1;
+}
 
 Board BoardAgainst(int32_t team, Period week) { return {Format("Coop {0}", team), week.number}; }
 

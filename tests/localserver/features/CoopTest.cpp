@@ -95,6 +95,18 @@ TEST_F(ServerCoopTest, AGameCostsATicketAndItsPointsAreTakenOffTheTeamAndCountFo
   EXPECT_EQ(OwnRank()->Score, sum);
 }
 
+TEST_F(ServerCoopTest, TheMembersOfAClubPlayEveryTeamInEachWeekOfTheCalendar) {
+  Behind([](LocalServer::Call& call) {
+    for (const int week : {-210, 300}) {
+      const LocalServer::CoopWeek event(call, {LocalServer::Cycle::Week, week});
+      for (int team = 1; team <= LocalServer::Coop().Teams.Count(); ++team) {
+        const LocalServer::CoopPhase phase = event.PhaseOf(*ClubOf(call), team);
+        EXPECT_TRUE(phase.step > 0 || phase.left < phase.size) << team << " in week " << week;
+      }
+    }
+  });
+}
+
 TEST_F(ServerCoopTest, RunsAndAWinPayMoreAndWhoWasPlayedIsOfferedFirst) {
   EXPECT_EQ(Event()->Teams[0]->TeamId, 1);
   int paid = 0;
