@@ -169,7 +169,7 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
-    case Question::PickUp: return state == FielderState::Catching && story.question == Question::Catch;
+    case Question::PickUp: return true;
     case Question::Catch: break;
   }
   if (state == FielderState::Catching) return story.question != Question::PickUp || !flight.m_hitFlag;

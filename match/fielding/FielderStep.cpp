@@ -86,6 +86,7 @@ void Fielder::UpdateFielder() {
     FielderProc(fielder);
     Fielding::GiveWay(fielder);
   }
+  Fielding::LetRunnersPass();
   CallForcesOnTheHolder();
   // It stands when the ball has passed them all. One that was made in this step may be due in the next.
   m_data.m_realCatchInfo = CheckCatchInfo();

@@ -9,6 +9,9 @@ namespace Fielding {
 namespace {
 
 constexpr float Near = 3, BesideTheBase = 1;  // Metres.
+constexpr float Pace = 0.05f;                 // Metres a step.
+
+Vec3 SeenPlace(const STRunner& runner) { return runner.pos + runner.model->Get<BetweenSteps>()->aside; }
 
 // Nobody throws to him there, and he has nobody to tag.
 bool IsFree(const FieldPlayer& fielder, int base) {
@@ -20,7 +23,7 @@ Vec3 AsideAtThePlate(const FieldPlayer& fielder, const STRunner& runner, Vec3 as
   constexpr float Room = 1.2f;
   constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};  // There he hides no scorer.
   const Vec3 place = fielder.pos + aside;
-  const Vec3 away{place.x - runner.pos.x, 0, place.z - runner.pos.z};
+  const Vec3 scorer = SeenPlace(runner), away{place.x - scorer.x, 0, place.z - scorer.z};
   if (away.Length() < Near) return aside + away.Normalized() * std::max(Room - away.Length(), 0.0f);
   const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideTheBase;
   return waits ? TowardTheMound : Vec3();
@@ -33,10 +36,19 @@ Vec3 AsideAt(int base, const FieldPlayer& fielder, const STRunner& runner) {
   return isClose && Common::DistanceXZ(runner.pos, FielderBasePos(base)) < Near ? Places[base] : Vec3();
 }
 
+// On the inner side of the line from third, unless he is to be tagged.
+Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 aside) {
+  constexpr float Room = 0.9f;
+  constexpr Vec3 Inner{0.7071f, 0, 0.7071f};
+  if (Common::DistanceXZ(runner.pos, catcher.pos) > Near) return {};
+  const bool isTagged = catcher.job == FielderJob::RunnerTager && runner.currentBase != HomePlate && !runner.outFlag;
+  if (IsFree(catcher, HomePlate) || isTagged) return aside;
+  return Inner * std::max(Room - Dot(runner.pos - catcher.pos, Inner), 0.0f);
+}
+
 }  // namespace
 
 void GiveWay(const FieldPlayer& fielder) {
-  constexpr float Pace = 0.05f;  // Metres a step.
   Vec3& aside = fielder.model->Get<BetweenSteps>()->aside;
   Vec3 wanted;
   for (const STRunner& runner : Runners().All()) {
@@ -48,6 +60,15 @@ void GiveWay(const FieldPlayer& fielder) {
   if (wanted == aside) return;
   fielder.ani->ShuffleAside(Common::DiffAngle(fielder.angle, HeadingTo(aside, wanted)) > 0);
   aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
+}
+
+void LetRunnersPass() {
+  for (const STRunner& runner : Runners().All()) {
+    const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
+    Vec3& aside = runner.model->Get<BetweenSteps>()->aside;
+    const Vec3 wanted = comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : Vec3();
+    aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
+  }
 }
 
 }  // namespace Fielding

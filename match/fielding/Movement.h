@@ -30,6 +30,8 @@ void MovingProc(FieldPlayer& fielder, Vec3 target, float speed);
 // He makes room for whoever scores, or stands on the base. It is only seen: his place may decide the next play
 // (GivingWay.cpp).
 void GiveWay(const FieldPlayer& fielder);
+// And who comes home while the catcher is busy passes beside him.
+void LetRunnersPass();
 
 // His facing: a heading, a point, the ball or its holder, and where an animation has turned him.
 void SetAngle(FieldPlayer& fielder, float angle);

@@ -1,0 +1,33 @@
+#include "match/fielding/Fielder.h"
+#include "match/running/Runner.h"
+#include "tests/support/MatchTest.h"
+
+namespace {
+
+class GivingWayTest : public MatchTest {
+ protected:
+  // As they are drawn, from the moment in which the man from third is safe or out.
+  float ClosestToCatcherAfterTheCall() {
+    float closest = INFINITY;
+    while (Fielders().m_data.m_state != FielderState::SceneChange) {
+      RunFrames();
+      const STRunner& runner = Runners()[0];
+      const Vec3 between = runner.model->position - Fielders()[DefencePosition::C].model->position;
+      if (runner.currentBase == HomePlate || runner.outFlag)
+        closest = std::min(closest, Vec3{between.x, 0, between.z}.Length());
+    }
+    return closest;
+  }
+};
+
+TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
+  for (const auto& [call, heading, rise, speed] : {std::tuple("out", 75, -5, 24), {"safe", 90, 35, 28}}) {
+    Enter({.first = true, .second = true, .third = true});
+    Stage::BatBall(heading, rise, speed);
+    const float closest = ClosestToCatcherAfterTheCall();
+    EXPECT_GT(closest, 0.8f) << call;
+    EXPECT_LT(closest, 1) << call << ", with the catcher at the plate";
+  }
+}
+
+}  // namespace
