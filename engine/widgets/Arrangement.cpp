@@ -6,14 +6,19 @@ void Arrangement::Fill(Layout& layout) { SETTINGS(pivot, skipsHidden) }
 
 void Arrangement::Reposition() {
   due = false;
-  placed = Cells();
+  placed.clear();
+  for (const Ref<SceneObject>& child : object->Children()) {
+    if (GetsPlace(child)) placed.push_back(child);
+  }
   if (!placed.empty()) Place(placed);
 }
 
-std::vector<Ref<SceneObject>> Arrangement::Cells() const {
-  std::vector<Ref<SceneObject>> cells = object->Children();
-  if (skipsHidden) std::erase_if(cells, [](const Ref<SceneObject>& child) { return !child->IsActive(); });
-  return cells;
+bool Arrangement::IsOutdated() const {
+  size_t at = 0;
+  for (const Ref<SceneObject>& child : object->Children()) {
+    if (GetsPlace(child) && (at == placed.size() || placed[at++] != child)) return true;
+  }
+  return at < placed.size();
 }
 
 // And once more when the screen's opener has filled it.
@@ -23,5 +28,5 @@ void Arrangement::OnShow() {
 }
 
 void Arrangement::RepositionIfDue() {
-  if (due || placed != Cells()) Reposition();
+  if (due || IsOutdated()) Reposition();
 }

@@ -11,8 +11,8 @@ class Arrangement : public Component {
  public:
   void Reposition();
   void RepositionLater() { due = true; }
-  // The children that get a place.
-  std::vector<Ref<SceneObject>> Cells() const;
+  // The children that have a place.
+  const std::vector<Ref<SceneObject>>& Cells() const { return placed; }
 
   void OnShow() override;
   void OnLateFrame() override { RepositionIfDue(); }
@@ -24,9 +24,11 @@ class Arrangement : public Component {
 
  protected:
   virtual void Place(const std::vector<Ref<SceneObject>>& cells) = 0;
+  virtual bool IsOutdated() const;  // Asked in every frame.
 
  private:
   void RepositionIfDue();
+  bool GetsPlace(const Ref<SceneObject>& child) const { return !skipsHidden || child->IsActive(); }
 
   std::vector<Ref<SceneObject>> placed;
   bool due = false;

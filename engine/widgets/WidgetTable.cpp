@@ -15,26 +15,23 @@ std::vector<float> Starts(const std::vector<float>& lengths, float gap) {
 }
 
 // What lies deeper may move and blink in its place.
-std::vector<Vec2> OwnSizes(const std::vector<Ref<SceneObject>>& cells) {
-  std::vector<Vec2> sizes;
-  for (const Ref<SceneObject>& cell : cells) {
-    const Ref<Widget> widget = cell->Get<Widget>();
-    sizes.push_back(widget ? widget->Size() : Vec2());
-  }
-  return sizes;
+Vec2 OwnSize(const Ref<SceneObject>& cell) {
+  const Ref<Widget> widget = cell->Get<Widget>();
+  return widget ? widget->Size() : Vec2();
 }
 
 }  // namespace
 
 COMPONENT("table", WidgetTable, Arrangement, SETTINGS(columns, gap, cellPivot))
 
-void WidgetTable::OnLateFrame() {
-  if (OwnSizes(Cells()) != sizes) RepositionLater();
-  Arrangement::OnLateFrame();
+bool WidgetTable::IsOutdated() const {
+  const auto fits = [](const Ref<SceneObject>& cell, Vec2 size) { return OwnSize(cell) == size; };
+  return Arrangement::IsOutdated() || !std::equal(Cells().begin(), Cells().end(), sizes.begin(), fits);
 }
 
 void WidgetTable::Place(const std::vector<Ref<SceneObject>>& cells) {
-  sizes = OwnSizes(cells);
+  sizes.clear();
+  for (const Ref<SceneObject>& cell : cells) sizes.push_back(OwnSize(cell));
   size_t perRow = columns > 0 ? std::min<size_t>(columns, cells.size()) : cells.size();
   std::vector<float> widths(perRow), heights((cells.size() + perRow - 1) / perRow);
   std::vector<Rect> bounds;

@@ -6,7 +6,6 @@
 
 class WidgetTable : public Arrangement {
  public:
-  void OnLateFrame() override;
   void Fill(Layout& layout) override;
 
   int columns = 1;  // 0: all in one row.
@@ -15,6 +14,7 @@ class WidgetTable : public Arrangement {
 
  private:
   void Place(const std::vector<Ref<SceneObject>>& cells) override;
+  bool IsOutdated() const override;
 
   std::vector<Vec2> sizes;  // Of the children's own widgets, when they were placed.
 };
