@@ -66,7 +66,7 @@ constexpr Command Commands[] = {
      "the computer, a practised and a new player at bat, against their bands"},
     {"difficulties", PrintDifficulties, 3000, "appearances",
      "how each level of the computer does against the two players"},
-    {"stats", PrintStats, 10'000, "appearances",
+    {"stats", PrintStats, 12'000, "appearances",
      "what thirty points more of each stat change, and how many matches they win"},
     {"worth", PrintWorth, 12'000, "matches", "how many matches thirty points more of each stat win"},
     {"claims", PrintClaims, 3000, "appearances", "that better cards and better play do better"},
