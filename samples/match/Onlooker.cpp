@@ -51,11 +51,13 @@ int TotalBases(UserBatterData& card) {
   return card.record[H1B] + 2 * card.record[H2B] + 3 * card.record[H3B] + 4 * card.record[HR];
 }
 
+// Within a hair of the edge the umpire's word counts.
 bool ArrivesInZone() {
-  const Vec3 offset = ThePitch().pitchingArrive.arrivePos - InGame().strikeZone->strikeCenterPosition;
   constexpr float Hair = 1e-6f;
-  return std::fabs(offset.x) <= Tuning(GMPitching::StrikeZoneWidth) / 2 + Hair &&
-         std::fabs(offset.y) <= Tuning(GMPitching::StrikeZoneHeight) / 2 + Hair;
+  const Vec3 offset = ThePitch().pitchingArrive.arrivePos - InGame().strikeZone->strikeCenterPosition;
+  const float outside = std::max(std::fabs(offset.x) - Tuning(GMPitching::StrikeZoneWidth) / 2,
+                                 std::fabs(offset.y) - Tuning(GMPitching::StrikeZoneHeight) / 2);
+  return std::fabs(outside) < Hair ? InGame().strikeZone->CheckStrikeZone() : outside < 0;
 }
 
 // A metre beyond it, seen from the middle of the field.
