@@ -42,7 +42,8 @@ float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject
   float nearest = Distance(eye, SeenBall()) - Room;
   for (Vec3 point : subject.points) nearest = std::min(nearest, Distance(eye, point) - Room);
   const float down = picture.fieldOfView / 2 - picture.rise;
-  if (down > 0) nearest = std::min(nearest, eye.y / Tan(down * DegreesToRadians));
+  if (down > 0)
+    nearest = std::min(nearest, eye.y * Cos(picture.fieldOfView / 2 * DegreesToRadians) / Sin(down * DegreesToRadians));
 
   const Vec3 ahead = picture.Rotation() * Vec3::Forward;
   std::vector<float> depths;

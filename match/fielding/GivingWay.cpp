@@ -11,7 +11,17 @@ namespace {
 constexpr float Near = 3, BesideTheBase = 1;  // Metres.
 constexpr float Pace = 0.05f;                 // Metres a step.
 
-Vec3 SeenPlace(const STRunner& runner) { return runner.pos + runner.model->Get<BetweenSteps>()->aside; }
+// As the two are drawn.
+Vec3 WayBetween(const auto& from, const auto& to) {
+  const auto place = [](const auto& person) { return person.pos + person.model->template Get<BetweenSteps>()->aside; };
+  const Vec3 way = place(to) - place(from);
+  return {way.x, 0, way.z};
+}
+
+// From where he stands aside by now.
+Vec3 StepAway(Vec3 aside, Vec3 fromTheOther, float room) {
+  return aside + fromTheOther.Normalized() * std::max(room - fromTheOther.Length(), 0.0f);
+}
 
 // Nobody throws to him there, and he has nobody to tag.
 bool IsFree(const FieldPlayer& fielder, int base) {
@@ -22,9 +32,8 @@ bool IsFree(const FieldPlayer& fielder, int base) {
 Vec3 AsideAtThePlate(const FieldPlayer& fielder, const STRunner& runner, Vec3 aside) {
   constexpr float Room = 1.2f;
   constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};  // There he hides no scorer.
-  const Vec3 place = fielder.pos + aside;
-  const Vec3 scorer = SeenPlace(runner), away{place.x - scorer.x, 0, place.z - scorer.z};
-  if (away.Length() < Near) return aside + away.Normalized() * std::max(Room - away.Length(), 0.0f);
+  const Vec3 away = WayBetween(runner, fielder);
+  if (away.Length() < Near) return StepAway(aside, away, Room);
   const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideTheBase;
   return waits ? TowardTheMound : Vec3();
 }
@@ -36,13 +45,28 @@ Vec3 AsideAt(int base, const FieldPlayer& fielder, const STRunner& runner) {
   return isClose && Common::DistanceXZ(runner.pos, FielderBasePos(base)) < Near ? Places[base] : Vec3();
 }
 
-// On the inner side of the line from third, unless he is to be tagged.
+bool Tags(const FieldPlayer& fielder, const STRunner& runner) {
+  return fielder.job == FielderJob::RunnerTager && TargetRunner() == &runner;
+}
+
+// He passes whom he tags, with the glove on that side.
+Vec3 AsideFromTheTagged(const FieldPlayer& fielder, const STRunner& runner) {
+  constexpr float Room = 0.6f;
+  const float toHisRight = fielder.ani->m_data.m_bThrowLeftHand ? -90 : 90;
+  const Vec3 side = Common::GetMoveAngleFrame({}, runner.angle + toHisRight, 1);
+  const float room = Dot(fielder.pos - runner.pos, side);
+  const bool isNear = Common::DistanceXZ(fielder.pos, runner.pos) < Near;
+  return isNear && std::fabs(room) < Room ? side * (Room - room) : Vec3();
+}
+
+// On the inner side of the line from third, unless he is to be tagged. Once home he leaves the plate to the next play.
 Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 aside) {
   constexpr float Room = 0.9f;
   constexpr Vec3 Inner{0.7071f, 0, 0.7071f};
   if (Common::DistanceXZ(runner.pos, catcher.pos) > Near) return {};
-  const bool isTagged = catcher.job == FielderJob::RunnerTager && runner.currentBase != HomePlate && !runner.outFlag;
+  const bool isTagged = Tags(catcher, runner) && runner.currentBase != HomePlate;
   if (IsFree(catcher, HomePlate) || isTagged) return aside;
+  if (runner.currentBase == HomePlate) return StepAway(aside, WayBetween(catcher, runner), Room);
   return Inner * std::max(Room - Dot(runner.pos - catcher.pos, Inner), 0.0f);
 }
 
@@ -53,6 +77,7 @@ void GiveWay(const FieldPlayer& fielder) {
   Vec3 wanted;
   for (const STRunner& runner : Runners().All()) {
     const int base = runner.onBase == NoBase ? runner.nextBase : runner.onBase;
+    if (Tags(fielder, runner)) wanted = AsideFromTheTagged(fielder, runner);
     if (base == NoBase || !IsFree(fielder, base)) continue;
     const Vec3 place = base == HomePlate ? AsideAtThePlate(fielder, runner, aside) : AsideAt(base, fielder, runner);
     if (place != Vec3()) wanted = place;

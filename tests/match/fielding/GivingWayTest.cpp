@@ -21,12 +21,18 @@ class GivingWayTest : public MatchTest {
 };
 
 TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
-  for (const auto& [call, heading, rise, speed] : {std::tuple("out", 75, -5, 24), {"safe", 90, 35, 28}}) {
+  struct Case {
+    const char* call;
+    int heading, rise;
+    float speed, room;
+  };
+  for (const Case& play :
+       {Case{"forced out", 75, -5, 24, 0.8f}, {"tagged", 90, 40, 26, 0.4f}, {"safe", 90, 35, 28, 0.8f}}) {
     Enter({.first = true, .second = true, .third = true});
-    Stage::BatBall(heading, rise, speed);
+    Stage::BatBall(play.heading, play.rise, play.speed);
     const float closest = ClosestToCatcherAfterTheCall();
-    EXPECT_GT(closest, 0.8f) << call;
-    EXPECT_LT(closest, 1) << call << ", with the catcher at the plate";
+    EXPECT_GT(closest, play.room) << play.call;
+    EXPECT_LT(closest, 1) << play.call << ", with the catcher at the plate";
   }
 }
 
