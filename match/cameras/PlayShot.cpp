@@ -225,7 +225,7 @@ Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
 
 // From the side one sees how far he still has to run.
 Vec3 PlayShot::PlaceBesidePickUp() const {
-  constexpr float Away = 15, Height = 2.4f;
+  constexpr float Away = 15, Height = 5;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
   const Vec3 way = (plan.caPos - from).Normalized(), aside{way.z, 0, -way.x};

@@ -297,13 +297,14 @@ PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 5.2f;
   constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
   const Vec3 man = Goal();
+  const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
     const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();
-    if (IsBallFarUp()) return {{man, man + HeadHigh, Landing()}, around, 0.25f, false};
-    return {{man, man + HeadHigh, SeenBall()}, around, 0.25f};
+    if (IsBallFarUp()) return {{man, man + HeadHigh, Landing()}, around, headroom, false};
+    return {{man, man + HeadHigh, SeenBall()}, around, headroom};
   }
-  if (question == Question::PickUp) return {{man, man + HeadHigh, SeenBall()}, AroundPickUp, 0.25f};
+  if (question == Question::PickUp) return {{man, man + HeadHigh, SeenBall()}, AroundPickUp, headroom};
   const Vec3 bag = BallPark::GetBasePos2(base);
   const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
   const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);

@@ -1,3 +1,5 @@
+#include "engine/render/Camera.h"
+#include "match/cameras/MainCamera.h"
 #include "match/fielding/Fielder.h"
 #include "match/running/Runner.h"
 #include "tests/support/MatchTest.h"
@@ -34,6 +36,15 @@ TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
     EXPECT_GT(closest, play.room) << play.call;
     EXPECT_LT(closest, 1) << play.call << ", with the catcher at the plate";
   }
+}
+
+TEST_F(GivingWayTest, TheCatcherStandsBehindTheCameraThatShowsAHomeRun) {
+  Enter({.first = true, .second = true, .third = true});
+  Stage::BatBall(110, 30, 41);
+  Stage::RunUntil("the ceremony", [] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::HomeRun; });
+  RunFrames(2);
+  const Vec3 catcher = Fielders()[DefencePosition::C].model->position;
+  EXPECT_LT(Cameras().mainCamera->WorldToScreen(catcher).z, 0);
 }
 
 }  // namespace
