@@ -46,6 +46,12 @@ SAMPLE(PlaySteal) {
   Stage::TakePitch(false);
 }
 
+SAMPLE(PlayStealHome) {
+  OpenTurn({.third = true});
+  Defence().StealRunner(ThirdBase);
+  Stage::TakePitch(true);
+}
+
 SAMPLE(PlayPickOff) {
   OpenTurn({.mySide = HomeAway::Home, .first = true});
   Stage::RunUntil("the buttons", [] { return Hud().stolenBase->IsLive(); });
