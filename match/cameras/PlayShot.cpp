@@ -223,14 +223,15 @@ Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   return chasesFrom + dolly * Vec3{goal.x, depth, depth};
 }
 
-// From the side one sees how far he still has to run.
+// From the side one sees how far he still has to run. In a corner the wall would be in the way.
 Vec3 PlayShot::PlaceBesidePickUp() const {
-  constexpr float Away = 15, Height = 5;
+  constexpr float Away = 15, Height = 5, FromTheWall = 4;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
-  const Vec3 way = (plan.caPos - from).Normalized(), aside{way.z, 0, -way.x};
-  const Vec3 left = middle - aside * Away, right = middle + aside * Away;
-  const Vec3 place = Distance(left, {}) < Distance(right, {}) ? left : right;  // The stands are behind him.
+  const Vec3 way = (plan.caPos - from).Normalized(), right{way.z, 0, -way.x};
+  const Vec3 inward = Dot(right, middle) > 0 ? -right : right;  // The stands are behind him.
+  if (BallPark::Fence_check(middle, middle + inward * (Away + FromTheWall)) >= 0) return ChasingPlace(plan.caPos);
+  const Vec3 place = middle + inward * Away;
   return {place.x, Height, place.z};
 }
 

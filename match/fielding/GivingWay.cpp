@@ -59,7 +59,8 @@ Vec3 AsideFromTheTagged(const FieldPlayer& fielder, const STRunner& runner) {
   return isNear && std::fabs(room) < Room ? side * (Room - room) : Vec3();
 }
 
-// On the inner side of the line from third, unless he is to be tagged. Once home he leaves the plate to the next play.
+// Unless he is to be tagged. On his feet he passes on the outer side of the line from third, or he would be hidden; who
+// slides is seen below the catcher. Once home he leaves the plate to the next play.
 Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 aside) {
   constexpr float Room = 0.9f;
   constexpr Vec3 Inner{0.7071f, 0, 0.7071f};
@@ -67,7 +68,8 @@ Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 a
   const bool isTagged = Tags(catcher, runner) && runner.currentBase != HomePlate;
   if (IsFree(catcher, HomePlate) || isTagged) return aside;
   if (runner.currentBase == HomePlate) return StepAway(aside, WayBetween(catcher, runner), Room);
-  return Inner * std::max(Room - Dot(runner.pos - catcher.pos, Inner), 0.0f);
+  const Vec3 side = runner.slidingType == SlidingType::Undecided ? -Inner : Inner;
+  return side * std::max(Room - Dot(runner.pos - catcher.pos, side), 0.0f);
 }
 
 }  // namespace
