@@ -26,7 +26,10 @@ void BetweenSteps::OnLateFrame() {
   stepped = object->position;
   facing = object->rotation;
   const bool wasPut = Distance(before, stepped) > LongestStep || Distance(shownPosition, stepped) > 3 * LongestStep;
-  if (wasPut) before = stepped;
+  if (wasPut) {
+    before = stepped;
+    StepBack();
+  }
   const float fraction = clock.StepFraction();
   object->position = shownPosition = Mix(before, stepped, fraction) + Mix(asideBefore, aside, fraction);
   object->rotation = shownFacing = wasPut ? facing : Slerp(shownFacing, facing, Clamp01(TurnsPerSecond * clock.delta));

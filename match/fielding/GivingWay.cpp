@@ -59,8 +59,8 @@ Vec3 AsideFromTheTagged(const FieldPlayer& fielder, const STRunner& runner) {
   return isNear && std::fabs(room) < Room ? side * (Room - room) : Vec3();
 }
 
-// Unless he is to be tagged. On his feet he passes on the outer side of the line from third, or he would be hidden; who
-// slides is seen below the catcher. Once home he leaves the plate to the next play.
+// On his feet a runner passes on the outer side of the line from third, or the catcher would hide him; who slides is
+// seen below him. Once home he leaves the plate to the next play. Who is to be tagged stays on his way.
 Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 aside) {
   constexpr float Room = 0.9f;
   constexpr Vec3 Inner{0.7071f, 0, 0.7071f};

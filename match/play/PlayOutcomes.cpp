@@ -6,7 +6,6 @@
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
 #include "match/cameras/PlayShot.h"
-#include "match/character/BetweenSteps.h"
 #include "match/character/CharacterManager.h"
 #include "match/control/Feel.h"
 #include "match/control/InGameController.h"
@@ -98,7 +97,6 @@ void DefenceManager::SetHomerunCeremony() {
   Fielding::SetTargetAngle((*m_fielder)[DefencePosition::P], {});
   FieldPlayer& catcher = (*m_fielder)[DefencePosition::C];
   catcher.ani->MoveTo(catcher.pos = OutOfTheWay);
-  catcher.model->Get<BetweenSteps>()->StepBack();
 
   m_defenceUI->RunnerScreen->object->Hide();
   m_defenceUI->HomerunUI->Show();

@@ -50,8 +50,8 @@ void TakePlaceAtPlayStart(STRunner& runner) {
   using Status = DefenceManager::Status;
   const Status play = Defence().m_status;
   if (runner.currentBase == BattersBox) {
-    runner.stealFlag = false;
     constexpr Vec3 BehindTheBox{0, 0, -2.6f};  // From there he sees who steals home, and does not hide him.
+    runner.stealFlag = false;
     runner.pos = BaseRunning::RunnerHitterPos(runner);
     if (play == Status::Steal && Defence().CheckBaseSteal(ThirdBase)) runner.pos += BehindTheBox;
     if (!Defence().m_bBunt) runner.waitFrame = BaseRunning::GetRunnerHitWaitFrame(runner);

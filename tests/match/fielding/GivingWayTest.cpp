@@ -6,21 +6,20 @@
 
 namespace {
 
-class GivingWayTest : public MatchTest {
- protected:
-  // As they are drawn, from the moment in which the man from third is safe or out.
-  float ClosestToCatcherAfterTheCall() {
-    float closest = INFINITY;
-    while (Fielders().m_data.m_state != FielderState::SceneChange) {
-      RunFrames();
-      const STRunner& runner = Runners()[0];
-      const Vec3 between = runner.model->position - Fielders()[DefencePosition::C].model->position;
-      if (runner.currentBase == HomePlate || runner.outFlag)
-        closest = std::min(closest, Vec3{between.x, 0, between.z}.Length());
-    }
-    return closest;
-  }
-};
+using GivingWayTest = MatchTest;
+
+// As they are drawn, from the moment in which the man from third is safe or out.
+float ClosestToCatcherAfterTheCall() {
+  float closest = INFINITY;
+  Stage::RunUntil("the end of the play", [&] {
+    const STRunner& runner = Runners()[0];
+    const Vec3 between = runner.model->position - Fielders()[DefencePosition::C].model->position;
+    if (runner.currentBase == HomePlate || runner.outFlag)
+      closest = std::min(closest, Vec3{between.x, 0, between.z}.Length());
+    return Fielders().m_data.m_state == FielderState::SceneChange;
+  });
+  return closest;
+}
 
 TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
   struct Case {
