@@ -1,6 +1,7 @@
 #include "match/cameras/Composition.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Numbers.h"
 
@@ -24,9 +25,10 @@ Composition Composition::Around(Vec3 eye, std::span<const Vec3> points, float as
   return {first.x + box.Centre().x, box.Centre().y, std::max(box.Size().y, box.Size().x / aspect) * margin};
 }
 
-Composition Composition::Toward(const Composition& other, float turnShare, float zoomShare) const {
-  return {heading + DeltaAngle(heading, other.heading) * turnShare, Mix(rise, other.rise, turnShare),
-          Mix(fieldOfView, other.fieldOfView, zoomShare)};
+void Composition::PullTo(const Composition& other, Vec3& speed, float lag, float seconds) {
+  Vec3 at{0, rise, std::log(fieldOfView)};
+  Pull(at, speed, {DeltaAngle(heading, other.heading), other.rise, std::log(other.fieldOfView)}, lag, seconds);
+  *this = {heading + at.x, at.y, Exp(at.z)};
 }
 
 Composition Composition::Holding(Vec3 eye, Vec3 point, float aspect, Rect part) const {

@@ -17,9 +17,7 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float ShortestPicture = 0.8f;  // Seconds.
-// The seconds in which two thirds of a gap close.
-constexpr float DollyLag = 0.7f, TurnLag = 0.14f, OpenLag = 0.08f, CloseLag = 0.16f, HoldLag = 0.2f;
+constexpr float ShortestPicture = 0.8f, DollyLag = 0.4f, TurnLag = 0.09f;  // Seconds.
 constexpr float Margin = 1.2f, WidestLens = 58;
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
@@ -98,7 +96,8 @@ void PlayShot::TakeOver(const PlayShot& before) {
   storySeconds = before.storySeconds;
   decidedSeconds = before.decidedSeconds;
   composition = before.composition;
-  hold = before.hold;
+  pace = before.pace;
+  turning = before.turning;
   chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
@@ -115,23 +114,26 @@ void PlayShot::Track(float seconds) {
   const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question);
   if (isSame || goesOn) story = now;
 
-  auto share = [seconds, cuts = jumps](float lag) { return cuts ? 1 : 1 - Exp(-seconds / lag); };
+  const bool cuts = jumps;
+  InGameVirtualCamera::Track(seconds);
+  if (cuts) pace = turning = {};
   PlayStory::Subject subject = story.InThePicture();
   subject.leastHeight *= leastShare;
-  InGameVirtualCamera::Track(seconds);
-  if (!follow && story.question == Question::Catch)
-    object->position = Mix(object->position, ChasingPlace(subject.points.front()), share(DollyLag));
+  Vec3& eye = object->position;
+  const Vec3 stop = eye + pace * DollyLag;
+  const bool chases = !follow && story.question == Question::Catch;
+  Pull(eye, pace, chases ? ChasingPlace(subject.points.front()) : stop, DollyLag, seconds);
 
-  const Vec3 eye = object->position;
   const Vec2 screen = Cameras().mainCamera->PixelSize();
   const float aspect = screen.x / screen.y;
-  const Composition wanted = Frame(subject, eye, aspect);
-  const float zoomLag = wanted.fieldOfView > composition.fieldOfView ? OpenLag : CloseLag;
-  composition = composition.Toward(wanted, share(TurnLag), share(zoomLag));
-  hold = subject.holdsTheBall ? Mix(hold, 1.0f, share(HoldLag)) : 0;
-  Rect part = PartForThePlay;
-  if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
-  composition = composition.Toward(composition.Holding(eye, SeenBall(), aspect, part), hold, 0);
+  Composition wanted = Frame(subject, eye, aspect);
+  if (subject.holdsTheBall) {
+    Rect part = PartForThePlay;
+    if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
+    for (Vec3 ball : std::span(subject.points).last(2)) wanted = wanted.Holding(eye, ball, aspect, part);
+  }
+  if (cuts) composition = wanted;
+  composition.PullTo(wanted, turning, TurnLag, seconds);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;

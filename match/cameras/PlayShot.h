@@ -56,5 +56,5 @@ class PlayShot : public InGameVirtualCamera {
 
   float storySeconds = 0, decidedSeconds = 0;
   Composition composition;
-  float hold = 1;  // How firmly the ball is kept in the picture.
+  Vec3 pace, turning;  // Its own speed, and the composition's.
 };

@@ -7,6 +7,7 @@
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
 #include "match/play/DefenceManager.h"
 #include "match/running/BaseRunning.h"
 #include "match/running/Runner.h"
@@ -47,11 +48,21 @@ bool IsThrown() {
   return flight.m_bBallCreate && !flight.m_hitFlag && Fielders().m_data.m_state == FielderState::Throwing;
 }
 
+// Until somebody is to have the loose ball.
+int StepsToTheCatch() {
+  const FielderData& play = Fielders().m_data;
+  const DefencePosition taker = play.m_ballTaker;
+  int frame = BallData::Never;
+  if (play.m_state == FielderState::Catching)
+    frame = Fielders().CheckCatchInfo().cbFrame;
+  else if (taker != DefencePosition::NONE)
+    frame = Fielders()[taker].cInfo.cbFrame;
+  return frame - BallInPlay().m_data.m_frame;
+}
+
 // The throw will soon be there. Until then it is its way that is worth seeing.
 bool IsThrowNear() {
-  const DefencePosition taker = Fielders().m_data.m_ballTaker;
-  return IsThrown() && taker != DefencePosition::NONE &&
-         Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame < SoonThrown;
+  return IsThrown() && Fielders().m_data.m_ballTaker != DefencePosition::NONE && StepsToTheCatch() < SoonThrown;
 }
 
 // Whoever has the ball, or gets it, and a runner are after the same base. He may be there already, to be called safe.
@@ -67,7 +78,7 @@ bool IsRaceSoon(int soon = 95) {
   const FielderData& play = Fielders().m_data;
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
   if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > soon) return false;
-  return !IsThrown() || Fielders()[play.m_ballTaker].cInfo.cbFrame - BallInPlay().m_data.m_frame < soon;
+  return !IsThrown() || StepsToTheCatch() < soon;
 }
 
 // Off the bat or out of a glove, it has not come down, or only just. What becomes of it is not to be missed.
@@ -102,8 +113,7 @@ bool IsBallTheStory(int stepsToTheRun) {
   constexpr int PickUp = 12, WellBefore = 10;  // Steps.
   if (Fielders().m_data.m_state != FielderState::Catching) return false;
   if (IsHeld()) return stepsToTheRun > PickUp;
-  const int stepsToTheCatch = Fielders().CheckCatchInfo().cbFrame - BallInPlay().m_data.m_frame;
-  return stepsToTheCatch < std::min(SoonCaught, stepsToTheRun + WellBefore);
+  return StepsToTheCatch() < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
 // Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
@@ -113,8 +123,7 @@ bool IsPickUpFar() {
   const BallData& flight = BallInPlay().m_data;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   return Fielders().m_data.m_state == FielderState::Catching && !IsHeld() && flight.m_hitFlag && plan.Exists() &&
-         flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
-         plan.cbFrame - flight.m_frame > Least;
+         flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep && StepsToTheCatch() > Least;
 }
 
 // And no relayer on the way.
@@ -197,15 +206,33 @@ int Winner() {
 
 int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
 
-// A high fly is seen as it climbs, and again as it drops into the picture. Between the two it is the man below who is
-// worth seeing. What leaves the park is never out of sight.
-bool IsBallFarUp() {
-  constexpr int Climb = 65, Drop = 34;  // Steps.
-  constexpr float High = 7;
+// Where the ball will be when the picture has followed it. A throw shows as he winds up.
+Vec3 BallSoon() {
+  constexpr int Ahead = 10;     // Steps.
+  constexpr float Pace = 0.6f;  // Of a throw, in metres a step.
   const BallData& flight = BallInPlay().m_data;
-  const int arrives = std::min(flight.m_boundFrame, flight.m_fenceHitFrame);
-  return flight.IsInTheAir() && flight.m_frame > Climb && flight.m_frame < arrives - Drop && SeenBall().y > High &&
-         !flight.LeavesInTheAir();
+  if (!IsHeld()) {
+    const int steps = std::clamp(StepsToTheCatch(), 0, Ahead);
+    return SeenBall() + flight.PositionAt(flight.m_frame + steps) - flight.PositionAt(flight.m_frame);
+  }
+  const FieldPlayer& holder = Fielders()[Fielders().m_data.m_ballWho];
+  const stThrowAniInfo& plan = holder.tInfo;
+  if (holder.job != FielderJob::Thrower || plan.throwState != ThrowState::WindingUp) return SeenBall();
+  const int stepsInHand = holder.ani->GetAniBeforeFrame(plan.type) - holder.ani->m_data.m_aniFrame;
+  return SeenBall() + (plan.throwTargetPos - holder.pos).Normalized() * Pace * float(std::max(Ahead - stepsInHand, 0));
+}
+
+// A high fly is seen as it climbs, and again as it drops into the picture from above. Between the two it is the man
+// below who is worth seeing, with room over his head. What leaves the park is never out of sight.
+Vec3 InSight(Vec3 ball) {
+  constexpr int Climb = 45, FarUp = 85;  // Steps.
+  constexpr float Room = 5, LeastRoom = 2;
+  const BallData& flight = BallInPlay().m_data;
+  if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
+  const Vec3 touch = flight.PositionAt(std::min(flight.m_boundFrame, flight.m_fenceHitFrame));
+  const float room = std::max(Room - touch.y, LeastRoom), height = std::max(ball.y - touch.y, room);
+  const float down = SmoothStep(InverseLerp(Climb, FarUp, float(flight.m_frame)));
+  return Mix(ball, Mix(touch, ball, room / height), down);
 }
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
@@ -226,11 +253,11 @@ Vec3 Landing() {
 // On the ground: where that man stands, or where the ball leaves the park or comes down.
 Vec3 Goal() {
   const BallData& flight = BallInPlay().m_data;
-  if (IsThrown() && !IsThrowNear()) return OnGround(SeenBall());
+  if (IsThrown() && !IsThrowNear()) return OnGround(BallSoon());
   const bool leaves = flight.m_hitFlag && flight.LeavesInTheAir();
   if (const DefencePosition man = ManOfTheMoment(); man != DefencePosition::NONE && !leaves)
     return OnGround(Fielders()[man].model->position);
-  return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? Landing() : OnGround(SeenBall());
+  return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? Landing() : OnGround(BallSoon());
 }
 
 // Where he will be when the throw arrives. He runs into the picture, which does not have to wait for him.
@@ -301,10 +328,9 @@ PlayStory::Subject PlayStory::InThePicture() const {
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
     const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();
-    if (IsBallFarUp()) return {{man, man + HeadHigh, Landing()}, around, headroom, false};
-    return {{man, man + HeadHigh, SeenBall()}, around, headroom};
+    return {{man, man + HeadHigh, InSight(BallSoon()), InSight(SeenBall())}, around, headroom};
   }
-  if (question == Question::PickUp) return {{man, man + HeadHigh, SeenBall()}, AroundPickUp, headroom};
+  if (question == Question::PickUp) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundPickUp, headroom};
   const Vec3 bag = BallPark::GetBasePos2(base);
   const bool isOut = question == Question::Race && Runners()[runner].outFlag;  // The ball may go elsewhere now.
   const Vec3 comer = MeetingPoint(Runners()[runner], base, isTag);
@@ -313,5 +339,5 @@ PlayStory::Subject PlayStory::InThePicture() const {
   if (isOut || (question == Question::Race && !isBallNear))
     return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, AroundBase, 0, false};
   if (question == Question::Run) return {{bag, comer, comer + HeadHigh}, AroundBase, 0, false};
-  return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, SeenBall()}, AroundBase};
+  return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, BallSoon(), SeenBall()}, AroundBase};
 }

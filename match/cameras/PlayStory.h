@@ -23,7 +23,7 @@ struct PlayStory {
     std::vector<Vec3> points;
     float leastHeight;
     float headroom = 0;  // The share of what is then to spare by which it all stands lower, for the people behind it.
-    bool holdsTheBall = true;  // Also while the picture follows.
+    bool holdsTheBall = true;  // Its last two are the ball, soon and now. It stays, whatever does not fit.
   };
   Subject InThePicture() const;
   bool IsDecided() const;           // He is safe, out or home, and that is being called.

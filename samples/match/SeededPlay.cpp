@@ -1,5 +1,5 @@
-// One play of a seeded match, to be filmed. A variable says whose it is (new, practised or any), the match's seed, and
-// the turn, counted from 0:
+// One play of a seeded match, to be filmed. A variable says whose it is (new, practised, any, or computer for a match
+// that it plays alone), the match's seed, and the turn, counted from 0:
 //   PLAY=new:95500014:0 out/play/bin/pelandrix --screen SeededPlay --size 480x270 --strip 30@0.2 --shot play.png
 #include <cstdio>
 #include <cstdlib>

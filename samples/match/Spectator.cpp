@@ -1,6 +1,9 @@
 #include "samples/match/Spectator.h"
 
+#include <cmath>
+
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Clock.h"
 #include "match/Match.h"
@@ -45,6 +48,7 @@ Sequence Spectator::Co_Watch() {
     if (InGame().m_state == InGameController::State::DefenseView) {
       const float seconds = Clock::Current().realDelta;
       WatchCuts(seconds);
+      WatchMovement();
       WatchFly();
       WatchOuts(seconds);
       WatchRuns(seconds);
@@ -52,6 +56,9 @@ Sequence Spectator::Co_Watch() {
     } else {
       NoteEnd();
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
+      picturesSinceCut = 0;
+      isNew = true;
+      isJolted = false;
       wasInTheAir = isOver = false;
       isFlySeen = isOutSeen = true;
       wasOut = {};
@@ -69,6 +76,22 @@ void Spectator::WatchCuts(float seconds) {
   ++sights.cuts;
   sights.hastyCuts += pictureSeconds < ShortestPicture - Frame;
   pictureSeconds = 0;
+  picturesSinceCut = 0;
+}
+
+// At 30 pictures a second.
+void Spectator::WatchMovement() {
+  constexpr float Jolt = 0.1f;
+  sights.plays += std::exchange(isNew, false);
+  const Camera& camera = *Cameras().mainCamera;
+  const Quat before = std::exchange(direction, camera.object->WorldRotation());
+  const float lensBefore = std::exchange(fieldOfView, camera.fieldOfView);
+  const Vec3 off = direction.Inverse() * (before * Vec3::Forward);
+  const float height = 2 * Tan(fieldOfView / 2 * DegreesToRadians);
+  const Vec3 now{off.x / height, off.y / height, std::log(fieldOfView / lensBefore)};
+  const Vec3 change = now - std::exchange(movement, now);
+  const bool isJolt = picturesSinceCut++ > 1 && (change.XY().Length() > Jolt || std::fabs(change.z) > Jolt);
+  if (isJolt && !std::exchange(isJolted, true)) ++sights.jolts;
 }
 
 void Spectator::WatchFly() {

@@ -16,6 +16,7 @@ class Spectator : public Component {
     double winners = 0, winnersSeen = 0;  // At the plate, after the run that ends the match; no home runs.
     double lasts = 0, lastsSeen = 0;      // Plays that end a match, no home runs, with their fly and their man.
     double cuts = 0, hastyCuts = 0;       // Within plays, and of those the ones before there was anything to see.
+    double plays = 0, jolts = 0;  // And those whose picture moves off or stops as no camera with a weight could.
   };
 
   // Stays from scene to scene.
@@ -35,6 +36,7 @@ class Spectator : public Component {
  private:
   Sequence Co_Watch();
   void WatchCuts(float seconds);
+  void WatchMovement();
   void WatchFly();
   void WatchOuts(float seconds);
   void WatchRuns(float seconds);
@@ -45,10 +47,15 @@ class Spectator : public Component {
 
   Vec3 eye;
   float pictureSeconds = 0;
+  int picturesSinceCut = 0;
+  Quat direction;
+  float fieldOfView = 0;
+  Vec3 movement;  // Since the last picture: across and up, in shares of its height, and the lens's, by its logarithm.
   int turn = -1;
   bool wasTurnOpen = false;
 
   // Of the play.
+  bool isNew = true, isJolted = false;
   bool wasInTheAir = false, isFlySeen = true;
   std::array<bool, Runner::MostRunners> wasOut{};
   std::array<float, Runner::MostRunners> secondsAtPlate{};  // In the picture, once he is home.

@@ -98,8 +98,9 @@ void MeasureMatches() {
   PrintFigure("play.last.seen", sights.lastsSeen / sights.lasts);
   PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
-  std::fprintf(stderr, "%g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n", sights.outs,
-               sights.flies, sights.lasts, sights.winners, sights.cuts);
+  PrintFigure("play.jolt", sights.jolts / sights.plays);
+  std::fprintf(stderr, "%g plays, %g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n",
+               sights.plays, sights.outs, sights.flies, sights.lasts, sights.winners, sights.cuts);
 }
 
 }  // namespace
