@@ -25,6 +25,7 @@ float Atan(float tangent) { return static_cast<float>(std::atan(double{tangent})
 float Atan2(float y, float x) { return static_cast<float>(std::atan2(double{y}, double{x})); }
 float Pow(float base, float exponent) { return static_cast<float>(std::pow(double{base}, double{exponent})); }
 float Exp(float exponent) { return static_cast<float>(std::exp(double{exponent})); }
+float Ln(float value) { return static_cast<float>(std::log(double{value})); }
 
 int32_t Trunc(double value) { return Saturate<int32_t>(value); }
 int64_t Trunc64(double value) { return Saturate<int64_t>(value); }

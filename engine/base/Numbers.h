@@ -17,6 +17,7 @@ float Atan(float tangent);
 float Atan2(float y, float x);
 float Pow(float base, float exponent);
 float Exp(float exponent);
+float Ln(float value);
 
 // The rounding rules. All of them saturate, and give 0 for not-a-number.
 int32_t Trunc(double value);  // toward zero

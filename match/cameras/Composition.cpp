@@ -1,7 +1,6 @@
 #include "match/cameras/Composition.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Numbers.h"
 
@@ -26,8 +25,8 @@ Composition Composition::Around(Vec3 eye, std::span<const Vec3> points, float as
 }
 
 void Composition::PullTo(const Composition& other, Vec3& speed, float lag, float seconds) {
-  Vec3 at{0, rise, std::log(fieldOfView)};
-  Pull(at, speed, {DeltaAngle(heading, other.heading), other.rise, std::log(other.fieldOfView)}, lag, seconds);
+  Vec3 at{0, rise, Ln(fieldOfView)};
+  Pull(at, speed, {DeltaAngle(heading, other.heading), other.rise, Ln(other.fieldOfView)}, lag, seconds);
   *this = {heading + at.x, at.y, Exp(at.z)};
 }
 

@@ -81,11 +81,12 @@ bool IsRaceSoon(int soon = 95) {
   return !IsThrown() || StepsToTheCatch() < soon;
 }
 
-// Off the bat or out of a glove, it has not come down, or only just. What becomes of it is not to be missed.
+// Off the bat, and maybe out of the first glove, it has not come down, or only just. What becomes of it is not to be
+// missed.
 bool IsComingDown() {
   constexpr int Dropped = 15;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate &&
+  return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate && Fielders().catchFlow.empty() &&
          flight.m_frame < flight.m_boundFrame + Dropped;
 }
 
@@ -299,6 +300,14 @@ PlayStory PlayStory::Now() {
     return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
   return {scorer < 0 && IsPickUpFar() ? Question::PickUp : Question::Catch};
+}
+
+int PlayStory::LastScorer() {
+  int slot = Runners().Count() - 1;
+  if (BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun) return slot;
+  if (const int winner = Winner(); winner >= 0) return winner;
+  while (slot > 0 && !Runners()[slot].score) --slot;
+  return slot;
 }
 
 bool PlayStory::IsDecided() const {

@@ -15,6 +15,8 @@ struct PlayStory {
   static constexpr int CallIsRead = 45;  // Steps.
 
   static PlayStory Now();
+  // Whose run has ended the match, or the half. A home run is the batter's, whoever came home before him.
+  static int LastScorer();
   bool operator==(const PlayStory&) const = default;
 
   // Everything that the picture holds; the first is where it is decided. Below that many metres from top to bottom

@@ -1,7 +1,5 @@
 #include "samples/match/Spectator.h"
 
-#include <cmath>
-
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
@@ -88,7 +86,7 @@ void Spectator::WatchMovement() {
   const float lensBefore = std::exchange(fieldOfView, camera.fieldOfView);
   const Vec3 off = direction.Inverse() * (before * Vec3::Forward);
   const float height = 2 * Tan(fieldOfView / 2 * DegreesToRadians);
-  const Vec3 now{off.x / height, off.y / height, std::log(fieldOfView / lensBefore)};
+  const Vec3 now{off.x / height, off.y / height, Ln(fieldOfView / lensBefore)};
   const Vec3 change = now - std::exchange(movement, now);
   const bool isJolt = picturesSinceCut++ > 1 && (change.XY().Length() > Jolt || std::fabs(change.z) > Jolt);
   if (isJolt && !std::exchange(isJolted, true)) ++sights.jolts;

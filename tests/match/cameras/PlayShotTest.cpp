@@ -1,3 +1,4 @@
+#include "match/cameras/MainCamera.h"
 #include "samples/match/Spectator.h"
 #include "samples/match/trials/Trial.h"
 #include "tests/support/MatchTest.h"
@@ -31,6 +32,29 @@ TEST_F(PlayShotTest, TheLastPlayIsSeenToItsEnd) {
     EXPECT_EQ(spectator->sights.lasts, 1);
     EXPECT_THAT(spectator->missed, IsEmpty());
     spectator->object->DestroyNow();
+  }
+}
+
+// It takes two runs: after a hit whoever brings in the second has won, after a home run the batter.
+TEST_F(PlayShotTest, TheLastPictureBelongsToWhoeverHasWon) {
+  struct Play {
+    const char* what;
+    int rise;
+    float speed;
+    int winner;
+  };
+  for (const Play& play : {Play{"a fly into the gap", 45, 33, 1}, Play{"a home run", 33, 42, 3}}) {
+    SCOPED_TRACE(play.what);
+    Enter({.first = true, .second = true, .third = true});
+    Game().AddScore(1);
+    ++Count().m_rotationCount;
+    Stage::BatBall(75, play.rise, play.speed);
+    ASSERT_TRUE(RunUntil([] { return Cameras().CurrentVirtualCamId == VirCamType::Effect_FullScoreChange2; }));
+    const Ref<SceneObject> winner = Runners()[play.winner].model;
+    float leastHeight = 1;
+    for (; InGame().m_state == State::DefenseView; RunFrames())
+      leastHeight = std::min(leastHeight, Spectator::HeightOf(*winner));
+    EXPECT_GT(leastHeight, 0.4f);
   }
 }
 
