@@ -170,7 +170,8 @@ int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
   const FielderData& play = Fielders().m_data;
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
-  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange;
+  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange ||
+                      (IsHeld() && play.m_throwBase == NoBase);
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
       std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;
