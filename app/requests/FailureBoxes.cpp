@@ -34,16 +34,18 @@ Ref<SceneObject> Show(MessageBox box) {
   return CreateDefaultPopup(box)->object;
 }
 
-// It takes the place of an open message box, and quitting is the only way out. So what that box would lead to is left
-// out: a new sign-in would take the account back from another device.
+// It takes the place of whatever asks for an answer, and quitting is the only way out. So what the open message boxes
+// would lead to is left out: a new sign-in would take the account back from another device.
 Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& text) {
-  if (auto open = UIManager::Instance()->GetPopupComponent<DefaultPopupUI>()) {
+  for (const Ref<DefaultPopupUI>& open : UIManager::Instance()->GetPopupComponents<DefaultPopupUI>()) {
     open->object->Get<PopupBase>()->SetDestroyCallback({});
     open->object->Destroy();
   }
+  PhoneDialogs::Current().canvas->DestroyChildren();  // They would hear the back key first.
   Action<> quit{Nobody, [] { Global::Instance()->AppQuit(); }};
   const Ref<DefaultPopupUI> box = CreateDefaultPopup({.title = title, .text = text, .ok = quit, .onBack = quit});
   box->DisableClose();
+  UIManager::Instance()->GiveLastWord(box->object);
   return box;
 }
 

@@ -147,8 +147,7 @@ void Session::Refuse(const ZezGame::ProtocolRes& answer) {
 void Session::OnMaintenanceStarted() {
   DropWaiters();
   Indicator::Dismiss();
-  // A popup that has opened over the box meanwhile waits for an answer that will not come.
-  if (maintenanceBox && maintenanceBox == UIManager::Instance()->GetCurrentPopup()) return;
+  if (maintenanceBox) return;
   SetAliveInterval(SilencedAliveSeconds);
   maintenanceBox = FailureBoxes::ShowMaintenance();
 }

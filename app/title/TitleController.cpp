@@ -261,7 +261,8 @@ void TitleController::OnTermsBeforeLogin(EULAResult result) {
 void TitleController::OnLoggedIn(bool, AuthCode code, TimeSpan rTime, int64_t blockSuid) {
   if (!IsLive()) return;
   if (code != AuthCode::SUCCESS) {
-    WebClient::GetInstance()->PauseSendAlive();  // An earlier session may have ended with this try.
+    // An earlier session may have ended with this try. One for restoring the account has just begun.
+    if (code != AuthCode::FAILED_Withdrawing) WebClient::GetInstance()->PauseSendAlive();
     return Global::Instance()->LoginResultFail(code, rTime, blockSuid, {this, &TitleController::OnLoggedIn},
                                                {this, &TitleController::RetryWithNewKey});
   }
@@ -278,8 +279,8 @@ void TitleController::OnTermsAfterLogin(EULAResult result) {
   if (result == EULAResult::ParentalConsent) return EndSessionAndRestart();
   if (result != EULAResult::OK) return TellTermsFailed({Nobody, EndSessionAndRestart});
   LoginSuccess();
-  Quintaro2WebClient::SetAliveConfig();
   WebClient::GetInstance()->ResumeSendAlive();
+  Quintaro2WebClient::SetAliveConfig();  // Sends one at once, unless they are paused.
 }
 
 void TitleController::LoginSuccess() {

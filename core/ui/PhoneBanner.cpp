@@ -14,7 +14,10 @@ PerApp<Ref<PhoneBanner>> shownBanner;
 
 void PhoneBanner::Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life) {
   Ref<PhoneBanner>& banner = *shownBanner;
-  if (banner) banner->object->Destroy();
+  if (banner) {
+    if (code.empty() && !banner->lb_Code->text.empty()) return;
+    banner->object->Destroy();
+  }
   banner = Make<PhoneBanner>(Template::Named("UI/Prefabs/PhoneBanner"));
   banner->object->KeepAcrossScenes();
   banner->lb_To->text = to;

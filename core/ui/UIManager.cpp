@@ -55,7 +55,7 @@ void FollowWishes(PopupBase& popup, const Opening& how) {
 }  // namespace
 
 SCREEN(UIManager, IComponentSingleton,
-  WIDGETS(uiCamera, defaultTrans, defaultPanel, popupTrans, effectPanel, effectTopPanel))
+  WIDGETS(uiCamera, defaultTrans, defaultPanel, popupTrans, effectPanel, effectTopPanel, lastWordTrans))
 
 void UIManager::OnCreate() {
   ComponentSingleton::OnCreate();
@@ -143,13 +143,22 @@ std::vector<Ref<SceneObject>>& UIManager::ResetObj(std::vector<Ref<SceneObject>>
   return list;
 }
 
-Ref<SceneObject> UIManager::GetCurrentPopup() { return ResetObj(popupObj).empty() ? nullptr : popupObj.back(); }
+Ref<SceneObject> UIManager::GetCurrentPopup() {
+  if (lastWord) return lastWord;
+  return ResetObj(popupObj).empty() ? nullptr : popupObj.back();
+}
 
 int UIManager::GetPopupCount() { return static_cast<int>(ResetObj(popupObj).size()); }
 
 void UIManager::ClearPopup() {
+  if (lastWord) return;
   for (const Ref<SceneObject>& popup : ResetObj(popupObj)) popup->Destroy();
   popupObj.clear();
+}
+
+void UIManager::GiveLastWord(const Ref<SceneObject>& popup) {
+  lastWord = popup;
+  popup->SetParent(lastWordTrans, SceneObject::Placement::KeepLocal);
 }
 
 void UIManager::Clear() {

@@ -40,6 +40,9 @@ class UIManager : public ComponentSingleton<UIManager> {
   template <class T>
   Ref<T> GetPopupComponent();
   void ClearPopup();
+  // That popup comes to lie over everything but the fade and the phone. As long as it is there, it is the current one,
+  // nothing that opens later covers it, and ClearPopup does nothing.
+  void GiveLastWord(const Ref<SceneObject>& popup);
   // When a scene ends: pages and popups go at once, and the toast is hidden.
   void Clear();
 
@@ -83,7 +86,7 @@ class UIManager : public ComponentSingleton<UIManager> {
 
   Ref<Canvas> uiCamera;
   Ref<SceneObject> defaultTrans, popupTrans;
-  Ref<SceneObject> effectPanel, effectTopPanel;
+  Ref<SceneObject> effectPanel, effectTopPanel, lastWordTrans;
   Ref<UINotice> uINotice;
   Ref<SceneObject> mainPopup;
 
@@ -102,6 +105,7 @@ class UIManager : public ComponentSingleton<UIManager> {
 
   std::vector<Ref<SceneObject>> defaultObj, popupObj;  // Oldest first.
   Ref<Panel> defaultPanel;
+  Ref<SceneObject> lastWord;
   Ref<AlertUI> alert;
   Vec2 measuredScreen;
   PagePopupType pageType = PagePopupType::None;

@@ -201,6 +201,8 @@ TEST(Boot, AnAccountThatIsBeingDeletedCanBeRestored) {
   game.server->faults.Add({.trouble = Trouble::ErrorAnswer, .kind = ProtocolId::Withdraw, .times = 1});
   ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));
   EXPECT_TRUE(game.player.Sees("3d 01h"));
+  game.Run(200);
+  EXPECT_GT(game.Heard<AliveReq>().size(), 5u) << "what keeps the session that the restoration needs";
   game.player.TapText("Restore Account");
 
   ASSERT_TRUE(game.PlayUntilOffered("OKBtn"));

@@ -52,8 +52,15 @@ TEST(NewUser, TheBannerShowsTheNewestCodeWhileItIsGood) {
   game.Run(20);
   EXPECT_FALSE(game.player.Sees("second@example.org"));
 
-  for (int i = 0; i < 6; ++i) game.server->post.SendCode("c", "third@example.org", "Code", "Wait", "Enough");
-  game.Run(5);
+  auto askAgain = [&game] {
+    game.server->post.SendCode("c", "third@example.org", "Code", "Wait", "Enough");
+    game.Run(5);
+  };
+  for (int i = 0; i < 6; ++i) askAgain();
+  EXPECT_TRUE(game.player.Sees("third@example.org"));
+  EXPECT_FALSE(game.player.Sees("Enough")) << "over a code that is still good";
+  game.player.Tap("btn_Dismiss");
+  askAgain();
   EXPECT_TRUE(game.player.Sees("Enough"));
   game.server->post.UseUp("c");
   game.Run(5);

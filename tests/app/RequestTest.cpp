@@ -1,3 +1,4 @@
+#include "app/global/PhoneDialogs.h"
 #include "app/requests/Indicator.h"
 #include "app/scenes/ControllerManager.h"
 #include "core/ui/DefaultPopupUI.h"
@@ -8,6 +9,7 @@
 #include "protocol/player/BattleConnectMessages.h"
 #include "tables/SysMessageTable.h"
 #include "tests/net/SessionTest.h"
+#include "ui/title/QuintaroDialogController.h"
 
 using namespace ZezGame;
 using Quintaro2WebClient::IsIndicator;
@@ -180,6 +182,28 @@ TEST_F(Requests, AnEndedSessionOrMaintenanceLeavesOnlyQuitting) {
     TapOk();
     EXPECT_TRUE(std::exchange(app.quitRequested, false));
   }
+}
+
+// A box that leads to the title would sign in again there, and take the account back from the other phone.
+TEST_F(Requests, NothingThatIsOpenOrOpensLaterLiesOverTheEndOfASession) {
+  auto askForMore = [this] {
+    for (std::string name : {"one", "two"}) CreateDefaultPopup({.text = name, .closed = {Nobody, Teller(name)}});
+    PhoneDialogs::Current().dialogController->OpenSelectDialog(Vastel::Account::DialogType::VastelIdVerifyCodeInput, {},
+                                                               "", "ada@example.org", {}, {});
+    RunSeconds(1);
+  };
+  askForMore();
+  Refuse(New<ErrorRes>(Result::AuthenticationExpired));
+  player.Back();
+  EXPECT_TRUE(std::exchange(app.quitRequested, false));
+
+  askForMore();
+  UI().ClearPopup();
+  EXPECT_TRUE(Sees(SysMessageType::Network_OverlapAccess));
+  EXPECT_FALSE(player.CanTap("InputField"));
+  TapOk();
+  EXPECT_TRUE(app.quitRequested);
+  EXPECT_THAT(told, ElementsAre("a failed"));
 }
 
 TEST_F(Requests, MaintenanceIsToldOnceAndTheKeepAliveFallsSilent) {

@@ -185,6 +185,18 @@ TEST_F(BattleSessionTest, WhoseAccountHasSignedInElsewhereDoesNotTakeItBack) {
   EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
 }
 
+TEST_F(BattleSessionTest, NorDoesHeIfHeHearsOfThatBeforeTheMatchIsTakenFromHim) {
+  EnterMatch();
+  server->sessions.Open(User().Suid);
+  ASSERT_TRUE(Await([this] { return player.Sees(TextOf(SysMessageType::Network_AccountEnd)); }, 60));
+  battle->Disconnect();
+  Wait(2);
+  player.Tap("OKBtn");
+  EXPECT_TRUE(app.quitRequested);
+  Wait(2);
+  EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
+}
+
 TEST_F(BattleSessionTest, TermsThatNoMatchCouldHaveAreAFailure) {
   const std::function<void(BattleMatch&)> faults[] = {
       [](auto& terms) { terms.HomeTeam = nullptr; },
