@@ -34,3 +34,7 @@ bool Common::CanBeAName(std::string_view text) {
   const auto isDrawn = [&](char32_t character) { return font.Has(character) && !font.Contours(character).empty(); };
   return !text.empty() && GetInputString(text) == text && std::ranges::all_of(Unicode::ToCodePoints(text), isDrawn);
 }
+
+bool Common::CanBeACardsName(std::string_view text) {
+  return CanBeAName(Replace(Replace(text, " ", ""), "\u3000", ""));
+}

@@ -39,8 +39,8 @@ UserConsumableData::UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfo
     currentEventRemainTime = RemainTime::IfAny(answer->CurrentEventRemainTime);
     nextEventRemainTime = RemainTime::IfAny(answer->NextEventStartRemainTime);
     for (const auto& slot : answer->ConsumableItemSlots) addSlot(slot->Slot, slot->BasicId, slot->RemainTime);
+    return;
   }
-  if (!slots.empty()) return;
   const auto rows = Tables().consumableItemBasicTable.All(&QuintaroTable::ConsumableItemBasic::ConsumableType,
                                                           ConsumableType::Counted);
   for (int i = 0; i < std::min(rows.Count(), DefaultSlots); ++i) addSlot(i, rows[i]->BasicId, {});

@@ -23,7 +23,7 @@ struct UserConsumableItemSlot {
 };
 
 struct UserConsumableData {
-  // Without an answer, or one without slots, the table's first four have them.
+  // Without an answer the table's first four have slots.
   explicit UserConsumableData(const Ref<ZezGame::ConsumableItemSaleInfoGetRes>& answer);
 
   // Starts or lengthens the time of every slot that holds these unlimited items, or what they stand for.

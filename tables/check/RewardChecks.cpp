@@ -76,7 +76,6 @@ TABLE_CHECK(SuperPassBenefits) {
   REQUIRE(benefits.Count() > 0);
   check.Each(benefits, [&](const SuperPassBenefit& benefit) {
     check.HasPicture("Texture/Pass/", benefit.SuperPassBenefitResource);
-    check.HasText(benefit.SuperPassBenefitInfoText);
     for (int kind = 1; kind < +Zez::SuperPassBenefitType::End; ++kind) {
       REQUIRE(benefits.GetBenefitData(benefit.SuperPassBenefitId, Zez::SuperPassBenefitType(kind)));
     }

@@ -11,7 +11,7 @@ struct Emoticon {
   int32_t EmoticonId{};
   int32_t EmoticonName{};
   Text PrefabName;  // its speech bubble, in UI/Prefabs/Emoticon/
-  Text BtnName;     // its button, in the same folder, and the sprite of its icon
+  Text BtnName;     // the sprite of its icon
   Text Sound;       // in Sound/FX/
   Text Sale;        // unread
   FIELDS(EmoticonId, EmoticonName, PrefabName, BtnName, Sound, Sale)

@@ -14,8 +14,8 @@ struct SuperPassBenefit {
   int32_t SuperPassBenefitId{};  // the set that a pass names
   ::Zez::SuperPassBenefitType SuperPassBenefitType{};
   int32_t TypeValue{};
-  Text SuperPassBenefitResource;  // in Texture/Pass/
-  int32_t SuperPassBenefitInfoText{};
+  Text SuperPassBenefitResource;       // in Texture/Pass/
+  int32_t SuperPassBenefitInfoText{};  // unread
   FIELDS(SuperPassBenefitId, SuperPassBenefitType, TypeValue, SuperPassBenefitResource, SuperPassBenefitInfoText)
 };
 

@@ -196,7 +196,7 @@ TEST_F(ProgressTest, ACheckInRewardsWithEvenAnEmptyListOfMailsAndACampaignBearsS
   EXPECT_TRUE(campaign.IsLastRewardFail());
 }
 
-TEST_F(ProgressTest, AnEventIsHiddenUntilTheDayEndsAndConsumablesHaveSlotsWithoutAnAnswer) {
+TEST_F(ProgressTest, AnEventIsHiddenUntilTheDayEndsAndConsumablesHaveSlotsOnlyWithoutAnAnswer) {
   const UserEventPopupData event({.Id = 3});
   event.TodayDisable();
   EXPECT_FALSE(event.Viewable());
@@ -204,6 +204,7 @@ TEST_F(ProgressTest, AnEventIsHiddenUntilTheDayEndsAndConsumablesHaveSlotsWithou
   EXPECT_TRUE(event.Viewable());
 
   EXPECT_THAT(UserConsumableData({}).slots, SizeIs(4));
+  EXPECT_THAT(UserConsumableData(New<ZezGame::ConsumableItemSaleInfoGetRes>()).slots, IsEmpty());
 }
 
 TEST_F(ProgressTest, AnUnlimitedItemRunsInEverySlotThatItIsFor) {

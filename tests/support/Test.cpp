@@ -96,7 +96,9 @@ bool LongRun() {
 }
 
 std::vector<int> Runs(int inShort, int inLong) {
-  const int count = LongRun() ? inLong : inShort, before = GTEST_FLAG_GET(random_seed) * count;
+  constexpr int64_t Seeds = 50'000'000;  // Then they begin again: tests multiply them by up to 40.
+  const int count = LongRun() ? inLong : inShort;
+  const int before = static_cast<int>(GTEST_FLAG_GET(random_seed) * int64_t{count} % Seeds);
   std::vector<int> numbers;
   for (int place = share + 1; place <= count; place += std::max(shares, 1)) numbers.push_back(before + place);
   return numbers;

@@ -45,6 +45,11 @@ std::array<StatusType, 5> CardUpStatListUI::StatsOf(const UserPlayerData& card) 
   return {Power, Contact, Defence, Throwing, Agility};
 }
 
+void CardUpStatListUI::ShowIcon(const Ref<Sprite>& icon, StatusType stat, const UserPlayerData& card) {
+  icon->image = Common::GetStatIcon(stat);
+  icon->color = card.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
+}
+
 void CardUpStatListUI::SetLvUpStats(const UserPlayerData& upPlayer, const UserPlayerData& beforePlayer) {
   SetUpgradeStats(upPlayer, beforePlayer);
   for (auto row = statRows.begin(); StatusType stat : StatsOf(upPlayer)) {
@@ -67,8 +72,7 @@ void CardUpStatListUI::SetResetStats(const UserPlayerData& upPlayer, const UserP
     const int before = beforePlayer.GetStat(stat, E_STATFLAG::BONUS), after = upPlayer.GetStat(stat, E_STATFLAG::BONUS);
     row->Set(SysMessageTableHelper::GetStatName(stat), after);
     row->BonusStat->text = ToText(before);
-    row->Icon->image = Common::GetStatIcon(stat);
-    row->Icon->color = upPlayer.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
+    ShowIcon(row->Icon, stat, upPlayer);
     row->StatUP.Set(std::max(after - before, 0));
     row++->Down.Set(std::min(after - before, 0));
   }

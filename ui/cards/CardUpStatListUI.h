@@ -17,6 +17,8 @@ class CardUpStatListUI : public Screen {
  public:
   // In the order in which every screen lists them.
   static std::array<StatusType, 5> StatsOf(const UserPlayerData& card);
+  // Golden for a main stat of the card's style.
+  static void ShowIcon(const Ref<Sprite>& icon, StatusType stat, const UserPlayerData& card);
 
   // A batter's list needs no pitch rows; those that a card leaves empty are hidden.
   void SetLvUpStats(const UserPlayerData& upPlayer, const UserPlayerData& beforePlayer);

@@ -132,7 +132,8 @@ void ClubPopupWeeklyAttUI::ClubInfoGetCallback(Ref<ZezGame::ClubInfoGetRes> answ
   const int before = UserData::Instance()->myClub->ClubGrade->GradeId;
   const int after = answer->ClubInfo->ClubInfoBasic->ClubGrade->GradeId;
   Clubhouse()->SetClubInfoAttended(answer->ClubInfo);
-  if (after == before) return ShowAttendance();
+  const bool hasOneBelow = bool(Tables().clubGradeTable.GetClubGrade(after - 1));
+  if (after == before || !hasOneBelow) return ShowAttendance();
   Open<ClubGradePromoteUI>({.closed = {this, &ClubPopupWeeklyAttUI::ShowAttendance}})->Setting(after);
 }
 

@@ -7,7 +7,6 @@
 #include "core/common/Names.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/Open.h"
-#include "engine/base/Strings.h"
 #include "engine/base/Unicode.h"
 #include "engine/widgets/InputField.h"
 #include "model/account/MoneyManage.h"
@@ -137,14 +136,13 @@ void NicknamePopupUI::DefaultNickClk() {
   }
 }
 
-// Unlike a team's, it may be several words. The name that the card came with may be longer than a new one.
+// The name that the card came with may be longer than a new one.
 void NicknamePopupUI::PlayerNickConfirmClk() {
   AudioManager::Instance()->PlayUIConfirmClk();
   if (Quintaro2WebClient::IsIndicator()) return;
   const std::string nickName = inputField->Text();
   if (nickName == nickPlayer->name()) return object->Destroy();
-  const bool hasGoodWords = Common::CanBeAName(Replace(nickName, " ", "")) && IsReadable(nickName);
-  if (!HasLengthOfAName(nickName) || !hasGoodWords) {
+  if (!HasLengthOfAName(nickName) || !Common::CanBeACardsName(nickName) || !IsReadable(nickName)) {
     return RefuseName(SysMessageType::Card_NameChange_Caution2);
   }
   RequestPlayerNickChange(nickName);

@@ -1,7 +1,5 @@
 #include "ui/growth/CardStats.h"
 
-#include "app/common/Cards.h"
-#include "app/common/Grades.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "model/cards/UserPlayerData.h"
@@ -15,9 +13,7 @@ void StatSign::Fill(Layout& layout) {
 
 void StatSign::Set(StatusType stat, const UserPlayerData& card) const {
   Title->text = SysMessageTableHelper::GetStatName(stat);
-  if (!Icon) return;
-  Icon->image = Common::GetStatIcon(stat);
-  Icon->color = card.IsPlayerTypeStat(stat) ? Common::statColor : Color::White;
+  if (Icon) CardUpStatListUI::ShowIcon(Icon, stat, card);
 }
 
 int BonusPointsIn(const UserPlayerData& card) {

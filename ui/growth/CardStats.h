@@ -8,7 +8,7 @@ class Label;
 class Sprite;
 class UserPlayerData;
 
-// The beginning of a stat's row. The icon is gold for a main stat of the card's style.
+// The beginning of a stat's row.
 struct StatSign {
   void Fill(Layout& layout);
   void Set(StatusType stat, const UserPlayerData& card) const;

@@ -34,7 +34,9 @@ void SuperPassBuyPopup::OnCreate() {
     const auto type = Zez::SuperPassBenefitType(i + 1);
     const auto row = Tables().superPassBenefitTable.GetBenefitData(pass.basic->SuperPassBenefitId, type);
     tx_Benefits[i]->picture = ResourceManager::LoadResource<Picture>("Texture/Pass/" + row->SuperPassBenefitResource);
-    lb_Infos[i]->text = Format(TextOf(row->SuperPassBenefitInfoText), pass.GetSuperPassBenefit(type)->TypeValue);
+    SysMessageType info{};
+    FromText(Format("SuperPass_Bebefit{0:D2}", +type), info);
+    lb_Infos[i]->text = Format(TextOf(info), pass.GetSuperPassBenefit(type)->TypeValue);
   }
 }
 

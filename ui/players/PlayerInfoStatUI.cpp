@@ -21,7 +21,7 @@ constexpr Color RaisedByEquipment{0.2235294f, 0.9215687f, 0.4156863f};
 SCREEN(PlayerInfoStatUI, Screen, WIDGETS(statRows))
 SCREEN(PlayerInfoPitcherUI, PlayerInfoStatUI, WIDGETS(pageTabs, balltypeInfo))
 
-void PlayerInfoStatUI::StatRow::Fill(Layout& layout) { WIDGETS(Icon, styleMark, bar, stat_tooltip, tooltip) }
+void PlayerInfoStatUI::StatRow::Fill(Layout& layout) { WIDGETS(Icon, bar, stat_tooltip, tooltip) }
 
 void PlayerInfoStatUI::SetInfo(const Ref<UserPlayerData>& card, E_UIPOS) {
   for (auto row = statRows.begin(); StatusType stat : CardUpStatListUI::StatsOf(*card)) {
@@ -32,8 +32,7 @@ void PlayerInfoStatUI::SetInfo(const Ref<UserPlayerData>& card, E_UIPOS) {
     row->bar->SetStatName(SysMessageTableHelper::GetStatName(stat));
     row->bar->SetValue(base + equipment, Common::GetStatusMaxForUI(stat, *card));
     row->bar->GetStatLabel()->color = equipment > 0 ? RaisedByEquipment : Color::White;
-    row->Icon->image = Common::GetStatIcon(stat);
-    row->styleMark->SetActive(card->IsPlayerTypeStat(stat));
+    CardUpStatListUI::ShowIcon(row->Icon, stat, *card);
     ++row;
   }
 }

@@ -23,7 +23,6 @@ class PlayerInfoStatUI : public Screen {
     void Fill(Layout& layout);
 
     Ref<Sprite> Icon;
-    Ref<SceneObject> styleMark;  // A main stat of the card's style.
     Ref<StatBarUI> bar;
     Ref<TooltipButton> stat_tooltip, tooltip;  // What the stat does, and what its value is made of.
   };

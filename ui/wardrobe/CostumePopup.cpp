@@ -55,10 +55,12 @@ int CostumePopup::IdAt(int index) const {
   return costume ? costume->CostumeBasicId : 0;
 }
 
+// The team's uniform for one that belongs to another card.
 int CostumePopup::IndexOf(int costumeId) const {
-  int index = 0;
-  while (IdAt(index) != costumeId) ++index;
-  return index;
+  for (int i = 0; i < std::ssize(costumeList); ++i) {
+    if (IdAt(i) == costumeId) return i;
+  }
+  return IndexOf(0);
 }
 
 void CostumePopup::UpdateUI() {

@@ -36,7 +36,7 @@ void NameCard(Call& call, const PlayerNickChangeReq& request, PlayerNickChangeRe
   const Ref<Player> card = call.account->Kept<Collection>()->Find(request.PlayerBasicId);
   if (!card) Refuse(Result::PlayerNotOwned);
   const std::string& name = request.Nickname;
-  const bool isGood = !Trim(name).empty() && CanBeANickname(Replace(name, " ", "_"));
+  const bool isGood = IsReadable(name, ShortestNickname, LongestNickname) && Common::CanBeACardsName(name);
   if (!name.empty() && !isGood) Refuse(Result::NicknameChangeFailed);
   card->Nickname = name;
 }

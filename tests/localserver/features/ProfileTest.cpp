@@ -37,11 +37,10 @@ TEST_F(ServerProfileTest, OnlyAnOwnedCardTakesANameAndOnlyAProperOne) {
     return phone.ResultOf(request);
   };
   EXPECT_EQ(name(100054, "Slugger"), Result::PlayerNotOwned);
-  for (const std::string bad : {"J", "ThirteenChars", "  ", "a\nz", "a\xFFz"}) {
+  for (const std::string bad : {"J", "ThirteenChars", "  ", "\u3000 ", "a\nz", "a\xFFz"}) {
     EXPECT_EQ(name(100009, bad), Result::NicknameChangeFailed) << bad;
   }
-  EXPECT_EQ(name(100009, " Big Jo "), Result::OK);
-  EXPECT_EQ(name(100009, ""), Result::OK);
+  for (const std::string good : {" Big Jo ", "鈴木　一朗", ""}) EXPECT_EQ(name(100009, good), Result::OK) << good;
 }
 
 TEST_F(ServerProfileTest, OnlyWhatIsOwnedOrOpenCanBeChosenAndItIsKept) {

@@ -195,6 +195,17 @@ TEST_F(ClubhouseTest, ARiseIsCelebratedOnceAndCannotBeTappedAway) {
   EXPECT_FALSE(player.Find("ClubPromote"));
 }
 
+TEST_F(ClubhouseTest, ACheckInCelebratesARiseButNoFallToTheLowestGrade) {
+  for (const auto& [points, celebrates] : {std::pair{4700, true}, {0, false}}) {
+    Enter();
+    ChangeClub([&](LocalServer::Club& club) { club.Cp = points; });
+    CheckIn();
+    EXPECT_EQ(bool(player.Find("ClubPromote")), celebrates) << points;
+    OnServer([](LocalServer::Call& call) { LocalServer::DissolveClub(call, *LocalServer::ClubOf(call)); });
+    RestartGame();
+  }
+}
+
 TEST_F(ClubhouseTest, TheBannerLeadsToAllGradesAndTheWaysToClimbThem) {
   Enter();
   Tap("Banner");

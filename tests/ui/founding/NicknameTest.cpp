@@ -112,16 +112,16 @@ TEST_F(NicknameTest, ACardIsRenamedForGoodAndGetsItsOwnNameBack) {
 
   std::string told;
   NicknamePopupUI::PlayerNickPop(TutorialPlayer(), {Nobody, [&](Ref<UserPlayerData> card) { told = card->name(); }});
-  for (const char* bad : {"J", "    ", "Jo\U0001F600"}) {
+  for (const char* bad : {"J", "    ", "\u3000\u3000", "Jo\U0001F600"}) {
     Confirm(bad, "btn_PlayerNickConfirm");
     ExpectRefusal(SysMessageType::Card_NameChange_Caution2);
   }
   EXPECT_EQ(TimesHeard(ProtocolId::PlayerNickChange), 0);
-  Confirm("Big Jo ", "btn_PlayerNickConfirm");
-  EXPECT_EQ(told, "Big Jo ");
+  Confirm("鈴木　一朗 ", "btn_PlayerNickConfirm");
+  EXPECT_EQ(told, "鈴木　一朗 ");
 
   RestartGame();
-  EXPECT_EQ(TutorialPlayer()->name(), "Big Jo ");
+  EXPECT_EQ(TutorialPlayer()->name(), "鈴木　一朗 ");
   NicknamePopupUI::PlayerNickPop(TutorialPlayer());
   Confirm("", "btn_DefaultNick");
   EXPECT_EQ(TutorialPlayer()->name(), "Josie Maplewood");

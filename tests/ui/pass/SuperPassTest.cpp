@@ -159,6 +159,9 @@ TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
   EXPECT_TRUE(At(2, "btn_Skip")->IsShown());
 
   Tap("SuperPassUI/btn_Buy");
+  for (const char* benefit : {"Extra delivery trucks: 1", "Lesson ticket limit +2"}) {
+    EXPECT_TRUE(player.Sees(benefit)) << benefit;
+  }
   Tap("PassPopupUI/currency");
   EXPECT_EQ(before - Gems(), 28 + 500);
   EXPECT_FALSE(player.Find("SuperPassUI/btn_Buy")->IsShown());

@@ -1,7 +1,9 @@
 // A player's details and the exchange of players, by touches against the local server.
+#include "app/common/Grades.h"
 #include "core/ui/Open.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Sprite.h"
 #include "engine/widgets/Texture.h"
 #include "localserver/rules/Belongings.h"
 #include "model/account/MoneyManage.h"
@@ -71,6 +73,17 @@ TEST_F(PlayerChangeTest, ABatterIsExchangedAtBatAndInTheField) {
 
   EXPECT_EQ(Deck()->GetHitterOrderFromID(in->basicId), 3);
   EXPECT_EQ(Deck()->GetHitterIDFromDefence(place), in->basicId);
+}
+
+TEST_F(PlayerChangeTest, TheMainStatsOfAStyleAreGolden) {
+  const auto completeHitter = Card(100051);
+  Open<PlayerChangePop>()->SetPopList(completeHitter);
+  Settle();
+  std::vector<bool> golden;
+  for (const auto& sprite : player.Find("leftInfoParent/batterInfo")->GetAllBelow<Sprite>()) {
+    if (sprite->object->name == "Icon") golden.push_back(sprite->color == Common::statColor);
+  }
+  EXPECT_THAT(golden, testing::ElementsAre(true, true, false, false, false));
 }
 
 TEST_F(PlayerChangeTest, OneFromTheBenchMayReplaceTheDesignatedHitter) {

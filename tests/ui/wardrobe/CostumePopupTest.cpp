@@ -81,6 +81,14 @@ TEST_F(CostumePopupTest, ACardWhoseCostumeWasTakenOutWearsTheUniform) {
   EXPECT_FALSE(In(0, "btn_Equip")->IsShown());
 }
 
+TEST_F(CostumePopupTest, ACardInTheCostumeOfAnotherCanChangeIntoTheUniform) {
+  constexpr int Goliaths = 1000501;
+  User().team->GetPlayerData(Renzo)->equippedCostume = Goliaths;
+  OpenCostumesOf(Renzo);
+  Tap(In(0, "btn_Equip"));
+  EXPECT_TRUE(In(0, "btn_Equipped")->IsShown());
+}
+
 TEST_F(CostumePopupTest, AnEntryWithoutCostumesEndsTheirSale) {
   ASSERT_TRUE(User().shopData->FindCostumeGoods(SchoolColors));
   server->forge = [](const Ref<ZezGame::ProtocolRes>& answer) {
