@@ -87,7 +87,8 @@ void PlayShot::OnShow() {
   InGameVirtualCamera::OnShow();
   if (!place) place = object->position;
   const auto before = Cameras().previous.As<PlayShot>();
-  if (before && beyondCatcher == Vec3() && before->beyondCatcher == Vec3()) TakeOver(*before);
+  const bool wasBeyondCatcher = before && before->beyondCatcher != Vec3() && before->story.question == Question::Catch;
+  if (before && beyondCatcher == Vec3() && !wasBeyondCatcher) TakeOver(*before);
 }
 
 // Of one play: it films on from where that one was.
@@ -118,7 +119,7 @@ void PlayShot::Track(float seconds) {
   InGameVirtualCamera::Track(seconds);
   if (cuts) pace = turning = {};
   PlayStory::Subject subject = story.InThePicture();
-  subject.leastHeight *= leastShare;
+  if (story.question == Question::Catch) subject.leastHeight *= leastShare;
   Vec3& eye = object->position;
   const Vec3 stop = eye + pace * DollyLag;
   const bool chases = !follow && story.question == Question::Catch;

@@ -29,7 +29,7 @@ class PlayShot : public InGameVirtualCamera {
   // Else it stands beyond whoever catches the ball, and looks past him toward home: so far to the right, high and
   // behind him.
   Vec3 beyondCatcher;
-  float leastShare = 1;  // Of what others show at least. The smaller, the larger is a single man.
+  float leastShare = 1;  // Of what others show of a catch at least. The smaller, the larger is a single man.
 
  private:
   // Beside a base, for what is decided there. It takes the one from which all of it is largest.
