@@ -21,6 +21,11 @@ void BetweenSteps::OnFixedStep() {
   asideBefore = aside;
 }
 
+Vec3 BetweenSteps::LastStep() const {
+  const Vec3 step = object->position - before;
+  return step.Length() > LongestStep ? Vec3() : step;
+}
+
 void BetweenSteps::OnLateFrame() {
   const Clock& clock = Clock::Current();
   stepped = object->position;

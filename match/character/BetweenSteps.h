@@ -16,6 +16,8 @@ class BetweenSteps : public Component {
   void OnHide() override { PutBack(); }
 
   void StepBack() { aside = asideBefore = {}; }
+  // In the play, whatever is drawn. Nothing if he was put there.
+  Vec3 LastStep() const;
 
   Vec3 aside;  // Drawn so far from his place.
 

@@ -6,6 +6,7 @@
 #include "engine/world/Trail.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/BetweenSteps.h"
 #include "match/control/InGameController.h"
 #include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
@@ -130,13 +131,16 @@ Vec3 Ball::PointOfFlight() const {
   const Vec3 point = Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole));
   if (!waitingGlove || whole > waitedFrame) return point;
 
-  // One that rolls to him stays on the ground until he has nearly picked it up.
-  constexpr float FramesOfBending = 10, FramesOfPickingUp = 3;
+  // One that rolls to him stays on the ground until he has nearly picked it up. If he is drawn aside, it veers to him
+  // as soon as he reaches for it.
+  constexpr float FramesOfBending = 10, FramesOfPickingUp = 3, FramesOfVeering = 14;
   const float arrives = float(waitedFrame - 1);
   const Vec3 end = m_data.PositionAt(waitedFrame - 1);
   const bool isSlow = Distance(end, m_data.PositionAt(waitedFrame - 2)) < SlowBall;
   const float share = InverseLerp(arrives - (isSlow ? FramesOfPickingUp : FramesOfBending), arrives, frame);
-  return share == 0 ? point : point + (waitingGlove->WorldPosition() - end) * share * share;
+  const Vec3 bend = (waitingGlove->WorldPosition() - end) * share * share;
+  const float veered = InverseLerp(arrives - FramesOfVeering, arrives, frame);
+  return point + bend + waitingGlove->GetAbove<BetweenSteps>()->aside * veered;
 }
 
 // A glove is never just where the flight ends: the ball slips into it.

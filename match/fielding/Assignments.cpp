@@ -15,10 +15,6 @@ constexpr float NearestRelayedCatch = 70;  // From home plate.
 constexpr float RelayShareToHome = 0.54f, RelayShare = 0.454f;
 constexpr int BasesToCover[] = {FirstBase, SecondBase, ThirdBase, HomePlate};
 
-bool GoesForTheBall(const FieldPlayer& fielder) {
-  return fielder.job >= FielderJob::NormalCatcher && fielder.job <= FielderJob::DynamicCatcher;
-}
-
 // Of two at the same distance, the earlier.
 DefencePosition NearestWho(Vec3 point, auto qualifies) {
   DefencePosition nearest = DefencePosition::NONE;

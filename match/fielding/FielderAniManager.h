@@ -66,6 +66,7 @@ class FielderAniManager : public Component {
   float TurnToGloveSide(float degrees) const;
   // For this step an idle fielder shuffles his feet. That is only seen: he still counts as idle.
   void ShuffleAside(bool toHisLeft);
+  bool IsShuffling() const { return shuffleStepsLeft > 0; }
   // Or he is set for the ball: bent low for a grounder, or with his glove up for a throw.
   void AwaitBall(bool low);
   // A flag is 0 or 1.

@@ -82,11 +82,8 @@ bool DropsInForAHit() {
 void Fielder::UpdateFielder() {
   const bool inPlay = m_data.m_state != FielderState::None;
   if (!inPlay && !fadeOutWait) return;
-  for (FieldPlayer& fielder : All()) {
-    FielderProc(fielder);
-    Fielding::GiveWay(fielder);
-  }
-  Fielding::LetRunnersPass();
+  for (FieldPlayer& fielder : All()) FielderProc(fielder);
+  Fielding::MakeRoom();
   CallForcesOnTheHolder();
   // It stands when the ball has passed them all. One that was made in this step may be due in the next.
   m_data.m_realCatchInfo = CheckCatchInfo();

@@ -1,21 +1,41 @@
 #include "core/common/Motion.h"
 #include "match/character/BetweenSteps.h"
+#include "match/field/BallPark.h"
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
 #include "match/fielding/Situation.h"
 #include "match/running/Runner.h"
+#include "match/running/RunnerAniManager.h"
 
 namespace Fielding {
 namespace {
 
-constexpr float Near = 3, BesideTheBase = 1;  // Metres.
-constexpr float Pace = 0.05f;                 // Metres a step.
+using Bodies = std::vector<Ref<BetweenSteps>>;
+
+constexpr float Near = 3;      // Metres.
+constexpr float Pace = 0.05f;  // Metres a step.
+
+Ref<BetweenSteps> BodyOf(const auto& person) { return person.model->template Get<BetweenSteps>(); }
 
 // As the two are drawn.
-Vec3 WayBetween(const auto& from, const auto& to) {
-  const auto place = [](const auto& person) { return person.pos + person.model->template Get<BetweenSteps>()->aside; };
-  const Vec3 way = place(to) - place(from);
+Vec3 WayBetween(const BetweenSteps& from, const BetweenSteps& to) {
+  const Vec3 way = to.object->position + to.aside - from.object->position - from.aside;
   return {way.x, 0, way.z};
+}
+
+// The same at their nearest, if both go on like that.
+Vec3 WayInPassing(const BetweenSteps& from, const BetweenSteps& to) {
+  constexpr float StepsAhead = 45;
+  const Vec3 way = WayBetween(from, to), change = to.LastStep() - from.LastStep();
+  const float steps = change == Vec3() ? 0 : -Dot(way, change) / Dot(change, change);
+  return way + change * Clamp(steps, 0.0f, StepsAhead);
+}
+
+// A base is filmed across the diamond: who stands behind another there is hidden, however far behind.
+Vec3 AsFilmed(Vec3 way, Vec3 place) {
+  constexpr float Foreshortened = 0.7f;
+  const Vec3 ahead = (place - BallPark::GetBasePos2(SecondBase) / 2).Normalized();
+  return way - ahead * (Foreshortened * Dot(way, ahead));
 }
 
 // From where he stands aside by now.
@@ -23,26 +43,40 @@ Vec3 StepAway(Vec3 aside, Vec3 fromTheOther, float room) {
   return aside + fromTheOther.Normalized() * std::max(room - fromTheOther.Length(), 0.0f);
 }
 
-// Nobody throws to him there, and he has nobody to tag.
-bool IsFree(const FieldPlayer& fielder, int base) {
-  if (fielder.job == CoverJob(base)) return ThePlay().m_throwBase != base && ThePlay().m_ballTaker != fielder.part;
+// He keeps clear of them all, and goes back to his place when they have gone.
+Vec3 AsideFrom(const Bodies& others, const BetweenSteps& person, float room) {
+  constexpr float MindsThemWithin = 6, Farthest = 1.2f;
+  Vec3 wanted;
+  for (const Ref<BetweenSteps>& other : others) {
+    if (WayBetween(*other, person).Length() > MindsThemWithin) continue;
+    const Vec3 away = AsFilmed(WayInPassing(*other, person), person.object->position);
+    wanted = StepAway(wanted == Vec3() ? person.aside : wanted, away, room);
+  }
+  return Common::GetMoveTargetFrame({}, wanted, Farthest);
+}
+
+// On a force the bag is the baseman's, else the runner's.
+bool GoesFirst(const FieldPlayer& fielder, const STRunner& runner) { return runner.bPosOut || GoesForTheBall(fielder); }
+
+bool GoesFirst(const FieldPlayer& fielder, const FieldPlayer& other) {
+  const auto rank = [](const FieldPlayer& one) { return std::tuple(one.job == FielderJob::None, one.job, one.part); };
+  return rank(fielder) < rank(other);
+}
+
+// Nobody throws home to him, and he has nobody to tag.
+bool IsFreeAtThePlate(const FieldPlayer& fielder) {
+  if (fielder.job == FielderJob::Cover_Home)
+    return ThePlay().m_throwBase != HomePlate && ThePlay().m_ballTaker != fielder.part;
   return fielder.job == FielderJob::None || fielder.job == FielderJob::DockOut;
 }
 
 Vec3 AsideAtThePlate(const FieldPlayer& fielder, const STRunner& runner, Vec3 aside) {
-  constexpr float Room = 1.2f;
+  constexpr float Room = 1.2f, BesideThePlate = 1;
   constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};  // There he hides no scorer.
-  const Vec3 away = WayBetween(runner, fielder);
+  const Vec3 away = WayBetween(*BodyOf(runner), *BodyOf(fielder));
   if (away.Length() < Near) return StepAway(aside, away, Room);
-  const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideTheBase;
+  const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideThePlate;
   return waits ? TowardTheMound : Vec3();
-}
-
-// To a side on which he hides nobody who stands on the bag.
-Vec3 AsideAt(int base, const FieldPlayer& fielder, const STRunner& runner) {
-  constexpr Vec3 Places[] = {{}, {0.7f, 0, 0.7f}, {-0.95f, 0, 0.1f}, {-0.7f, 0, 0.7f}};
-  const bool isClose = DistanceToBase(fielder, base) < BesideTheBase;
-  return isClose && Common::DistanceXZ(runner.pos, FielderBasePos(base)) < Near ? Places[base] : Vec3();
 }
 
 bool Tags(const FieldPlayer& fielder, const STRunner& runner) {
@@ -51,10 +85,10 @@ bool Tags(const FieldPlayer& fielder, const STRunner& runner) {
 
 // He passes whom he tags, with the glove on that side.
 Vec3 AsideFromTheTagged(const FieldPlayer& fielder, const STRunner& runner) {
-  constexpr float Room = 0.6f;
+  constexpr float Room = 0.7f;
   const float toHisRight = fielder.ani->m_data.m_bThrowLeftHand ? -90 : 90;
   const Vec3 side = Common::GetMoveAngleFrame({}, runner.angle + toHisRight, 1);
-  const float room = Dot(fielder.pos - runner.pos, side);
+  const float room = Dot(fielder.pos - runner.pos - BodyOf(runner)->aside, side);
   const bool isNear = Common::DistanceXZ(fielder.pos, runner.pos) < Near;
   return isNear && std::fabs(room) < Room ? side * (Room - room) : Vec3();
 }
@@ -66,36 +100,71 @@ Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 a
   constexpr Vec3 Inner{0.7071f, 0, 0.7071f};
   if (Common::DistanceXZ(runner.pos, catcher.pos) > Near) return {};
   const bool isTagged = Tags(catcher, runner) && runner.currentBase != HomePlate;
-  if (IsFree(catcher, HomePlate) || isTagged) return aside;
-  if (runner.currentBase == HomePlate) return StepAway(aside, WayBetween(catcher, runner), Room);
+  if (IsFreeAtThePlate(catcher) || isTagged) return aside;
+  if (runner.currentBase == HomePlate) return StepAway(aside, WayBetween(*BodyOf(catcher), *BodyOf(runner)), Room);
   const Vec3 side = runner.slidingType == SlidingType::Undecided ? -Inner : Inner;
   return side * std::max(Room - Dot(runner.pos - catcher.pos, side), 0.0f);
 }
 
-}  // namespace
+// On a base he stays where he has come to rest.
+Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
+  constexpr float Room = 0.65f;  // He still touches the bag.
+  Bodies others;
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    if (!Tags(fielder, runner) && (runner.outFlag || GoesFirst(fielder, runner))) others.push_back(BodyOf(fielder));
+  }
+  const Vec3 wanted = AsideFrom(others, *BodyOf(runner), Room);
+  return wanted == Vec3() && runner.onBase != NoBase ? aside : wanted;
+}
+
+// Not while he stands and catches or throws.
+bool CanStepAside(const FieldPlayer& fielder) {
+  const bool isBusy = fielder.ani->Plays(FielderAniType::CatchBefore) || fielder.ani->IsAutoMoveCurrnetAni();
+  return !isBusy || fielder.job == FielderJob::RunnerTager || BodyOf(fielder)->LastStep().Length() > Pace;
+}
 
 void GiveWay(const FieldPlayer& fielder) {
-  Vec3& aside = fielder.model->Get<BetweenSteps>()->aside;
+  constexpr float Room = 0.9f;
+  const bool isAtThePlate = fielder.part == DefencePosition::C || fielder.job == FielderJob::Cover_Home;
+  Vec3& aside = BodyOf(fielder)->aside;
   Vec3 wanted;
+  Bodies others;
   for (const STRunner& runner : Runners().All()) {
     const int base = runner.onBase == NoBase ? runner.nextBase : runner.onBase;
-    if (Tags(fielder, runner)) wanted = AsideFromTheTagged(fielder, runner);
-    if (base == NoBase || !IsFree(fielder, base)) continue;
-    const Vec3 place = base == HomePlate ? AsideAtThePlate(fielder, runner, aside) : AsideAt(base, fielder, runner);
+    Vec3 place;
+    if (Tags(fielder, runner)) {
+      place = AsideFromTheTagged(fielder, runner);
+    } else if (isAtThePlate && base == HomePlate) {
+      if (IsFreeAtThePlate(fielder)) place = AsideAtThePlate(fielder, runner, aside);
+    } else if (!GoesFirst(fielder, runner)) {
+      others.push_back(BodyOf(runner));
+    }
     if (place != Vec3()) wanted = place;
   }
-  if (wanted == aside) return;
+  for (const FieldPlayer& other : Fielders().All()) {
+    if (GoesFirst(other, fielder)) others.push_back(BodyOf(other));
+  }
+  if (wanted == Vec3()) wanted = AsideFrom(others, *BodyOf(fielder), Room);
+  // Who stands does not move for a trifle.
+  const float least = fielder.ani->IsShuffling() ? Pace : 3 * Pace;
+  if (Distance(wanted, aside) < least || !CanStepAside(fielder)) return;
   fielder.ani->ShuffleAside(Common::DiffAngle(fielder.angle, HeadingTo(aside, wanted)) > 0);
   aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
 }
 
-void LetRunnersPass() {
-  for (const STRunner& runner : Runners().All()) {
-    const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
-    Vec3& aside = runner.model->Get<BetweenSteps>()->aside;
-    const Vec3 wanted = comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : Vec3();
-    aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
-  }
+void GiveWay(const STRunner& runner) {
+  const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
+  Vec3& aside = BodyOf(runner)->aside;
+  const Vec3 wanted =
+      comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : AsideFromBasemen(runner, aside);
+  if (!runner.ani->Plays(RunnerAniType::Idle)) aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
+}
+
+}  // namespace
+
+void MakeRoom() {
+  for (const FieldPlayer& fielder : Fielders().All()) GiveWay(fielder);
+  for (const STRunner& runner : Runners().All()) GiveWay(runner);
 }
 
 }  // namespace Fielding

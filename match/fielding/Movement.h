@@ -27,11 +27,9 @@ RunStep WalkingProc(FieldPlayer& fielder, Vec3 target);
 RunStep SideStepProc(FieldPlayer& fielder, Vec3 target);
 // Whatever animation plays goes on.
 void MovingProc(FieldPlayer& fielder, Vec3 target, float speed);
-// He makes room for whoever scores, or stands on the base. It is only seen: his place may decide the next play
-// (GivingWay.cpp).
-void GiveWay(const FieldPlayer& fielder);
-// And who comes home while the catcher is busy passes beside him.
-void LetRunnersPass();
+// Fielders and runners step aside for each other, so that nobody stands in anybody. It is only seen: their places may
+// decide the next play (GivingWay.cpp).
+void MakeRoom();
 
 // His facing: a heading, a point, the ball or its holder, and where an animation has turned him.
 void SetAngle(FieldPlayer& fielder, float angle);

@@ -21,6 +21,9 @@ inline BallData& TheFlight() { return BallInPlay().m_data; }
 
 inline bool IsBallHeld() { return ThePlay().m_ballWho != DefencePosition::NONE; }
 inline bool HoldsBall(const FieldPlayer& fielder) { return ThePlay().m_ballWho == fielder.part; }
+inline bool GoesForTheBall(const FieldPlayer& fielder) {
+  return fielder.job >= FielderJob::NormalCatcher && fielder.job <= FielderJob::DynamicCatcher;
+}
 inline bool IsStatus(PlayStatus status) { return Defence().m_status == status; }
 inline bool IsRunnersPlay() { return IsStatus(PlayStatus::Steal) || IsStatus(PlayStatus::PickOff); }
 inline int OutsToGo() { return Game().m_data.OutsToGo(); }

@@ -4,6 +4,7 @@
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/play/DefenceManager.h"
 #include "tests/support/MatchTest.h"
 
 namespace {
@@ -48,12 +49,12 @@ TEST_F(BallLooksTest, ARingMarksWhereAFlyComesDownInThePark) {
 }
 
 TEST_F(BallLooksTest, ABallThatIsHeldGoesAsideWithItsHolder) {
-  Enter({.outs = 2});
-  Stage::BatBall(118, -5, 26);
-  Stage::RunUntil("the third out", [] { return Game().m_data.IsHalfOver(); });
+  Enter({.mySide = HomeAway::Home, .third = true});
+  Defence().PickOff(ThirdBase);
+  Stage::RunUntil("the throw", [] { return Fielders().catchFlow.size() > 1; });
   const FieldPlayer& holder = Fielders()[Fielders().m_data.m_ballWho];
   float farthestAside = 0;
-  for (float seconds = 0; seconds < 2; seconds += 0.1f) {
+  for (float seconds = 0; seconds < 0.7f; seconds += 0.1f) {
     RunSeconds(0.1f);
     farthestAside = std::max(farthestAside, holder.model->Get<BetweenSteps>()->aside.Length());
     const Vec3 ball = BallInPlay().m_follow->position;

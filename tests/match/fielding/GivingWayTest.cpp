@@ -1,6 +1,12 @@
+#include "core/common/Shapes.h"
+#include "engine/base/Format.h"
 #include "engine/render/Camera.h"
 #include "match/cameras/MainCamera.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
+#include "match/fielding/FielderAniManager.h"
+#include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 #include "tests/support/MatchTest.h"
 
@@ -34,6 +40,49 @@ TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
     const float closest = ClosestToCatcherAfterTheCall();
     EXPECT_GT(closest, play.room) << play.call;
     EXPECT_LT(closest, 1) << play.call << ", with the catcher at the plate";
+  }
+}
+
+TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
+  constexpr float InEachOther = 0.5f, SlipsIntoTheGlove = 0.35f, FootOnTheBag = 0.3f;
+  struct Case {
+    const char* play;
+    int base;
+    std::function<void()> begin;
+  };
+  const auto pickOff = [](int base) { return [base] { Defence().PickOff(base); }; };
+  const auto doublePlay = [] {
+    Stage::BatBall(76, 0, 38);
+    Game().InitRandomValue(List<int32_t>{1'500'000'000});
+    Stage::RunUntil("the pick-up", [] { return Fielders().m_data.m_state == FielderState::Throwing; });
+  };
+  for (const Case& one : {Case{"pick-off", FirstBase, pickOff(FirstBase)},
+                          {"pick-off", SecondBase, pickOff(SecondBase)},
+                          {"pick-off", ThirdBase, pickOff(ThirdBase)},
+                          {"force", FirstBase, doublePlay}}) {
+    SCOPED_TRACE(Format("{0} with a man on {1}", one.play, one.base));
+    Enter({.mySide = HomeAway::Home,
+           .first = one.base == FirstBase,
+           .second = one.base == SecondBase,
+           .third = one.base == ThirdBase});
+    one.begin();
+    const size_t hands = Fielders().catchFlow.size();
+    Vec3 ball;
+    Stage::RunUntil("the throw", [&] {
+      const bool isTaken = Fielders().catchFlow.size() > hands;
+      if (!isTaken) ball = BallInPlay().m_follow->position;
+      return isTaken;
+    });
+    const FieldPlayer& baseman = Fielders()[Fielders().m_data.m_ballWho];
+    EXPECT_LT(Distance(ball, baseman.ani->GetCatchGlovePoint()->WorldPosition()), SlipsIntoTheGlove);
+    if (Runners()[0].outFlag)
+      EXPECT_LT(Common::DistanceXZ(baseman.model->position, BallPark::GetBasePos2(SecondBase)), FootOnTheBag);
+    float closest = INFINITY;
+    while (InGame().m_state == State::DefenseView) {
+      closest = std::min(closest, Common::DistanceXZ(Runners()[0].model->position, baseman.model->position));
+      RunFrames();
+    }
+    EXPECT_GT(closest, InEachOther);
   }
 }
 
