@@ -46,10 +46,9 @@ void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   }
   Events().judged(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
-  // While somebody may run on the catch, joy has to wait.
-  const bool isBatter = runnerSlot == Runners().Count() - 1;
-  const bool mayRunOnIt = isBatter && std::ranges::any_of(Runners().All(), &STRunner::IsLive);
-  if (Game().m_data.IsHalfOver() || (IsFlyOut() && !mayRunOnIt)) {
+  // Over a catch joy waits until nobody can run on it any more (EndPlay).
+  const bool isCatch = runnerSlot == Runners().Count() - 1;
+  if (Game().m_data.IsHalfOver() || (IsFlyOut() && !isCatch)) {
     for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
   }
   if (Game().m_data.IsHalfOver()) {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "core/common/Motion.h"
+#include "match/character/Mood.h"
 #include "match/fielding/Assignments.h"
 #include "match/fielding/BaseChoice.h"
 #include "match/fielding/CatchPlans.h"
@@ -195,6 +196,13 @@ void LookRunnerBack(FieldPlayer& holder) {
   SetTargetAngle(holder, runner->pos);
 }
 
+// If nobody has run on it.
+void CheerTheCatch() {
+  const auto ran = [](const STRunner& runner) { return !runner.outFlag && runner.targetBase < runner.startBase; };
+  if (ThePlay().m_bFlyOut && std::ranges::none_of(Runners().All(), ran))
+    Mood::Set(Fielders()[ThePlay().m_firstCatcherWho].model, Mood::Glad);
+}
+
 void ChooseFirstPlay() {
   ThePlay().m_throwBase = NoBase;
   if (!IsAnyOutLeft()) return;
@@ -266,6 +274,7 @@ void BaseTagCheck2(FieldPlayer& holder) {
 
 bool EndPlay() {
   const bool inningGoesOn = OutsToGo() > 0;
+  CheerTheCatch();
   if (inningGoesOn) {
     Fielders().SetSceneChange(SceneChangeType::None, EndOfPlayFrames);
   } else if (!EndsTheHalf(ThePlay().m_sceneChangeType)) {  // A run may have ended it already.

@@ -22,6 +22,18 @@ TEST_F(MoodTest, OutsAndRunsShowInWhoeverMadeThemUntilTheNextTurn) {
   for (const Ref<SceneObject>& model : {batter, lead}) EXPECT_EQ(MoodOf(model), 0);
 }
 
+TEST_F(MoodTest, ACatchIsCheeredOnceNobodyCanRunOnIt) {
+  Enter({.first = true});
+  Stage::BatBall(90, 40, 29);  // Caught; the runner holds.
+  GivenDraws(0.7f);
+  const FielderData& play = Fielders().m_data;
+  ASSERT_TRUE(RunUntil([&] { return play.m_bFlyOut && play.m_ballWho == DefencePosition::NONE; }, 10));
+  const Ref<SceneObject> catcher = Fielders()[play.m_firstCatcherWho].model;
+  EXPECT_EQ(MoodOf(catcher), 0) << "while he throws it in";
+  EXPECT_TRUE(RunUntil([&] { return MoodOf(catcher) > 0.5f; }));
+  EXPECT_EQ(Count().m_outCount, 1);
+}
+
 TEST_F(MoodTest, TheLastOutIsCheeredByWhoeverMadeIt) {
   Enter({.first = true, .outs = 2});
   Stage::BatBall(90, 40, 29);
