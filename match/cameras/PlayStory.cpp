@@ -170,8 +170,10 @@ int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
   const FielderData& play = Fielders().m_data;
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
-  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange ||
-                      (IsHeld() && play.m_throwBase == NoBase);
+  const std::span<STRunner> others = Runners().All().first(Runners().Count() - 1);
+  const bool isOver =
+      play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange ||
+      (IsHeld() && play.m_throwBase == NoBase && std::ranges::none_of(others, &STRunner::IsBetweenBases));
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
       std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;
@@ -228,7 +230,7 @@ Vec3 BallSoon() {
 // below who is worth seeing, with room over his head. What leaves the park is never out of sight.
 Vec3 InSight(Vec3 ball) {
   constexpr int Climb = 45, FarUp = 85;  // Steps.
-  constexpr float Room = 5, LeastRoom = 2;
+  constexpr float Room = 8, LeastRoom = 4;
   const BallData& flight = BallInPlay().m_data;
   if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
   const Vec3 touch = flight.PositionAt(std::min(flight.m_boundFrame, flight.m_fenceHitFrame));
@@ -239,10 +241,10 @@ Vec3 InSight(Vec3 ball) {
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
 float Tension() {
-  constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.5f;
+  constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.65f;
   constexpr int ClosesIn = 110;  // Steps.
   const BallData& flight = BallInPlay().m_data;
-  if (Fielders().m_data.m_bFlyOut) return HasIt;
+  if (Fielders().m_data.m_bFlyOut) return IsHeld() ? HasIt : 1;
   const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && !flight.LeavesInTheAir();
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
 }
