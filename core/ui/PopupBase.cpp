@@ -29,7 +29,7 @@ void PopupBase::OnStart() {
   hasStarted = true;
   coverGuard.Raise();
   if (!popupBack) return;
-  TransformExtensions::SetParentInit(popupBack, object->Parent());
+  TransformExtensions::SetParentInit(popupBack, UIManager::Instance()->object);
   Common::ClickEvent(popupBack, {this, &PopupBase::OnClickPopupBack});
   Start(ActivObject(OpeningSeconds));
 }

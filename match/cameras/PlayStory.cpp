@@ -165,15 +165,19 @@ bool IsThrownAtAnother() {
          Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
 }
 
+// Whoever has the ball has nobody to play on, and only the batter may still be running.
+bool IsPlayDecided() {
+  const auto isAnother = [](const STRunner& runner) { return runner.IsBetweenBases() && &runner != &Runners().Last(); };
+  return IsHeld() && Fielders().m_data.m_throwBase == NoBase && std::ranges::none_of(Runners().All(), isAnother);
+}
+
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
 int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
   const FielderData& play = Fielders().m_data;
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
-  const std::span<STRunner> others = Runners().All().first(Runners().Count() - 1);
   const bool isOver =
-      play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange ||
-      (IsHeld() && play.m_throwBase == NoBase && std::ranges::none_of(others, &STRunner::IsBetweenBases));
+      play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange || IsPlayDecided();
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
       std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;
