@@ -17,6 +17,13 @@ constexpr float Pace = 0.05f;  // Metres a step.
 
 Ref<BetweenSteps> BodyOf(const auto& person) { return person.model->template Get<BetweenSteps>(); }
 
+// Far off he is in nobody's way.
+void AddIfNear(Bodies& others, const auto& other, const auto& person) {
+  constexpr float MindsThemWithin = 6;
+  if (Common::DistanceXZ(other.model->position, person.model->position) < MindsThemWithin)
+    others.push_back(BodyOf(other));
+}
+
 // As the two are drawn.
 Vec3 WayBetween(const BetweenSteps& from, const BetweenSteps& to) {
   const Vec3 way = to.object->position + to.aside - from.object->position - from.aside;
@@ -45,10 +52,9 @@ Vec3 StepAway(Vec3 aside, Vec3 fromTheOther, float room) {
 
 // He keeps clear of them all, and goes back to his place when they have gone.
 Vec3 AsideFrom(const Bodies& others, const BetweenSteps& person, float room) {
-  constexpr float MindsThemWithin = 6, Farthest = 1.2f;
+  constexpr float Farthest = 1.2f;
   Vec3 wanted;
   for (const Ref<BetweenSteps>& other : others) {
-    if (WayBetween(*other, person).Length() > MindsThemWithin) continue;
     const Vec3 away = AsFilmed(WayInPassing(*other, person), person.object->position);
     wanted = StepAway(wanted == Vec3() ? person.aside : wanted, away, room);
   }
@@ -111,7 +117,7 @@ Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
   constexpr float Room = 0.65f;  // He still touches the bag.
   Bodies others;
   for (const FieldPlayer& fielder : Fielders().All()) {
-    if (!Tags(fielder, runner) && (runner.outFlag || GoesFirst(fielder, runner))) others.push_back(BodyOf(fielder));
+    if (!Tags(fielder, runner) && (runner.outFlag || GoesFirst(fielder, runner))) AddIfNear(others, fielder, runner);
   }
   const Vec3 wanted = AsideFrom(others, *BodyOf(runner), Room);
   return wanted == Vec3() && runner.onBase != NoBase ? aside : wanted;
@@ -137,12 +143,12 @@ void GiveWay(const FieldPlayer& fielder) {
     } else if (isAtThePlate && base == HomePlate) {
       if (IsFreeAtThePlate(fielder)) place = AsideAtThePlate(fielder, runner, aside);
     } else if (!GoesFirst(fielder, runner)) {
-      others.push_back(BodyOf(runner));
+      AddIfNear(others, runner, fielder);
     }
     if (place != Vec3()) wanted = place;
   }
   for (const FieldPlayer& other : Fielders().All()) {
-    if (GoesFirst(other, fielder)) others.push_back(BodyOf(other));
+    if (GoesFirst(other, fielder)) AddIfNear(others, other, fielder);
   }
   if (wanted == Vec3()) wanted = AsideFrom(others, *BodyOf(fielder), Room);
   // Who stands does not move for a trifle.
