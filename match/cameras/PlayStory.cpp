@@ -165,10 +165,14 @@ bool IsThrownAtAnother() {
          Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
 }
 
-// Whoever has the ball has nobody to play on, and only the batter may still be running.
+// Whoever has the ball has nobody to play on, and all but the batter are at their bases, or nearly.
 bool IsPlayDecided() {
-  const auto isAnother = [](const STRunner& runner) { return runner.IsBetweenBases() && &runner != &Runners().Last(); };
-  return IsHeld() && Fielders().m_data.m_throwBase == NoBase && std::ranges::none_of(Runners().All(), isAnother);
+  constexpr int Nearly = 12;  // Steps.
+  const auto isUnderWay = [](const STRunner& runner) {
+    return runner.IsBetweenBases() && &runner != &Runners().Last() &&
+           BaseRunning::GetRunArriveFrame(runner, runner.targetBase) > Nearly;
+  };
+  return IsHeld() && Fielders().m_data.m_throwBase == NoBase && std::ranges::none_of(Runners().All(), isUnderWay);
 }
 
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.

@@ -1,5 +1,7 @@
 #include "match/cameras/ScorerShot.h"
 
+#include "engine/scene/Layout.h"
+#include "match/Match.h"
 #include "match/cameras/PlayStory.h"
 #include "match/running/Runner.h"
 

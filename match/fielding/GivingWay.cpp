@@ -4,6 +4,7 @@
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
 #include "match/fielding/Situation.h"
+#include "match/fielding/jobs/Jobs.h"
 #include "match/running/Runner.h"
 #include "match/running/RunnerAniManager.h"
 
