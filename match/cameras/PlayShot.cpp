@@ -1,11 +1,11 @@
 #include "match/cameras/PlayShot.h"
 
 #include <algorithm>
-#include <functional>
 
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "match/Match.h"
+#include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -31,27 +31,6 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
   picture.rise += std::max(picture.fieldOfView - needed, 0.0f) * subject.headroom;
   picture.heading -= part.Centre().x * picture.fieldOfView / 2 * aspect;
   return picture;
-}
-
-// Nearer than the ground at the picture's lower edge there are only heads that would be in the way. Nobody is cut in
-// two: who stands just there is seen whole.
-float NearestSeen(Vec3 eye, const Composition& picture, const PlayStory::Subject& subject) {
-  constexpr float Nearest = 1, Room = 4, Girth = 0.8f;
-  float nearest = Distance(eye, SeenBall()) - Room;
-  for (Vec3 point : subject.points) nearest = std::min(nearest, Distance(eye, point) - Room);
-  const float down = picture.fieldOfView / 2 - picture.rise;
-  if (down > 0)
-    nearest = std::min(nearest, eye.y * Cos(picture.fieldOfView / 2 * DegreesToRadians) / Sin(down * DegreesToRadians));
-
-  const Vec3 ahead = picture.Rotation() * Vec3::Forward;
-  std::vector<float> depths;
-  for (const FieldPlayer& fielder : Fielders().All()) depths.push_back(Dot(fielder.pos - eye, ahead));
-  for (const STRunner& runner : Runners().All()) depths.push_back(Dot(runner.pos - eye, ahead));
-  std::ranges::sort(depths, std::greater());
-  for (float depth : depths) {
-    if (std::fabs(depth - nearest) < Girth) nearest = depth - Girth;
-  }
-  return std::max(nearest, Nearest);
 }
 
 // Somebody who has no part in it stands before the runner's way to the base. That may be the baseman, too, if nobody
@@ -99,6 +78,7 @@ void PlayShot::TakeOver(const PlayShot& before) {
   composition = before.composition;
   pace = before.pace;
   turning = before.turning;
+  nearest = before.nearest;
   chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
@@ -138,7 +118,9 @@ void PlayShot::Track(float seconds) {
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
-  nearest = NearestSeen(eye, composition, subject);
+  // While the picture lasts, nobody in it vanishes.
+  nearest = cuts ? Foreground::BeginAfterCut(composition, eye, aspect, subject.points)
+                 : std::min(nearest, Foreground::BeginOf(composition, eye, aspect, subject.points));
 }
 
 bool PlayShot::IsNew() const { return storySeconds < ShortestPicture; }

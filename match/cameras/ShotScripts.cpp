@@ -2,9 +2,13 @@
 
 #include "core/ui/UIManager.h"
 #include "engine/base/Numbers.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Layers.h"
 #include "match/Match.h"
+#include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/CharacterManager.h"
 #include "match/field/Ball.h"
 
 namespace {
@@ -115,4 +119,33 @@ Sequence CameraZoomEffect::Co_Return() {
   co_await RealSeconds(restoreCameraSet);
   co_await WhilePopupsHold();
   Cameras().CameraSetBefore();
+}
+
+SCREEN(ClearView, Screen, )
+
+void ClearView::OnCameras() {
+  constexpr float Beside = 1, Girth = 1;  // Metres.
+  const Camera& camera = *Cameras().mainCamera;
+  const Mat4 view = camera.View();
+  const Vec2 size = camera.PixelSize();
+  const float slopeOfEdge = Tan(camera.fieldOfView / 2 * DegreesToRadians) * size.x / size.y;
+  const Ref<SceneObject> hero = object->Get<Shot>()->lookAt->GetAbove<CharacterManager>()->object;
+  const float depthOfHero = view.Point(hero->position).z;
+  const bool wasNew = std::exchange(isNew, false);
+  const int unseen = Layers::Named("Nothing");
+  for (const Ref<SceneObject>& person : Foreground::Everybody()) {
+    const Vec3 seen = view.Point(person->position);
+    const bool isInside = std::fabs(seen.x) - Girth < slopeOfEdge * seen.z;
+    if (person == hero || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew)) continue;
+    leftOut.push_back({person->Get<CharacterManager>(), person->layer});
+    leftOut.back().figure->ChangeLayer(unseen);
+  }
+}
+
+// Who has taken another role meanwhile has been shown by that.
+void ClearView::OnHide() {
+  const int unseen = Layers::Named("Nothing");
+  for (const Absentee& absentee : std::exchange(leftOut, {})) {
+    if (absentee.figure && absentee.figure->object->layer == unseen) absentee.figure->ChangeLayer(absentee.layer);
+  }
 }

@@ -6,6 +6,8 @@
 #include "engine/scene/Screen.h"
 #include "match/cameras/InGameVirtualCamera.h"
 
+class CharacterManager;
+
 // Zooms once the ball has flown a share of the way to its first bounce.
 class CameraFov : public Screen {
   void Fill(Layout& layout) override;
@@ -59,4 +61,24 @@ class CameraZoomEffect : public Screen {
   std::vector<ZoomData> ZoomDatas;
   std::vector<TimeData> TimeDatas;
   float restoreTweenTime = 0.2f, restoreCameraSet = 1;
+};
+
+// Nobody comes between the camera and whom it looks at. Whoever would is left out of the picture until it ends.
+class ClearView : public Screen {
+ public:
+  ClearView() { frameOrder = 100; }  // After the camera has moved.
+
+  void OnShow() override { isNew = true; }
+  void OnCameras() override;
+  void OnHide() override;
+
+ private:
+  void Fill(Layout& layout) override;
+
+  struct Absentee {
+    Ref<CharacterManager> figure;
+    int layer;
+  };
+  std::vector<Absentee> leftOut;
+  bool isNew = true;
 };

@@ -22,7 +22,7 @@ void BetweenSteps::OnFixedStep() {
 }
 
 Vec3 BetweenSteps::LastStep() const {
-  const Vec3 step = object->position - before;
+  const Vec3 step = (displaced ? stepped : object->position) - before;
   return step.Length() > LongestStep ? Vec3() : step;
 }
 

@@ -1,14 +1,18 @@
 #include "samples/match/Spectator.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Clock.h"
 #include "match/Match.h"
+#include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
 #include "match/cameras/PlayStory.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
+#include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/play/DefenceManager.h"
 #include "samples/match/MatchStage.h"
@@ -18,6 +22,26 @@ namespace {
 // Seconds.
 constexpr float CallIsRead = 0.8f, ShortestPicture = 0.8f, Frame = 0.02f;
 constexpr float Recognisable = 0.07f;
+
+// Its foot or its top is in the picture, but too near to be drawn.
+bool IsFenceCut() {
+  constexpr float Apart = 1;
+  const Camera& camera = *Cameras().mainCamera;
+  const auto isCut = [&](Vec3 point) {
+    const Vec3 seen = camera.WorldToScreen(point);
+    return seen.z > 0 && seen.z < camera.nearest && Rect{{}, camera.PixelSize()}.Contains(seen.XY());
+  };
+  const Fence::Posts posts = BallPark::FencePoints();
+  for (size_t post = 0; post < posts.size(); ++post) {
+    const Vec3 from = posts[post], to = posts[(post + 1) % posts.size()];
+    const int parts = CeilToInt(Distance(from, to) / Apart);
+    for (int part = 0; part < parts; ++part) {
+      const Vec3 top = Mix(from, to, float(part) / float(parts));
+      if (isCut(top) || isCut({top.x, 0, top.z})) return true;
+    }
+  }
+  return false;
+}
 
 }  // namespace
 
@@ -46,6 +70,8 @@ Sequence Spectator::Co_Watch() {
     if (InGame().m_state == InGameController::State::DefenseView) {
       const float seconds = Clock::Current().realDelta;
       WatchCuts(seconds);
+      WatchPeople();
+      WatchFence();
       WatchMovement();
       WatchFly();
       WatchOuts(seconds);
@@ -56,7 +82,8 @@ Sequence Spectator::Co_Watch() {
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
       picturesSinceCut = 0;
       isNew = true;
-      isJolted = false;
+      isJolted = isVanishing = isTorn = false;
+      people.clear();
       wasInTheAir = isOver = false;
       isFlySeen = isOutSeen = true;
       wasOut = {};
@@ -90,6 +117,33 @@ void Spectator::WatchMovement() {
   const Vec3 change = now - std::exchange(movement, now);
   const bool isJolt = picturesSinceCut++ > 1 && (change.XY().Length() > Jolt || std::fabs(change.z) > Jolt);
   if (isJolt && !std::exchange(isJolted, true)) ++sights.jolts;
+}
+
+void Spectator::WatchPeople() {
+  constexpr float Large = 0.15f;
+  constexpr Vec3 ChestHigh{0, 0.9f, 0};
+  const Camera& camera = *Cameras().mainCamera;
+  const std::vector<Figure> before = std::exchange(people, {});
+  for (const Ref<SceneObject>& model : Foreground::Everybody()) {
+    const bool isFarEnough = camera.WorldToScreen(model->position + ChestHigh).z > camera.nearest;
+    people.push_back({model, HeightOf(*model) >= Large,
+                      model->IsShown() && camera.layers.Has(model->layer) && isFarEnough});
+  }
+  if (isVanishing || picturesSinceCut == 0) return;
+  for (const Figure& now : people) {
+    const auto was = std::ranges::find(before, now.model, &Figure::model);
+    if (was == before.end() || was->isDrawn == now.isDrawn || !(was->isLarge || now.isLarge)) continue;
+    isVanishing = true;
+    ++sights.vanishings;
+    return Miss(now.isDrawn ? "where somebody came from" : "where somebody went");
+  }
+}
+
+void Spectator::WatchFence() {
+  if (isTorn || !IsFenceCut()) return;
+  isTorn = true;
+  ++sights.tears;
+  Miss("the whole fence");
 }
 
 void Spectator::WatchFly() {

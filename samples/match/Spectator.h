@@ -16,7 +16,9 @@ class Spectator : public Component {
     double winners = 0, winnersSeen = 0;  // At the plate, after the run that ends the match; no home runs.
     double lasts = 0, lastsSeen = 0;      // Plays that end a match, no home runs, with their fly and their man.
     double cuts = 0, hastyCuts = 0;       // Within plays, and of those the ones before there was anything to see.
-    double plays = 0, jolts = 0;  // And those whose picture moves off or stops as no camera with a weight could.
+    // Plays; those whose picture moves off or stops as no camera with a weight could; and those in which, without a
+    // cut, somebody large comes or goes in the middle of the picture, or the fence is cut open.
+    double plays = 0, jolts = 0, vanishings = 0, tears = 0;
   };
 
   // Stays from scene to scene.
@@ -37,6 +39,8 @@ class Spectator : public Component {
   Sequence Co_Watch();
   void WatchCuts(float seconds);
   void WatchMovement();
+  void WatchPeople();
+  void WatchFence();
   void WatchFly();
   void WatchOuts(float seconds);
   void WatchRuns(float seconds);
@@ -54,8 +58,14 @@ class Spectator : public Component {
   int turn = -1;
   bool wasTurnOpen = false;
 
+  struct Figure {
+    Ref<SceneObject> model;
+    bool isLarge = false, isDrawn = false;
+  };
+  std::vector<Figure> people;  // In the last picture.
+
   // Of the play.
-  bool isNew = true, isJolted = false;
+  bool isNew = true, isJolted = false, isVanishing = false, isTorn = false;
   bool wasInTheAir = false, isFlySeen = true;
   std::array<bool, Runner::MostRunners> wasOut{};
   std::array<float, Runner::MostRunners> secondsAtPlate{};  // In the picture, once he is home.

@@ -99,6 +99,8 @@ void MeasureMatches() {
   PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
   PrintFigure("play.jolt", sights.jolts / sights.plays);
+  PrintFigure("play.vanish", sights.vanishings / sights.plays);
+  PrintFigure("play.torn", sights.tears / sights.plays);
   std::fprintf(stderr, "%g plays, %g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n",
                sights.plays, sights.outs, sights.flies, sights.lasts, sights.winners, sights.cuts);
 }
