@@ -77,14 +77,15 @@ float BeginOf(const Composition& picture, Vec3 eye, float aspect, std::span<cons
   return BeforeWhoeverStandsThere(begin, picture, eye);
 }
 
-// Whoever runs away from the camera is on his way into the picture.
+// Whoever runs away from the camera may be on his way into the picture.
 float BeginAfterCut(const Composition& picture, Vec3 eye, float aspect, std::span<const Vec3> subject) {
-  constexpr float Pace = 0.02f, TooNear = 3;  // Metres a step, and metres.
+  constexpr float Pace = 0.02f, TooNear = 6;  // Metres a step, and metres.
   const Vec3 ahead = picture.Rotation() * Vec3::Forward;
   float begin = BeginOf(picture, eye, aspect, subject);
   for (const Ref<SceneObject>& person : Everybody()) {
     const float depth = Dot(person->position - eye, ahead);
-    if (depth > TooNear && Dot(person->Get<BetweenSteps>()->LastStep(), ahead) > Pace)
+    const Vec3 step = person->Get<BetweenSteps>()->LastStep();
+    if (depth > TooNear && Dot(step, ahead) > std::max(Pace, step.Length() / 2))
       begin = std::min(begin, depth - Girth);
   }
   return BeforeWhoeverStandsThere(begin, picture, eye);

@@ -129,14 +129,15 @@ void ClearView::OnCameras() {
   const Mat4 view = camera.View();
   const Vec2 size = camera.PixelSize();
   const float slopeOfEdge = Tan(camera.fieldOfView / 2 * DegreesToRadians) * size.x / size.y;
-  const Ref<SceneObject> hero = object->Get<Shot>()->lookAt->GetAbove<CharacterManager>()->object;
-  const float depthOfHero = view.Point(hero->position).z;
+  const auto hero = object->Get<Shot>()->lookAt->GetAbove<CharacterManager>();
+  if (!hero) return;  // It may show a place.
+  const float depthOfHero = view.Point(hero->object->position).z;
   const bool wasNew = std::exchange(isNew, false);
   const int unseen = Layers::Named("Nothing");
   for (const Ref<SceneObject>& person : Foreground::Everybody()) {
     const Vec3 seen = view.Point(person->position);
     const bool isInside = std::fabs(seen.x) - Girth < slopeOfEdge * seen.z;
-    if (person == hero || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew)) continue;
+    if (person == hero->object || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew)) continue;
     leftOut.push_back({person->Get<CharacterManager>(), person->layer});
     leftOut.back().figure->ChangeLayer(unseen);
   }

@@ -53,6 +53,7 @@ class Ball : public Screen {
 
   void ShowFlight(bool trail);
   Vec3 PointOfFlight() const;
+  Vec3 ThrownAside(float frame) const;
   Vec3 PointInHand();
   void PlaceAt(Vec3 point);
   void ShowLandingMark();

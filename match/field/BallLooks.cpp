@@ -11,6 +11,7 @@
 #include "match/effects/InGameGoPool.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
 
 namespace {
 
@@ -121,6 +122,14 @@ void Ball::PlaceAt(Vec3 point) {
   m_shadowPrefab->position = OnTheGrass(point);
 }
 
+// A throw goes all the way to where its taker is drawn.
+Vec3 Ball::ThrownAside(float frame) const {
+  const DefencePosition taker = Fielders().m_data.m_ballTaker;
+  if (m_data.m_hitFlag || taker == DefencePosition::NONE) return {};
+  const FieldPlayer& fielder = Fielders()[taker];
+  return fielder.model->Get<BetweenSteps>()->aside * InverseLerp(0, float(fielder.cInfo.cbFrame - 1), frame);
+}
+
 // Between the last two frames that have been played.
 Vec3 Ball::PointOfFlight() const {
   // A flight's first two frames are the same. So that it does not hang there, it sets off at once, a little slower.
@@ -128,18 +137,18 @@ Vec3 Ball::PointOfFlight() const {
   float frame = float(m_data.m_frame - 2) + Clock::Current().StepFraction();
   if (firstShownFrame == 0 && frame < CaughtUp) frame = Lerp(1.0f, CaughtUp, InverseLerp(-1, CaughtUp, frame));
   const int whole = FloorToInt(frame);
-  const Vec3 point = Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole));
+  const Vec3 point = Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole)) + ThrownAside(frame);
   if (!waitingGlove || whole > waitedFrame) return point;
 
-  // One that rolls to him stays on the ground until he has nearly picked it up. If he is drawn aside, it veers to him
-  // as soon as he reaches for it.
+  // One that rolls to him stays on the ground until he has nearly picked it up. If he is drawn aside, a batted ball
+  // veers to him as soon as he reaches for it.
   constexpr float FramesOfBending = 10, FramesOfPickingUp = 3, FramesOfVeering = 14;
   const float arrives = float(waitedFrame - 1);
   const Vec3 end = m_data.PositionAt(waitedFrame - 1);
   const bool isSlow = Distance(end, m_data.PositionAt(waitedFrame - 2)) < SlowBall;
   const float share = InverseLerp(arrives - (isSlow ? FramesOfPickingUp : FramesOfBending), arrives, frame);
   const Vec3 bend = (waitingGlove->WorldPosition() - end) * share * share;
-  const float veered = InverseLerp(arrives - FramesOfVeering, arrives, frame);
+  const float veered = m_data.m_hitFlag ? InverseLerp(arrives - FramesOfVeering, arrives, frame) : 0;
   return point + bend + waitingGlove->GetAbove<BetweenSteps>()->aside * veered;
 }
 

@@ -3,6 +3,7 @@
 #include "match/field/BallPark.h"
 #include "match/fielding/FielderAniManager.h"
 #include "match/fielding/Movement.h"
+#include "match/fielding/SharedBag.h"
 #include "match/fielding/Situation.h"
 #include "match/fielding/jobs/Jobs.h"
 #include "match/running/Runner.h"
@@ -113,12 +114,14 @@ Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 a
   return side * std::max(Room - Dot(runner.pos - catcher.pos, side), 0.0f);
 }
 
-// On a base he stays where he has come to rest.
+// On a base he stays where he has come to rest. With whoever waits for him at the next he will share that.
 Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
-  constexpr float Room = 0.65f;  // He still touches the bag.
+  constexpr float Room = 0.65f;
+  const int bag = BagOf(runner);
   Bodies others;
   for (const FieldPlayer& fielder : Fielders().All()) {
-    if (!Tags(fielder, runner) && (runner.outFlag || GoesFirst(fielder, runner))) AddIfNear(others, fielder, runner);
+    const bool shares = Tags(fielder, runner) || (bag != NoBase && IsOnTheBag(fielder, bag));
+    if (!shares && (runner.outFlag || GoesFirst(fielder, runner))) AddIfNear(others, fielder, runner);
   }
   const Vec3 wanted = AsideFrom(others, *BodyOf(runner), Room);
   return wanted == Vec3() && runner.onBase != NoBase ? aside : wanted;
@@ -130,10 +133,9 @@ bool CanStepAside(const FieldPlayer& fielder) {
   return !isBusy || fielder.job == FielderJob::RunnerTager || BodyOf(fielder)->LastStep().Length() > Pace;
 }
 
-void GiveWay(const FieldPlayer& fielder) {
+Vec3 AsideFromOthers(const FieldPlayer& fielder, Vec3 aside) {
   constexpr float Room = 0.9f;
   const bool isAtThePlate = fielder.part == DefencePosition::C || fielder.job == FielderJob::Cover_Home;
-  Vec3& aside = BodyOf(fielder)->aside;
   Vec3 wanted;
   Bodies others;
   for (const STRunner& runner : Runners().All()) {
@@ -151,7 +153,18 @@ void GiveWay(const FieldPlayer& fielder) {
   for (const FieldPlayer& other : Fielders().All()) {
     if (GoesFirst(other, fielder)) AddIfNear(others, other, fielder);
   }
-  if (wanted == Vec3()) wanted = AsideFrom(others, *BodyOf(fielder), Room);
+  return wanted == Vec3() ? AsideFrom(others, *BodyOf(fielder), Room) : wanted;
+}
+
+Vec3 AsideFromOthers(const STRunner& runner, Vec3 aside) {
+  const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
+  return comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : AsideFromBasemen(runner, aside);
+}
+
+void GiveWay(const FieldPlayer& fielder) {
+  Vec3& aside = BodyOf(fielder)->aside;
+  const std::optional<Vec3> onTheBag = SideOfTheBag(fielder);
+  const Vec3 wanted = onTheBag ? *onTheBag : AsideFromOthers(fielder, aside);
   // Who stands does not move for a trifle.
   const float least = fielder.ani->IsShuffling() ? Pace : 3 * Pace;
   if (Distance(wanted, aside) < least || !CanStepAside(fielder)) return;
@@ -160,10 +173,9 @@ void GiveWay(const FieldPlayer& fielder) {
 }
 
 void GiveWay(const STRunner& runner) {
-  const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
   Vec3& aside = BodyOf(runner)->aside;
-  const Vec3 wanted =
-      comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : AsideFromBasemen(runner, aside);
+  const std::optional<Vec3> onTheBag = SideOfTheBag(runner);
+  const Vec3 wanted = onTheBag ? *onTheBag : AsideFromOthers(runner, aside);
   if (!runner.ani->Plays(RunnerAniType::Idle)) aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
 }
 

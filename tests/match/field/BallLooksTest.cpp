@@ -62,7 +62,7 @@ TEST_F(BallLooksTest, ABallThatIsHeldGoesAsideWithItsHolder) {
     const float fromHand = Distance(ball, holder.ani->GetThrowHandPoint()->WorldPosition());
     EXPECT_LT(std::min(fromGlove, fromHand), 0.2f) << "after " << seconds << " s";
   }
-  EXPECT_GT(farthestAside, 0.5f);
+  EXPECT_GT(farthestAside, 0.3f);
 }
 
 }  // namespace
