@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/common/Maths.h"
+#include "core/common/Shapes.h"
 #include "engine/base/Numbers.h"
 
 namespace Common {
@@ -43,6 +44,15 @@ Vec2 GetMoveTargetFrameXZ(Vec3 current, Vec3 target, float speed) {
 
 Vec3 GetMoveAngleFrame(Vec3 current, float targetAngle, float speed) {
   return {current.x + Cos(targetAngle) * speed, current.y, current.z + Sin(targetAngle) * speed};
+}
+
+Bearing TurnToGo(Bearing now, Bearing next) {
+  constexpr float MostInAStep = 7;  // Degrees: half round takes half a second.
+  const float turn = DiffAngle(now.heading, next.heading);
+  if (std::fabs(turn) <= MostInAStep) return next;
+  const float heading = now.heading + (turn < 0 ? -MostInAStep : MostInAStep);
+  const float pace = DistanceXZ(now.place, next.place) * std::max(Cos(DiffAngle(heading, next.heading)), 0.0f);
+  return {GetMoveAngleFrame(now.place, heading, pace), heading};
 }
 
 float GetArcMaxHeight(float v0, float angle, float gravity) {

@@ -12,6 +12,14 @@ Vec2 GetMoveTargetFrameXZ(Vec3 current, Vec3 target, float speed);
 // Keeps its height.
 Vec3 GetMoveAngleFrame(Vec3 current, float targetAngle, float speed);
 
+struct Bearing {
+  Vec3 place;
+  float heading = 0;
+};
+// What comes of a step that leads another way than he faces: he turns round as a person does, and goes only where he
+// faces by then.
+Bearing TurnToGo(Bearing now, Bearing next);
+
 // v0 is the speed at the release, and gravity is positive.
 float GetArcMaxHeight(float v0, float angle, float gravity);
 float GetArcDistance(float v0, float angle, float gravity);

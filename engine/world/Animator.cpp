@@ -94,6 +94,15 @@ void Animator::CrossFade(std::string_view state, float seconds, int layer, float
   Enter({address.layer, address.state, name}, seconds, time);
 }
 
+void Animator::EndFades() {
+  RestartIfDue();
+  for (Layer& layer : layers) {
+    layer.playing.erase(layer.playing.begin(), layer.playing.end() - 1);
+    layer.playing.back().faded = 1;
+  }
+  ++revision;
+}
+
 Animator::Address Animator::Locate(std::string_view state, int layer) {
   if (Machine().isFallback) layer = AnyLayer;
   if (size_t dot = state.find('.'); dot != state.npos) {

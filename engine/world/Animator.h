@@ -30,6 +30,8 @@ class Animator : public Component {
   void Play(std::string_view state, int layer = AnyLayer, float time = 0);
   // The new state is the current one at once.
   void CrossFade(std::string_view state, float seconds, int layer = AnyLayer, float time = 0);
+  // What fades in is there at once, as it should be when the picture has cut.
+  void EndFades();
 
   // The current state of a layer.
   const std::string& StateName(int layer = 0);

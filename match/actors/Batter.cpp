@@ -85,6 +85,7 @@ Ref<SceneObject> Batter::GetBatTransform() const {
 // An at-bat.
 
 void Batter::AwaitEntrance() {
+  FaceLookAniSet(false);
   SetRandomMotionBlend(*anim, Entrances);
   anim->Play("Hitter_Start", animLayer);
   awaitsEntrance = true;
@@ -218,8 +219,9 @@ Sequence Batter::BuntEndSequence() {
 
 // His eyes, and his animator.
 
+// Told a moment later, when he may be walking in already.
 void Batter::BatterLookAniSet() {
-  if (IsLive() && InGame().IsAtThePlate()) FaceLookAniSet(true);
+  if (IsLive() && InGame().IsAtThePlate() && anim->IsIn("Stand", animLayer)) FaceLookAniSet(true);
 }
 
 // Only the square stance leaves the head free to turn.

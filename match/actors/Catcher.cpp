@@ -13,6 +13,7 @@ void Catcher::SetPosition() {
   constexpr Vec3 BehindThePlate{0, 0.03f, -1.5f};
   object->ResetPlacement();
   object->position = BehindThePlate;
+  IsCatch = false;
 }
 
 void Catcher::AwaitEntrance() { anim->Play("Catch_Start", animLayer); }

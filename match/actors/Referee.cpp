@@ -16,6 +16,7 @@ void Referee::SetTargetAngle(Vec3 target) {
 
 void Referee::SetBallAngle() { SetTargetAngle(Fielders().WhereTheBallIs()); }
 
+void Referee::Settle() { m_anim->EndFades(); }
 void Referee::Stand() { m_anim->CrossFade("Stand_Idle", PoseFadeSeconds); }
 void Referee::Ready() { m_anim->CrossFade("Ready", PoseFadeSeconds); }
 void Referee::Ball() { m_anim->CrossFade("Ball", PoseFadeSeconds); }

@@ -15,6 +15,7 @@ class Referee : public Screen {
   void SetTargetAngle(Vec3 target);
   void SetBallAngle();
 
+  void Settle();  // As CharacterManager's.
   void Stand();
   void Ready();
   void Ball();

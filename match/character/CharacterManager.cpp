@@ -9,6 +9,8 @@
 #include "match/Match.h"
 #include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
+#include "match/character/BetweenSteps.h"
+#include "match/character/Mood.h"
 #include "match/control/InGameController.h"
 #include "match/control/InGameString.h"
 #include "match/fielding/FielderAniManager.h"
@@ -46,6 +48,13 @@ void Begin(const Ref<Actor>& actor, int animLayer) {
   if (!actor) return;
   actor->animLayer = animLayer;
   actor->Init();
+}
+
+// As whenever he comes into the picture.
+void BeginAnew(const Ref<Component>& part) {
+  if (!part) return;
+  part->SetEnabled(false);
+  part->SetEnabled(true);
 }
 
 InGameSkillIcon& OnTheHud(Ref<InGameSkillIcon>& icon, std::string_view layout) {
@@ -112,6 +121,15 @@ void CharacterManager::SetAnimatorLayer(std::string_view layerName) {
 }
 
 void CharacterManager::SetLayerOfRole() { SetAnimatorLayer(ToText(m_componentType)); }
+
+void CharacterManager::Settle() {
+  BeginAnew(object->Get<Mood>());
+  BeginAnew(object->Get<BetweenSteps>());
+  const Ref<FielderAniManager> fielder = object->Get<FielderAniManager>();
+  if (fielder && fielder->IsEnabled()) fielder->Settle();
+  anim->EndFades();
+  FaceAnim->EndFades();
+}
 
 void CharacterManager::SetFaceState(std::string_view state) { FaceAnim->Play(state); }
 void CharacterManager::SetParam(std::string_view name, float value) { anim->SetFloat(name, value); }

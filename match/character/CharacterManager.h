@@ -23,6 +23,8 @@ class CharacterManager : public Screen {
   // Only that layer plays. For a name that none has, such as the empty one, only the base layer does.
   void SetAnimatorLayer(std::string_view layerName);
   void SetLayerOfRole();
+  // The picture has cut to him: he is not seen to come to his place, nor into his pose.
+  void Settle();
   void ChangeLayer(int renderLayer) { object->SetLayerBelow(renderLayer); }
   void SetFaceState(std::string_view state);
   void SetParam(std::string_view name, float value);

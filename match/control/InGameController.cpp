@@ -178,6 +178,15 @@ void InGameController::HidePlayers() {
   }
 }
 
+void InGameController::SettlePlayers() {
+  for (HomeAway side : BothSides) {
+    for (const Ref<SceneObject>& model : playerObjects[side]) {
+      if (model->IsShown()) model->Get<CharacterManager>()->Settle();
+    }
+  }
+  m_referee->Settle();
+}
+
 // What a battle connection reports.
 
 void InGameController::OnReadyAll() {

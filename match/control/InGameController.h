@@ -68,6 +68,8 @@ class InGameController : public ControllerBase {
   Ref<SceneObject> GetRunnerObject(int base) const;
   Ref<SceneObject> GetDefenderObject(DefencePosition position) const;
   void HidePlayers();
+  // After a cut: whoever is in the picture has stood there all along.
+  void SettlePlayers();
 
   // Behind the loading screen, one a frame (InGameLoading.cpp).
   void LoadStadium();

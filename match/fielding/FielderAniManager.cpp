@@ -169,6 +169,14 @@ void FielderAniManager::AwaitBall(bool low) {
   awaitStepsLeft = StepsOfAPose;
 }
 
+void FielderAniManager::Settle() {
+  shuffleStepsLeft = awaitStepsLeft = 0;
+  SetParameter("SideStep", 0);
+  SetParameter("Awaits", 0);
+  m_data.m_lookAtWeight = 0;
+  if (Plays(FielderAniType::Idle) && !m_anim->IsIn("Idle", m_layer)) m_anim->Play("Idle", m_layer);
+}
+
 void FielderAniManager::Pause() { m_anim->speed = 0; }
 void FielderAniManager::Resume() { m_anim->speed = aniSpeed; }
 

@@ -72,6 +72,8 @@ class FielderAniManager : public Component {
   // A flag is 0 or 1.
   void SetParameter(std::string_view name, float value);
   void SetLookAt(bool on, const Ref<SceneObject>& target = {});
+  // The picture has cut to him: what he did besides is over.
+  void Settle();
 
   // Where the body is. A heading is the field's: 90 faces centre field.
   Vec3 Position();

@@ -222,14 +222,16 @@ void Pitcher::Stand() {
   SetBallHand();
 }
 
+// He goes back to the rubber, unless the picture has cut meanwhile: then he stands there.
 void Pitcher::Ready(bool crossFade) {
   IsPitching = false;
+  SetBallHand();
+  if (anim->IsIn("Stand", animLayer)) return;
   if (crossFade) {
     CrossFade("Start");
   } else {
     anim->Play("Start", animLayer);
   }
-  SetBallHand();
 }
 
 void Pitcher::PitchingOut() {

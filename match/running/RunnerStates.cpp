@@ -253,10 +253,23 @@ void TrotOnFreePass(STRunner& runner) {
 
 // Leaving.
 
+Common::Bearing BearingOf(const STRunner& runner) {
+  const Vec3 ahead = runner.model->rotation * Vec3::Forward;
+  return {runner.pos, Common::Angle(ahead.x, ahead.z)};
+}
+
+void TurnToGo(STRunner& runner, const Common::Bearing& before) {
+  const auto [place, heading] = Common::TurnToGo(before, BearingOf(runner));
+  runner.pos = place;
+  SetAngle(runner, heading);
+}
+
 void JogOff(STRunner& runner) {
   constexpr int Hesitation = 24;
   if (runner.frame++ > Hesitation) {
+    const Common::Bearing before = BearingOf(runner);
     RunningProc(runner, ExitOf(runner), Arrival::Brakes, JogStep);
+    TurnToGo(runner, before);
   } else if (runner.ani->Plays(Ani::Run)) {
     BreakingProc(runner);
   }
@@ -264,7 +277,10 @@ void JogOff(STRunner& runner) {
 
 void WalkOff(STRunner& runner) {
   constexpr int Hesitation = 9;
-  if (runner.frame++ > Hesitation) WalkingProc(runner, ExitOf(runner));
+  if (runner.frame++ <= Hesitation) return;
+  const Common::Bearing before = BearingOf(runner);
+  WalkingProc(runner, ExitOf(runner));
+  TurnToGo(runner, before);
 }
 
 // He lands on the plate, and trots off in a curve.

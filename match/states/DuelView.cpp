@@ -50,12 +50,15 @@ bool IsOfEntrance(VirCamType shot) {
 
 void DuelView::SetScene() {
   InGameController& scene = InGame();
+  const VirCamType lastShot = Cameras().CurrentVirtualCamId;
   const bool isNewBatter = Game().m_data.m_nextHitter, walksIn = Game().m_data.startInning[Game().GetHomeAwayAttack()];
   Hud().ScoreShow(!isNewBatter);
   scene.strikeZone->BackSetActive(false);
   scene.strikeZone->SetActive(true);
   scene.SetPlateCharacters();
   scene.pitcher->Stand();
+  scene.catcher->Idle(true);
+  scene.m_referee->Stand();
   // Although the next turn may be an answer away: nobody is to be seen going back to his place.
   if (isNewBatter) {
     Hud().JudgmentHide();
@@ -63,8 +66,11 @@ void DuelView::SetScene() {
     scene.catcher->AwaitEntrance();
     Cameras().CameraSet(EntranceShot(*scene.batter, walksIn));
   } else {
+    scene.batter->BattingReady();
     LookAtThePlate();
   }
+  // Between two pitches of a drill the picture may stay.
+  if (Cameras().CurrentVirtualCamId != lastShot) scene.SettlePlayers();
 }
 
 void DuelView::TakeAutoPlay() {
@@ -85,8 +91,10 @@ Sequence DuelView::Co_BatterEntrance() {
   Ref<SceneObject> glamour;
   if (IsLegend(*scene.batter))
     glamour = ResourceManager::CreateSceneObject(std::string(FilePathDefines::EFFECT_PATH) + "Eff_LegendCamera", false);
-  if (!IsOfEntrance(Cameras().CurrentVirtualCamId))
+  if (!IsOfEntrance(Cameras().CurrentVirtualCamId)) {
     Cameras().CameraSet(EntranceShot(*scene.batter, scene.batter->isEnter));
+    scene.SettlePlayers();
+  }
   Hud().StolenBaseShow(false);
   Hud().ScoreShow(false);
   Hud().InfoHide();

@@ -2,7 +2,6 @@
 
 #include "match/Match.h"
 #include "match/actors/Batter.h"
-#include "match/actors/Catcher.h"
 #include "match/batting/HitCursor.h"
 #include "match/cameras/MainCamera.h"
 #include "match/control/ITcpClient.h"
@@ -30,7 +29,6 @@ void PitcherView::Start() {
   SetScene();
   Hud().ShiftShow(true);
   InGame().hitCursor->Show(false);
-  InGame().catcher->Idle(true);
   InGame().NextCoStart();
 }
 

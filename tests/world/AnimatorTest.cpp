@@ -199,6 +199,9 @@ TEST_F(AnimatorTest, FadesBlendsAndLayersMixByTheirWeights) {
   EXPECT_TRUE(animator->IsFading());
   RunSeconds(0.1f);
   EXPECT_NEAR(a->position.x, 10, 0.01f);
+  animator->EndFades();
+  RunFrames();
+  EXPECT_NEAR(a->position.x, 20, 0.01f);
   animator->Play("High");
   RunSeconds(1);
   EXPECT_NEAR(a->position.x, 20, 0.01f);

@@ -1,5 +1,7 @@
 #include <random>
 
+#include "core/common/Maths.h"
+#include "core/common/Motion.h"
 #include "core/common/Shapes.h"
 #include "engine/base/Format.h"
 #include "match/field/Ball.h"
@@ -153,6 +155,37 @@ TEST_F(JobsTest, AThrowHomeThatIsTooLateForOneManGetsTheNextFromEitherSide) {
     EXPECT_FALSE(Runners()[0].outFlag);
     EXPECT_LT(Common::DistanceXZ(catcher.pos, next.pos), 1.6f);
   }
+}
+
+TEST_F(JobsTest, AfterTheThirdOutEverybodyTurnsInHisTimeAndNobodyWalksBackward) {
+  struct Leaver {
+    Vec3 pos;
+    float angle = 0, turned = 0;
+  };
+  constexpr float MostInAStep = 8;  // Degrees.
+  Enter({.first = true, .outs = 2});
+  BatIntoField(105, -5, 28, {1'500'000'000});
+  ASSERT_TRUE(RunUntil([] { return EndsTheHalf(Fielders().m_data.m_sceneChangeType); }, 20));
+
+  std::map<SceneObject*, Leaver> leavers;
+  const auto follow = [&](const auto& person) {
+    const auto [last, isNew] = leavers.try_emplace(person.model.Get(), Leaver{person.pos, person.angle});
+    const Vec3 step = person.pos - last->second.pos;
+    const float turn = std::fabs(Common::DiffAngle(last->second.angle, person.angle));
+    EXPECT_LT(turn, MostInAStep) << person.model->name;
+    EXPECT_GT(Dot(step, Common::GetMoveAngleFrame({}, person.angle, 1)), -0.001f) << person.model->name;
+    last->second = {person.pos, person.angle, last->second.turned + turn};
+  };
+  for (int step = 0; step < 2 * StepsPerSecond; ++step) {
+    RunFrames();
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      if (fielder.job == FielderJob::DockOut) follow(fielder);
+    }
+    for (const STRunner& runner : Runners().All()) {
+      if (runner.state == RunnerState::RunningDockOut) follow(runner);
+    }
+  }
+  EXPECT_TRUE(std::ranges::any_of(leavers, [](const auto& one) { return one.second.turned > 120; }));
 }
 
 TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
