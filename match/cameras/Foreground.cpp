@@ -85,8 +85,7 @@ float BeginAfterCut(const Composition& picture, Vec3 eye, float aspect, std::spa
   for (const Ref<SceneObject>& person : Everybody()) {
     const float depth = Dot(person->position - eye, ahead);
     const Vec3 step = person->Get<BetweenSteps>()->LastStep();
-    if (depth > TooNear && Dot(step, ahead) > std::max(Pace, step.Length() / 2))
-      begin = std::min(begin, depth - Girth);
+    if (depth > TooNear && Dot(step, ahead) > std::max(Pace, step.Length() / 2)) begin = std::min(begin, depth - Girth);
   }
   return BeforeWhoeverStandsThere(begin, picture, eye);
 }

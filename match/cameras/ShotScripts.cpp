@@ -137,7 +137,8 @@ void ClearView::OnCameras() {
   for (const Ref<SceneObject>& person : Foreground::Everybody()) {
     const Vec3 seen = view.Point(person->position);
     const bool isInside = std::fabs(seen.x) - Girth < slopeOfEdge * seen.z;
-    if (person == hero->object || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew)) continue;
+    if (person == hero->object || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew))
+      continue;
     leftOut.push_back({person->Get<CharacterManager>(), person->layer});
     leftOut.back().figure->ChangeLayer(unseen);
   }

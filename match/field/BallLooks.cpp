@@ -137,7 +137,8 @@ Vec3 Ball::PointOfFlight() const {
   float frame = float(m_data.m_frame - 2) + Clock::Current().StepFraction();
   if (firstShownFrame == 0 && frame < CaughtUp) frame = Lerp(1.0f, CaughtUp, InverseLerp(-1, CaughtUp, frame));
   const int whole = FloorToInt(frame);
-  const Vec3 point = Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole)) + ThrownAside(frame);
+  const Vec3 point =
+      Mix(m_data.PositionAt(whole), m_data.PositionAt(whole + 1), frame - float(whole)) + ThrownAside(frame);
   if (!waitingGlove || whole > waitedFrame) return point;
 
   // One that rolls to him stays on the ground until he has nearly picked it up. If he is drawn aside, a batted ball

@@ -37,18 +37,18 @@ void CountFieldedOut() {
 
 void Fielder::AddOut(int runnerSlot, bool threeBuntFlag) {
   PlayEffect("07_effect_batting_out");
+  const bool isBatter = runnerSlot == Runners().Count() - 1;
   const bool leavesRuns = !Runners().IsForceOrCatch(runnerSlot);
   Runners().OutRunner(runnerSlot);
   Game().AddOut();
-  if (runnerSlot == Runners().Count() - 1) {
+  if (isBatter) {
     Progress::CountBatterOut();
     if (threeBuntFlag) Progress::CountStrikeOut();
   }
   Events().judged(JUDGMENTTYPE::TYPE_OUT, threeBuntFlag);
 
   // Over a catch joy waits until nobody can run on it any more (EndPlay).
-  const bool isCatch = runnerSlot == Runners().Count() - 1;
-  if (Game().m_data.IsHalfOver() || (IsFlyOut() && !isCatch)) {
+  if (Game().m_data.IsHalfOver() || (IsFlyOut() && !isBatter)) {
     for (DefencePosition part : catchFlow) Mood::Set((*this)[part].model, Mood::Glad);
   }
   if (Game().m_data.IsHalfOver()) {

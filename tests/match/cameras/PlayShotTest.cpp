@@ -1,4 +1,8 @@
+#include "engine/render/Camera.h"
+#include "engine/scene/Layers.h"
+#include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
+#include "match/fielding/Fielder.h"
 #include "samples/match/Spectator.h"
 #include "samples/match/trials/Trial.h"
 #include "tests/support/MatchTest.h"
@@ -56,6 +60,47 @@ TEST_F(PlayShotTest, TheLastPictureBelongsToWhoeverHasWon) {
       leastHeight = std::min(leastHeight, Spectator::HeightOf(*winner));
     EXPECT_GT(leastHeight, 0.4f);
   }
+}
+
+TEST_F(PlayShotTest, BetweenTwoCutsNobodyVanishesAndTheFenceStaysWhole) {
+  struct Play {
+    const char* what;
+    int heading, rise;
+    float speed;
+  };
+  for (const Play& play : {Play{"a home run to left", 120, 33, 42}, Play{"a home run to right", 60, 33, 42},
+                           Play{"a ball into the corner", 133, 12, 40}, Play{"a double play", 105, -5, 28}}) {
+    SCOPED_TRACE(play.what);
+    Enter({.first = true});
+    const Ref<Spectator> spectator = Spectator::Attend();
+    PlayBall(play.heading, play.rise, play.speed);
+    EXPECT_EQ(spectator->sights.plays, 1);
+    EXPECT_EQ(spectator->sights.vanishings, 0);
+    EXPECT_EQ(spectator->sights.tears, 0);
+    spectator->object->DestroyNow();
+  }
+}
+
+TEST_F(PlayShotTest, NobodyStandsBeforeThePitcherWhoHasEndedTheHalf) {
+  Enter({.first = true, .second = true, .third = true, .outs = 2});
+  for (int strike = 0; strike < 3; ++strike) Stage::TakePitch(true);
+  const auto isHis = [] {
+    const VirCamType shot = Cameras().CurrentVirtualCamId;
+    return shot == VirCamType::Effect_StrikeOutChagne1 || shot == VirCamType::Effect_StrikeOutChagne2;
+  };
+  ASSERT_TRUE(RunUntil(isHis));
+  const Camera& camera = *Cameras().mainCamera;
+  const Ref<SceneObject> pitcher = Fielders()[DefencePosition::P].model;
+  int pictures = 0;
+  for (RunFrames(); isHis() && InGame().m_state == State::DefenseView; RunFrames(), ++pictures) {
+    for (const Ref<SceneObject>& person : Foreground::Everybody()) {
+      const bool isNearer = camera.WorldToScreen(person->position).z < camera.WorldToScreen(pitcher->position).z - 1;
+      if (isNearer && camera.layers.Has(person->layer)) EXPECT_EQ(Spectator::HeightOf(*person), 0);
+    }
+  }
+  EXPECT_GT(pictures, 30);
+  Stage::RunToNextTurn();
+  for (const Ref<SceneObject>& person : Foreground::Everybody()) EXPECT_NE(person->layer, Layers::Named("Nothing"));
 }
 
 }  // namespace

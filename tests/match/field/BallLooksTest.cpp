@@ -48,6 +48,31 @@ TEST_F(BallLooksTest, ARingMarksWhereAFlyComesDownInThePark) {
   }
 }
 
+// Also to somebody who is drawn aside.
+TEST_F(BallLooksTest, AThrowFliesInOneArc) {
+  constexpr float Corner = 1.5f;  // Degrees, from one step to the next.
+  for (int base : ScoringBases) {
+    Enter({.mySide = HomeAway::Home,
+           .first = base == FirstBase,
+           .second = base == SecondBase,
+           .third = base == ThirdBase});
+    Defence().PickOff(base);
+    const BallData& flight = BallInPlay().m_data;
+    Stage::RunUntil("the throw", [&] { return flight.m_bBallCreate && flight.m_frame > 2; });
+    Vec3 before = BallInPlay().m_follow->position, way;
+    float sharpest = 0;
+    for (RunFrames(); flight.m_bBallCreate; RunFrames()) {
+      const Vec3 now = BallInPlay().m_follow->position, next{now.x - before.x, 0, now.z - before.z};
+      if (way != Vec3())
+        sharpest = std::max(sharpest,
+                            std::fabs(Common::DiffAngle(Common::Angle(way.x, way.z), Common::Angle(next.x, next.z))));
+      way = next;
+      before = now;
+    }
+    EXPECT_LT(sharpest, Corner) << "to base " << base;
+  }
+}
+
 TEST_F(BallLooksTest, ABallThatIsHeldGoesAsideWithItsHolder) {
   Enter({.mySide = HomeAway::Home, .third = true});
   Defence().PickOff(ThirdBase);

@@ -44,7 +44,7 @@ TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
 }
 
 TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
-  constexpr float InEachOther = 0.5f, SlipsIntoTheGlove = 0.35f, FootOnTheBag = 0.3f;
+  constexpr float InEachOther = 0.5f, SlipsIntoTheGlove = 0.35f, FootOnTheBag = 0.3f, FootOfARunner = 0.6f;
   struct Case {
     const char* play;
     int base;
@@ -77,12 +77,17 @@ TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
     EXPECT_LT(Distance(ball, baseman.ani->GetCatchGlovePoint()->WorldPosition()), SlipsIntoTheGlove);
     if (Runners()[0].outFlag)
       EXPECT_LT(Common::DistanceXZ(baseman.model->position, BallPark::GetBasePos2(SecondBase)), FootOnTheBag);
-    float closest = INFINITY;
+    float closest = INFINITY, farthestOff = 0;
     while (InGame().m_state == State::DefenseView) {
-      closest = std::min(closest, Common::DistanceXZ(Runners()[0].model->position, baseman.model->position));
+      const STRunner& runner = Runners()[0];
+      closest = std::min(closest, Common::DistanceXZ(runner.model->position, baseman.model->position));
+      if (runner.IsLive() && runner.onBase == one.base)
+        farthestOff =
+            std::max(farthestOff, Common::DistanceXZ(runner.model->position, BallPark::GetBasePos2(one.base)));
       RunFrames();
     }
     EXPECT_GT(closest, InEachOther);
+    EXPECT_LT(farthestOff, FootOfARunner);
   }
 }
 
