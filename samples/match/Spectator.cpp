@@ -126,8 +126,8 @@ void Spectator::WatchPeople() {
   const std::vector<Figure> before = std::exchange(people, {});
   for (const Ref<SceneObject>& model : Foreground::Everybody()) {
     const bool isFarEnough = camera.WorldToScreen(model->position + ChestHigh).z > camera.nearest;
-    people.push_back({model, HeightOf(*model) >= Large,
-                      model->IsShown() && camera.layers.Has(model->layer) && isFarEnough});
+    people.push_back(
+        {model, HeightOf(*model) >= Large, model->IsShown() && camera.layers.Has(model->layer) && isFarEnough});
   }
   if (isVanishing || picturesSinceCut == 0) return;
   for (const Figure& now : people) {
