@@ -3,9 +3,16 @@
 #include "app/requests/Quintaro2WebClient.h"
 #include "core/common/Countdowns.h"
 #include "core/ui/UIManager.h"
+#include "engine/render/Renderer.h"
 
 Wait WhileBusy() {
   return While([] { return UIManager::Instance()->GetPopupCount() > 0 || Quintaro2WebClient::IsIndicator(); });
+}
+
+Wait WhilePainting() {
+  constexpr float MostSeconds = 5;
+  const TimeSpan limit = Clock::Current().realTime + Clock::Span(MostSeconds);
+  return While([limit] { return !Renderer::PreparePictures() && Clock::Current().realTime < limit; });
 }
 
 Ref<Reply> Reply::To(void (LobbyController::*request)(LobbyController::Then)) {

@@ -1,4 +1,4 @@
-// What the sequences of the lobby's screens wait for: popups, answers, and the end of a period.
+// What the sequences of screens and scenes wait for: popups, pictures, answers, and the end of a period.
 #pragma once
 
 #include "app/lobby/LobbyController.h"
@@ -10,6 +10,9 @@ class RemainTime;
 
 // While a popup is open, whoever has opened it, or the wait indicator shows.
 Wait WhileBusy();
+
+// Behind a curtain: while pictures of what it hides are still being painted, but not for too long.
+Wait WhilePainting();
 
 // How a request has ended:
 //   const auto reply = Reply::To(&LobbyController::RequestGlobalRankGet);

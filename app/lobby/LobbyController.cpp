@@ -1,5 +1,6 @@
 #include "app/lobby/LobbyController.h"
 
+#include "app/common/Waits.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
@@ -77,7 +78,7 @@ void LobbyController::OnCreate() {
   ControllerBase::OnCreate();
   LoadingManager::Instance()->AddLoadinBase(New<LobbyLoading>());
   Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
-  fade->stopWaitingForFadeIn = true;
+  if (!LoadingManager::Instance()->IsLoading()) Start(Co_Reveal());
   fade->SetAfterFadeInCallback({this, &LobbyController::LobbyFadeInCallback});
   Clock::Current().timeScale = 1;
 
@@ -86,6 +87,13 @@ void LobbyController::OnCreate() {
   const Page asked = std::exchange(*startingPage, Page::None);
   if (asked != Page::None) currentPage = nextPage = asked;
   ShowNextPage();
+}
+
+// As after a loading screen, which sees to it itself.
+Sequence LobbyController::Co_Reveal() {
+  co_await NextFrame();  // The page is made in this one.
+  co_await WhilePainting();
+  ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
 }
 
 void LobbyController::ChangePage(Page page) {

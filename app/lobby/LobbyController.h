@@ -128,6 +128,7 @@ class LobbyController : public ControllerBase {
   void FadeInCallback() override;
   void GoBack() override { Back(); }
 
+  Sequence Co_Reveal();
   void LobbyFadeInCallback();
   void HideCurrentPage();
   void ShowNextPage();

@@ -34,18 +34,31 @@ Ref<SceneObject> Show(MessageBox box) {
   return CreateDefaultPopup(box)->object;
 }
 
+struct LastWord {
+  std::string text;
+  Ref<DefaultPopupUI> box;
+};
+
+PerApp<LastWord> lastWord;
+
 // It takes the place of whatever asks for an answer, and quitting is the only way out. So what the open message boxes
-// would lead to is left out: a new sign-in would take the account back from another device.
+// would lead to is left out: a new sign-in would take the account back from another device. Each keep-alive may bring
+// it again, and then it stays as it is.
 Ref<DefaultPopupUI> ShowLastWord(const std::string& title, const std::string& text) {
+  const Ref<DefaultPopupUI> said = lastWord->text == text ? lastWord->box : nullptr;
   for (const Ref<DefaultPopupUI>& open : UIManager::Instance()->GetPopupComponents<DefaultPopupUI>()) {
+    if (open == said) continue;
     open->object->Get<PopupBase>()->SetDestroyCallback({});
     open->object->Destroy();
   }
   PhoneDialogs::Current().canvas->DestroyChildren();  // They would hear the back key first.
+  if (said) return said;
+
   Action<> quit{Nobody, [] { Global::Instance()->AppQuit(); }};
   const Ref<DefaultPopupUI> box = CreateDefaultPopup({.title = title, .text = text, .ok = quit, .onBack = quit});
   box->DisableClose();
   UIManager::Instance()->GiveLastWord(box->object);
+  *lastWord = {text, box};
   return box;
 }
 

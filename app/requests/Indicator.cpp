@@ -55,7 +55,9 @@ bool Indicator::IsVisible() { return *current && (*current)->object->IsActive();
 // Absent while a scene or the application ends.
 Ref<Indicator> Indicator::FindOrMake() {
   if (*current || App::Current().IsClosing() || Scenes::Current().IsEnding()) return *current;
-  return *current = Open<Indicator>({.layer = UIPanelName::Default});
+  *current = Open<Indicator>({.layer = UIPanelName::Default});
+  UIManager::Instance()->indicator = (*current)->object;
+  return *current;
 }
 
 // Under one of the SDK's dialogs it is the player who is waited for: the cover stays, the spinner goes.

@@ -1,5 +1,6 @@
 #include "app/scenes/LoadingManager.h"
 
+#include "app/common/Waits.h"
 #include "app/scenes/ControllerBase.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/ScreenFadeManager.h"
@@ -24,7 +25,6 @@ namespace {
 constexpr int PictureCount = 4;
 constexpr int TipCount = 5;
 constexpr float SceneShare = 0.1f;  // Of the gauge; the steps fill the rest.
-constexpr float MostSecondsOfPainting = 5;
 constexpr int BelowPopups = UIDepth::Popups - 100;
 
 bool IsMatch() { return ControllerManager::Instance()->currentState == GameState::InGame; }
@@ -205,8 +205,7 @@ void LoadingManager::OnFadeOutCallback() {
 // Still behind the black screen: nothing is to be missing from the scene's first picture.
 Sequence LoadingManager::StartController() {
   const Ref<ControllerBase> entered = ControllerManager::Instance()->controller;
-  const TimeSpan limit = Clock::Current().realTime + Clock::Span(MostSecondsOfPainting);
-  co_await While([limit] { return !Renderer::PreparePictures() && Clock::Current().realTime < limit; });
+  co_await WhilePainting();
   if (ControllerManager::Instance()->controller != entered) co_return;  // Its scene has been left meanwhile.
   ScreenFadeManager::Instance()->stopWaitingForFadeIn = true;
   if (!Guard([entered] { entered->ControlStart(); }) && IsMatch()) OfferTitle();

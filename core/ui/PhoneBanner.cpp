@@ -15,7 +15,7 @@ PerApp<Ref<PhoneBanner>> shownBanner;
 void PhoneBanner::Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life) {
   Ref<PhoneBanner>& banner = *shownBanner;
   if (banner) {
-    if (code.empty() && !banner->lb_Code->text.empty()) return;
+    if (code.empty() && !banner->lb_Code->text.empty() && banner->lb_To->text == to) return;
     banner->object->Destroy();
   }
   banner = Make<PhoneBanner>(Template::Named("UI/Prefabs/PhoneBanner"));

@@ -11,7 +11,7 @@ class Label;
 
 class PhoneBanner : public Screen {
  public:
-  // Takes the place of the one that shows. A mail may have no code, and then leaves one with a code alone.
+  // Takes the place of the one that shows. A mail may have no code, and then leaves a code for the same address alone.
   static void Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life);
   // Once the code is used up. A mail that says how long to wait for another one goes with it.
   static void TakeBack(const std::string& code);

@@ -64,5 +64,8 @@ void PopupBase::OnClickBack() {
 }
 
 void PopupBase::OnDestroy() {
-  if (!App::Current().IsClosing()) destroyAction.Take()();
+  if (App::Current().IsClosing()) return;
+  const bool wasSeen = hasStarted && object->IsActive() && !Scenes::Current().IsEnding();
+  if (popupBack && wasSeen && UIManager::IsValidInstance()) UIManager::Instance()->StayDark(*popupBack);
+  destroyAction.Take()();
 }

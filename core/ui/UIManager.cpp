@@ -25,6 +25,7 @@ template class ComponentSingleton<UIManager>;
 namespace {
 
 constexpr float PopupDistance = 200;  // Each popup stands so much nearer, in front of the figures of those below.
+constexpr int FramesToNextPopup = 3;  // After the last, or after the answer that it has asked for.
 constexpr float WidthAllowance = 2;   // Pixels, so that what is as wide as the screen leaves no seam.
 
 // From the pack, unless it is built in.
@@ -55,7 +56,7 @@ void FollowWishes(PopupBase& popup, const Opening& how) {
 }  // namespace
 
 SCREEN(UIManager, IComponentSingleton,
-  WIDGETS(uiCamera, defaultTrans, defaultPanel, popupTrans, effectPanel, effectTopPanel, lastWordTrans))
+  WIDGETS(uiCamera, defaultTrans, defaultPanel, popupTrans, effectPanel, effectTopPanel, lastWordTrans, lastCover))
 
 void UIManager::OnCreate() {
   ComponentSingleton::OnCreate();
@@ -109,6 +110,7 @@ Ref<SceneObject> UIManager::Create(const Opening& how) {
 }
 
 void UIManager::PushPopup(const Ref<SceneObject>& popup, bool withCover) {
+  lastCover->object->Hide();
   if (withCover) popup->Get<PopupBase>()->popupBack = AddPopupBack(popup);
   popupObj.push_back(popup);
   SetPanelDepth(UIPanelName::Popup);
@@ -120,6 +122,22 @@ void UIManager::PushPopup(const Ref<SceneObject>& popup, bool withCover) {
 
 Ref<SceneObject> UIManager::AddPopupBack(const Ref<SceneObject>& popup) {
   return Make(LoadLayout(CommonString::PopupBack), popup);
+}
+
+void UIManager::StayDark(const SceneObject& cover) {
+  lastCover->alpha = cover.Get<Panel>()->alpha;
+  lastCover->object->SetWorldPosition(cover.WorldPosition());
+  DepthBand::Set(*lastCover->object, DepthBand::BaseOf(cover).value());
+  lastCover->object->Show();
+  Restart(awaitingNextPopup, Co_AwaitNextPopup());
+}
+
+Sequence UIManager::Co_AwaitNextPopup() {
+  for (int frame = 0; frame < FramesToNextPopup; ++frame) {
+    co_await NextFrame();
+    co_await While([this] { return indicator && indicator->IsActive(); });
+  }
+  lastCover->object->Hide();
 }
 
 void UIManager::SetPanelDepth(UIPanelName panelName) {
@@ -165,6 +183,7 @@ void UIManager::Clear() {
   std::vector<Ref<SceneObject>> screens = std::exchange(defaultObj, {});
   std::ranges::move(std::exchange(popupObj, {}), std::back_inserter(screens));
   Scenes::Current().End(ResetObj(screens));
+  lastCover->object->Hide();
   HideAlert();
 }
 

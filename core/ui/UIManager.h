@@ -43,6 +43,9 @@ class UIManager : public ComponentSingleton<UIManager> {
   // That popup comes to lie over everything but the fade and the phone. As long as it is there, it is the current one,
   // nothing that opens later covers it, and ClearPopup does nothing.
   void GiveLastWord(const Ref<SceneObject>& popup);
+  // A popup with that cover has closed. Until it is known whether another follows, what lies below stays as dark, or it
+  // would flash up between the two. It takes touches at once.
+  void StayDark(const SceneObject& cover);
   // When a scene ends: pages and popups go at once, and the toast is hidden.
   void Clear();
 
@@ -89,6 +92,7 @@ class UIManager : public ComponentSingleton<UIManager> {
   Ref<SceneObject> effectPanel, effectTopPanel, lastWordTrans;
   Ref<UINotice> uINotice;
   Ref<SceneObject> mainPopup;
+  Ref<SceneObject> indicator;  // Shown while an answer is awaited.
 
  private:
   friend Ref<SceneObject> Open(const Opening& how);
@@ -101,9 +105,12 @@ class UIManager : public ComponentSingleton<UIManager> {
   Ref<SceneObject> Create(const Opening& how);
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);
   Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
+  Sequence Co_AwaitNextPopup();
   static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);
 
   std::vector<Ref<SceneObject>> defaultObj, popupObj;  // Oldest first.
+  Ref<Panel> lastCover;                                // Stands in for that of a popup that has closed.
+  Running awaitingNextPopup;
   Ref<Panel> defaultPanel;
   Ref<SceneObject> lastWord;
   Ref<AlertUI> alert;

@@ -9,6 +9,7 @@
 #include "engine/base/Xml.h"
 #include "engine/device/phone/AssetPacks.h"
 #include "engine/device/phone/Links.h"
+#include "engine/widgets/Widget.h"
 #include "localserver/Start.h"
 #include "localserver/rules/Belongings.h"
 #include "model/account/UserData.h"
@@ -97,6 +98,13 @@ TEST(Boot, AGuestWhomThePhoneHasLostIsFoundInTheGamesOwnServerOnly) {
     ASSERT_TRUE(game.PlayIn());
     EXPECT_EQ(UserData::Instance()->Suid == suid, isOwn);
   }
+}
+
+TEST(Boot, TheFloodlightsOfTheTitleComeOn) {
+  Launch game;
+  ASSERT_TRUE(game.RunUntil([] { return bool(TitleController::Instance()); }));
+  game.Run(1);
+  EXPECT_EQ(game.player.Find<Widget>("Dusk")->alpha, 0);
 }
 
 TEST(Boot, TheBackKeyOnTheSplashAsksWhetherToQuit) {

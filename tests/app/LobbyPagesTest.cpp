@@ -1,8 +1,16 @@
+#include <latch>
 #include <list>
+#include <optional>
 
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
+#include "app/scenes/ScreenFadeManager.h"
 #include "engine/base/Format.h"
+#include "engine/device/Window.h"
+#include "engine/paint/Picture.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Texture.h"
 #include "tests/support/LobbyTest.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -37,6 +45,40 @@ class LobbyPagesTest : public LobbyTest {
 
   std::list<Assets::Temporary> pages;
 };
+
+// With a window, whose drawing needs pictures.
+class LobbyCurtainTest : public LobbyTest {
+ protected:
+  static void SetUpTestSuite() { window.emplace(Window::Options{"Test", {160, 90}, true}); }
+  static void TearDownTestSuite() { window.reset(); }
+
+  LobbyCurtainTest() {
+    window->Poll();
+    Renderer::Start();
+  }
+
+  static inline std::optional<Window> window;
+};
+
+TEST_F(LobbyCurtainTest, ThePageIsSeenFromTheTitleOnceItIsPainted) {
+  constexpr float LongFrame = 0.1f;  // Because it is drawn.
+  std::latch mayBePainted(1);
+  const Ref<Picture> park = Picture::Painted(
+      "Park", 800, 450, [&]() -> Picture::Work { return [&] { return mayBePainted.wait(), Image::Blank(800, 450); }; });
+  ControllerManager::Instance()->currentState = GameState::Title;
+  const Ref<LobbyController> before = LobbyController::Instance();
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
+  while (before) app.Frame(Clock::Span(LongFrame));
+  Make<Texture>(Template::Parse("<texture size='1600 900'/>"), UI().defaultTrans)->picture = park;
+
+  const Ref<ScreenFadeManager> fade = ScreenFadeManager::Instance();
+  for (float passed = 0; passed < 3; passed += LongFrame) app.Frame(Clock::Span(LongFrame));
+  EXPECT_EQ(fade->fadeImage->color.a, 1);
+  mayBePainted.count_down();
+  park->Pixels();
+  for (float passed = 0; passed < 4; passed += LongFrame) app.Frame(Clock::Span(LongFrame));
+  EXPECT_TRUE(fade->IsFadeEnd());
+}
 
 TEST_F(LobbyPagesTest, PagesAndBarsFadeTogetherAndTakeNoTouchesMeanwhile) {
   const Ref<SceneObject> home = Lobby().PageOf(Page::Home)->object, bar = Lobby().topUI->object;

@@ -67,6 +67,20 @@ TEST(NewUser, TheBannerShowsTheNewestCodeWhileItIsGood) {
   EXPECT_FALSE(game.player.Sees("Enough"));
 }
 
+TEST(NewUser, ACodeForAnotherAddressDoesNotHideThatTooManyWereAskedFor) {
+  Launch game;
+  LocalServer::ShowMailOnPhone(game.server->post);
+  auto askFor = [&game](const std::string& address) {
+    game.server->post.SendCode(address, address, "Code", "Wait", "Enough");
+    game.Run(1);
+  };
+  for (int i = 0; i < 5; ++i) askFor("first@example.org");
+  askFor("second@example.org");
+  askFor("first@example.org");
+  EXPECT_TRUE(game.player.Sees("first@example.org"));
+  EXPECT_TRUE(game.player.Sees("Enough"));
+}
+
 TEST(NewUser, TheWaysThatNeedNoProviderComeFirst) {
   Launch game;
   ASSERT_TRUE(game.RunUntil([&] {

@@ -217,6 +217,24 @@ TEST_F(Requests, MaintenanceIsToldOnceAndTheKeepAliveFallsSilent) {
   EXPECT_EQ(UI().GetCurrentPopup(), box);
 }
 
+// Every keep-alive is refused for the same reason.
+TEST_F(Requests, TheEndOfASessionStaysOpenUntilThereIsAnotherLastWord) {
+  server.always[ProtocolId::Alive] = New<ErrorRes>(Result::AuthenticationExpired);
+  Web().StartSendAlive();
+  Settle();
+  const Ref<SceneObject> box = UI().GetCurrentPopup();
+  ASSERT_TRUE(box);
+  CreateDefaultPopup({.text = "The terms"});
+  RunSeconds(100);
+  EXPECT_GT(server.All<AliveReq>().size(), 2u);
+  EXPECT_EQ(UI().GetCurrentPopup(), box);
+  EXPECT_EQ(UI().GetPopupCount(), 1);
+
+  Refuse(New<ErrorRes>(Result::UserBlocked));
+  EXPECT_FALSE(box);
+  EXPECT_TRUE(Sees(SysMessageType::Opertation_ExitPopup));
+}
+
 // It would wait for ever for an answer, and keep the box from being pressed.
 TEST_F(Requests, MaintenanceIsToldAgainOverAPopupThatHasOpenedSince) {
   Refuse(New<ErrorRes>(Result::MaintenanceNow));

@@ -180,6 +180,24 @@ TEST_F(PopupTest, ACoverNeverOutlastsItsPopupOrComesToLieOverIt) {
   EXPECT_TRUE(player.CanTap(second->FindBelow("OKBtn")));
 }
 
+// It would flash up.
+TEST_F(PopupTest, ThePageBelowStaysDarkForAMomentInCaseAnotherPopupFollows) {
+  const Ref<SceneObject> page = Open("<panel><button size='80' click='Nothing'/></panel>", UIPanelName::Default);
+  Flaws::Excuse(page, Flaw::Unbound);
+  const Ref<SceneObject> cover = player.Find("lastCover");
+  for (const bool follows : {true, false}) {
+    const Ref<SceneObject> box = Box();
+    EXPECT_FALSE(cover->IsShown()) << "the box has a cover of its own";
+    RunFrames(2);
+    box->Destroy();
+    RunFrames(2);
+    EXPECT_TRUE(cover->IsShown());
+    EXPECT_TRUE(player.CanTap(page->Child(0)));
+    if (!follows) RunFrames(2);
+  }
+  EXPECT_FALSE(cover->IsShown());
+}
+
 TEST_F(PopupTest, APopupsPlaceOnTheStackGivesItsHundredAndItsDistance) {
   constexpr char Layout[] = "<panel depth='3'><panel name='Inner' depth='12' hidden='true'/></panel>";
   auto depths = [](const Ref<SceneObject>& popup) {

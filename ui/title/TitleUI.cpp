@@ -1,5 +1,6 @@
 #include "ui/title/TitleUI.h"
 
+#include "app/common/Waits.h"
 #include "app/global/Addresses.h"
 #include "core/common/Maths.h"
 #include "engine/base/Format.h"
@@ -8,13 +9,21 @@
 #include "engine/world/Animator.h"
 
 SCREEN(TitleUI, Screen,
-  WIDGETS(progressObject, progress, percent, num, state, version, logoAni)
+  WIDGETS(progressObject, progress, percent, num, state, version, Ballpark, logoAni)
   OPTIONAL(AttMessage))
 SCREEN_PATH(TitleUI, "UI/Prefabs/TitleUI")
 
 void TitleUI::OnCreate() {
   progress->object->Hide();
   SetVersionLabel(*Addresses::version);
+  Start(Co_LightUp());
+}
+
+// Until then it is dusk: the floodlights are to come on over a ballpark, and the logo to be seen dropping in.
+Sequence TitleUI::Co_LightUp() {
+  co_await NextFrame();
+  co_await WhilePainting();
+  Ballpark->SetEnabled(true);
 }
 
 void TitleUI::SetVersionLabel(std::string_view text) { version->text = text; }

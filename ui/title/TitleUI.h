@@ -24,9 +24,10 @@ class TitleUI : public Screen {
  private:
   void Fill(Layout& layout) override;
   void OnCreate() override;
+  Sequence Co_LightUp();
 
   Ref<SceneObject> progressObject, AttMessage;
   Ref<ProgressBar> progress;
   Ref<Label> percent, num, state, version;
-  Ref<Animator> logoAni;
+  Ref<Animator> Ballpark, logoAni;
 };

@@ -54,6 +54,25 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 0);
 }
 
+TEST_F(HomeEntryTest, ThePageDoesNotFlashUpBetweenTheNews) {
+  server->faults.Add(
+      {.trouble = Trouble::Slow, .kind = Id::LongTermAttendanceCheck, .delay = TimeSpan::FromSeconds(1)});
+  ComeBackAfter(Day);
+  ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
+  int framesBetween = 0, flashes = 0;
+  while (Home()->IsEntering()) {
+    if (const Ref<SceneObject> popup = UI().GetCurrentPopup()) {
+      popup->Destroy();
+    } else {
+      ++framesBetween;
+      flashes += !IsShown("lastCover");
+    }
+    RunFrames();
+  }
+  EXPECT_GT(framesBetween, 30);
+  EXPECT_EQ(flashes, 0);
+}
+
 TEST_F(HomeEntryTest, APageThatIsShownAgainWhileItsAnswerIsUnderWayWaitsForThatOne) {
   server->faults.Add({.trouble = Trouble::Slow, .kind = Id::LobbyEnter, .times = 1, .delay = TimeSpan::FromSeconds(4)});
   ComeBackAfter(Day);
