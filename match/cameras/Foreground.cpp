@@ -62,10 +62,12 @@ float BeforeWhoeverStandsThere(float begin, const Composition& picture, Vec3 eye
 
 }  // namespace
 
+// Batting practice has no fielders.
 std::vector<Ref<SceneObject>> Everybody() {
   std::vector<Ref<SceneObject>> all;
   for (const FieldPlayer& fielder : Fielders().All()) all.push_back(fielder.model);
   for (const STRunner& runner : Runners().All()) all.push_back(runner.model);
+  std::erase_if(all, [](const Ref<SceneObject>& person) { return !person; });
   return all;
 }
 

@@ -7,6 +7,7 @@
 #include "app/lobby/LobbyController.h"
 #include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/LoadingManager.h"
+#include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/Open.h"
 #include "core/ui/UIManager.h"
 #include "model/account/UserData.h"
@@ -131,7 +132,8 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard([this] { rightUI->SetMyLeaugeInfo(); });
   Guard([this] { rightUI->SuperPassUISet(); });
   LobbyController::Instance()->superSevenUpdate.Notify();
-  co_await While([] { return LoadingManager::Instance()->IsShown(); });  // News and stars are meant to be seen.
+  // News and stars are meant to be seen.
+  co_await While([] { return LoadingManager::Instance()->IsShown() || !ScreenFadeManager::Instance()->IsFadeEnd(); });
   if (!flowData.seasonsTold) {
     flowData.seasonsTold = true;
     co_await TellSeasons();
