@@ -69,7 +69,7 @@ TEST_F(PlayShotTest, BetweenTwoCutsNobodyVanishesAndTheFenceStaysWhole) {
     float speed;
   };
   for (const Play& play : {Play{"a home run to left", 120, 33, 42}, Play{"a home run to right", 60, 33, 42},
-                           Play{"a ball into the corner", 133, 12, 40}, Play{"a double play", 105, -5, 28}}) {
+                           Play{"a ball into the corner", 133, 12, 40}, Play{"a slow grounder", 60, -5, 24}}) {
     SCOPED_TRACE(play.what);
     Enter({.first = true});
     const Ref<Spectator> spectator = Spectator::Attend();
@@ -92,13 +92,16 @@ TEST_F(PlayShotTest, NobodyStandsBeforeThePitcherWhoHasEndedTheHalf) {
   const Camera& camera = *Cameras().mainCamera;
   const Ref<SceneObject> pitcher = Fielders()[DefencePosition::P].model;
   int pictures = 0;
+  float tallestBefore = 0;
   for (RunFrames(); isHis() && InGame().m_state == State::DefenseView; RunFrames(), ++pictures) {
     for (const Ref<SceneObject>& person : Foreground::Everybody()) {
       const bool isNearer = camera.WorldToScreen(person->position).z < camera.WorldToScreen(pitcher->position).z - 1;
-      if (isNearer && camera.layers.Has(person->layer)) EXPECT_EQ(Spectator::HeightOf(*person), 0);
+      if (isNearer && camera.layers.Has(person->layer))
+        tallestBefore = std::max(tallestBefore, Spectator::HeightOf(*person));
     }
   }
   EXPECT_GT(pictures, 30);
+  EXPECT_EQ(tallestBefore, 0);
   Stage::RunToNextTurn();
   for (const Ref<SceneObject>& person : Foreground::Everybody()) EXPECT_NE(person->layer, Layers::Named("Nothing"));
 }

@@ -91,6 +91,24 @@ TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
   }
 }
 
+// Also while somebody covers it.
+TEST_F(GivingWayTest, WhoeverIsSafeKeepsAFootOnHisBase) {
+  constexpr float Foot = 0.55f, InEachOther = 0.5f;
+  Enter({.first = true});
+  Stage::BatBall(120, -5, 24);
+  Stage::RunUntil("second base", [] { return Runners()[0].onBase == SecondBase; });
+  const Vec3 bag = BallPark::GetBasePos2(SecondBase);
+  float farthest = 0, closest = INFINITY;
+  for (; InGame().m_state == State::DefenseView; RunFrames()) {
+    farthest = std::max(farthest, Common::DistanceXZ(Runners()[0].model->position, bag));
+    for (const FieldPlayer& fielder : Fielders().All())
+      closest = std::min(closest, Common::DistanceXZ(Runners()[0].model->position, fielder.model->position));
+  }
+  EXPECT_LT(farthest, Foot);
+  EXPECT_GT(closest, InEachOther);
+  EXPECT_LT(closest, 1) << "with nobody at the base";
+}
+
 TEST_F(GivingWayTest, TheCatcherStandsBehindTheCameraThatShowsAHomeRun) {
   Enter({.first = true, .second = true, .third = true});
   Stage::BatBall(110, 30, 41);
