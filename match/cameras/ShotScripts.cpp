@@ -10,6 +10,7 @@
 #include "match/cameras/MainCamera.h"
 #include "match/character/CharacterManager.h"
 #include "match/field/Ball.h"
+#include "match/running/Runner.h"
 
 namespace {
 
@@ -123,25 +124,43 @@ Sequence CameraZoomEffect::Co_Return() {
 
 SCREEN(ClearView, Screen, )
 
+namespace {
+
+// Before the hero, or cut off by the lower edge. Both as the camera sees them.
+bool IsInTheWay(Vec3 person, Vec3 hero) {
+  constexpr float Girth = 1.2f, Whole = 0.6f;
+  return person.z < hero.z * Whole || std::fabs(person.x - hero.x * person.z / hero.z) < Girth;
+}
+
+}  // namespace
+
 void ClearView::OnCameras() {
-  constexpr float Beside = 1, Girth = 1;  // Metres.
+  constexpr float Girth = 1;  // Metres.
   const Camera& camera = *Cameras().mainCamera;
-  const Mat4 view = camera.View();
   const Vec2 size = camera.PixelSize();
   const float slopeOfEdge = Tan(camera.fieldOfView / 2 * DegreesToRadians) * size.x / size.y;
   const auto hero = object->Get<Shot>()->lookAt->GetAbove<CharacterManager>();
   if (!hero) return;  // It may show a place.
-  const float depthOfHero = view.Point(hero->object->position).z;
+  const Vec3 his = camera.View().Point(hero->object->position);
   const bool wasNew = std::exchange(isNew, false);
-  const int unseen = Layers::Named("Nothing");
   for (const Ref<SceneObject>& person : Foreground::Everybody()) {
-    const Vec3 seen = view.Point(person->position);
+    const Vec3 seen = camera.View().Point(person->position);
+    if (person == hero->object || seen.z > his.z - Girth) continue;
     const bool isInside = std::fabs(seen.x) - Girth < slopeOfEdge * seen.z;
-    if (person == hero->object || person->layer == unseen || seen.z > depthOfHero - Beside || (isInside && !wasNew))
-      continue;
-    leftOut.push_back({person->Get<CharacterManager>(), person->layer});
-    leftOut.back().figure->ChangeLayer(unseen);
+    if (!isInside || (wasNew && IsInTheWay(seen, his))) LeaveOut(person);
   }
+  // They all leave by the same way, and would pass him.
+  if (!wasNew) return;
+  for (const STRunner& runner : Runners().All()) {
+    if (runner.model != hero->object) LeaveOut(runner.model);
+  }
+}
+
+void ClearView::LeaveOut(const Ref<SceneObject>& person) {
+  const int unseen = Layers::Named("Nothing");
+  if (person->layer == unseen) return;
+  leftOut.push_back({person->Get<CharacterManager>(), person->layer});
+  leftOut.back().figure->ChangeLayer(unseen);
 }
 
 // Who has taken another role meanwhile has been shown by that.

@@ -66,7 +66,7 @@ class CameraZoomEffect : public Screen {
 // Nobody comes between the camera and whom it looks at. Whoever would is left out of the picture until it ends.
 class ClearView : public Screen {
  public:
-  ClearView() { frameOrder = 100; }  // After the camera has moved.
+  ClearView() { frameOrder = 50; }  // After the camera has moved.
 
   void OnShow() override { isNew = true; }
   void OnCameras() override;
@@ -74,6 +74,7 @@ class ClearView : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+  void LeaveOut(const Ref<SceneObject>& person);
 
   struct Absentee {
     Ref<CharacterManager> figure;

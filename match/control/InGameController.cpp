@@ -178,6 +178,11 @@ void InGameController::HidePlayers() {
   }
 }
 
+void InGameController::EmptyTheField() {
+  HidePlayers();
+  Cameras().CameraSet(VirCamType::Effect_STModeResult);
+}
+
 void InGameController::SettlePlayers() {
   for (HomeAway side : BothSides) {
     for (const Ref<SceneObject>& model : playerObjects[side]) {

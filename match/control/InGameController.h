@@ -68,6 +68,8 @@ class InGameController : public ControllerBase {
   Ref<SceneObject> GetRunnerObject(int base) const;
   Ref<SceneObject> GetDefenderObject(DefencePosition position) const;
   void HidePlayers();
+  // At the end. The picture cuts to the park, for nobody is left where the play was.
+  void EmptyTheField();
   // After a cut: whoever is in the picture has stood there all along.
   void SettlePlayers();
 

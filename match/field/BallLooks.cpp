@@ -103,6 +103,10 @@ void Ball::OnLateFrame() {
 void Ball::OnCameras() {
   constexpr float TrailWidth = 0.1f, FieryWidth = 0.16f;
   if (!m_ballObj->IsActive()) return;
+  if (holder && !Cameras().mainCamera->layers.Has(holder->layer)) {  // A shot may leave him out.
+    m_ballObj->scale = {};
+    return;
+  }
   const float enlarged = Enlargement(m_follow->position, bool(holder));
   m_ballObj->scale = m_shadowPrefab->scale = Vec3::One * enlarged;
   // However large, it rolls on the ground and not in it.

@@ -62,6 +62,8 @@ class Fielder : public Object {
   void SetSceneChange(SceneChangeType type, int frames);
   void EndDefenceView();
   void SetNextView();
+  // The picture cuts to somebody who leaves: they have all turned that way meanwhile.
+  void FaceTheDugout();
 
   FielderData m_data;
   std::vector<DefencePosition> catchFlow;  // Who has handled the ball.

@@ -2,6 +2,7 @@
 #include "core/AudioManager.h"
 #include "match/Match.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/BetweenSteps.h"
 #include "match/control/ITcpClient.h"
 #include "match/control/InGameController.h"
 #include "match/control/Progress.h"
@@ -10,6 +11,7 @@
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/FielderAniManager.h"
+#include "match/fielding/Movement.h"
 #include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
@@ -55,6 +57,7 @@ void Fielder::SetSceneChange(SceneChangeType type, int frames) {
   }
   Events().playIsDead();
   if (EndsTheHalf(type)) {
+    SendToDugout();
     const bool homeDefends = Game().GetHomeAwayDefence() == HomeAway::Home;
     const VirCamType usual = homeDefends ? VirCamType::Effect_StrikeOutChagne2 : VirCamType::Effect_StrikeOutChagne1;
     Defence().ShowEndOfHalf(m_data.rotationCamera == VirCamType::None ? usual : m_data.rotationCamera);
@@ -62,7 +65,6 @@ void Fielder::SetSceneChange(SceneChangeType type, int frames) {
       type = SceneChangeType::GameEnd;
       frames = AfterTheLastOut;
     }
-    SendToDugout();
   }
   if (m_data.m_sceneChangeType == SceneChangeType::GameEnd) return;
   m_data.m_sceneChangeType = type;
@@ -80,6 +82,14 @@ void Fielder::SendToDugout() {
   for (FieldPlayer& fielder : All()) {
     if (fielder.ani->Plays(FielderAniType::Run)) fielder.breakingFlag = true;
     fielder.SetJob(FielderJob::DockOut);
+  }
+}
+
+void Fielder::FaceTheDugout() {
+  for (FieldPlayer& fielder : All()) {
+    if (fielder.job != FielderJob::DockOut) continue;
+    Fielding::SetTargetAngle(fielder, dockOutPos);
+    fielder.model->Get<BetweenSteps>()->OnShow();  // He is not seen turning.
   }
 }
 

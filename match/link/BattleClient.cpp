@@ -111,7 +111,7 @@ void BattleClient::SendHittingDataQ(const ZezBattleCommon::HittingDataQ& data) {
 
 void BattleClient::TurnEnd() {
   const Ref<BattleTurnInfo> summary = TurnSummary::Make();
-  if (summary->SceneChangeType == SceneChangeType::GameEnd) InGame().HidePlayers();
+  if (summary->SceneChangeType == SceneChangeType::GameEnd) InGame().EmptyTheField();
   Ref<Protocol> message;
   if (InGame().turnEndCount < 1) {
     const auto first = New<TurnEndQ>();

@@ -54,7 +54,6 @@ class ResultView_ST : public ReportedResultView {
   static bool IsClear() { return Game().m_data.m_winHomeAway == Game().m_data.m_myHomeAway; }
 
   void Report(Action<> failed) override {
-    Cameras().CameraSet(VirCamType::Effect_STModeResult);  // Nobody is left where the play was.
     banner = Open<SituationTrainingResult>({.layer = UIPanelName::Default});
     banner->SetResult(IsClear());
 

@@ -37,7 +37,7 @@ void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine,
 
 void ReportedResultView::Start() {
   DefenceHud().SetPauseEnable(false);
-  InGame().HidePlayers();
+  InGame().EmptyTheField();
   InGame().TootaHide();
   InGame().m_referee->Show(false);
   Hud().TootaHide();

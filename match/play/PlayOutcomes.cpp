@@ -145,6 +145,7 @@ Sequence DefenceManager::Co_ShowEndOfHalf(VirCamType shot) {
     return picture && picture->IsNew();
   };
   while (steps-- > 0 || isPictureNew()) co_await NextFixedStep();
+  m_fielder->FaceTheDugout();
   Cameras().CameraSet(shot);
 }
 

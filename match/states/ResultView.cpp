@@ -14,7 +14,7 @@ void ResultView::Start() {
 
 void ResultView::ClearField() {
   DefenceHud().SetPauseEnable(false);
-  InGame().HidePlayers();
+  InGame().EmptyTheField();
   InGame().TootaHide();
   Hud().TootaHide();
   InGame().PlayResultBgm();
