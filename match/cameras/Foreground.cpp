@@ -71,9 +71,9 @@ std::vector<Ref<SceneObject>> Everybody() {
   return all;
 }
 
-float BeginOf(const Composition& picture, Vec3 eye, float aspect, std::span<const Vec3> subject) {
+float BeginOf(const Composition& picture, Vec3 eye, float aspect, std::span<const Vec3> subject, float farthest) {
   constexpr float Room = 4, BeforeTheFence = 2;
-  float begin = std::min({Distance(eye, SeenBall()) - Room, DepthOfGround(picture, eye),
+  float begin = std::min({farthest, Distance(eye, SeenBall()) - Room, DepthOfGround(picture, eye),
                           DepthOfFence(picture, eye, aspect) - BeforeTheFence});
   for (Vec3 point : subject) begin = std::min(begin, Distance(eye, point) - Room);
   return BeforeWhoeverStandsThere(begin, picture, eye);
@@ -81,9 +81,9 @@ float BeginOf(const Composition& picture, Vec3 eye, float aspect, std::span<cons
 
 // Whoever runs away from the camera may be on his way into the picture.
 float BeginAfterCut(const Composition& picture, Vec3 eye, float aspect, std::span<const Vec3> subject) {
-  constexpr float Pace = 0.02f, TooNear = 6;  // Metres a step, and metres.
+  constexpr float Pace = 0.02f, TooNear = 3;  // Metres a step, and metres.
   const Vec3 ahead = picture.Rotation() * Vec3::Forward;
-  float begin = BeginOf(picture, eye, aspect, subject);
+  float begin = BeginOf(picture, eye, aspect, subject, INFINITY);
   for (const Ref<SceneObject>& person : Everybody()) {
     const float depth = Dot(person->position - eye, ahead);
     const Vec3 step = person->Get<BetweenSteps>()->LastStep();

@@ -120,7 +120,7 @@ void PlayShot::Track(float seconds) {
   fieldOfView = composition.fieldOfView;
   // While the picture lasts, nobody in it vanishes.
   nearest = cuts ? Foreground::BeginAfterCut(composition, eye, aspect, subject.points)
-                 : std::min(nearest, Foreground::BeginOf(composition, eye, aspect, subject.points));
+                 : Foreground::BeginOf(composition, eye, aspect, subject.points, nearest);
 }
 
 bool PlayShot::IsNew() const { return storySeconds < ShortestPicture; }

@@ -14,8 +14,8 @@ namespace {
 
 using Bodies = std::vector<Ref<BetweenSteps>>;
 
-constexpr float Near = 3;      // Metres.
-constexpr float Pace = 0.05f;  // Metres a step.
+constexpr float Near = 3;                                // Metres.
+constexpr float Pace = 0.05f, PaceInGettingUp = 0.008f;  // Metres a step.
 
 Ref<BetweenSteps> BodyOf(const auto& person) { return person.model->template Get<BetweenSteps>(); }
 
@@ -117,10 +117,9 @@ Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 a
 // On a base he stays where he has come to rest. With whoever waits for him at the next he will share that.
 Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
   constexpr float Room = 0.65f;
-  const int bag = BagOf(runner);
   Bodies others;
   for (const FieldPlayer& fielder : Fielders().All()) {
-    const bool shares = Tags(fielder, runner) || (bag != NoBase && IsOnTheBag(fielder, bag));
+    const bool shares = Tags(fielder, runner) || SharesABag(fielder, runner);
     if (!shares && (runner.outFlag || GoesFirst(fielder, runner))) AddIfNear(others, fielder, runner);
   }
   const Vec3 wanted = AsideFrom(others, *BodyOf(runner), Room);
@@ -176,7 +175,8 @@ void GiveWay(const STRunner& runner) {
   Vec3& aside = BodyOf(runner)->aside;
   const std::optional<Vec3> onTheBag = SideOfTheBag(runner);
   const Vec3 wanted = onTheBag ? *onTheBag : AsideFromOthers(runner, aside);
-  if (!runner.ani->Plays(RunnerAniType::Idle)) aside = Common::GetMoveTargetFrame(aside, wanted, Pace);
+  const float pace = onTheBag && runner.state == RunnerState::SlidingAfter ? PaceInGettingUp : Pace;
+  if (!runner.ani->Plays(RunnerAniType::Idle)) aside = Common::GetMoveTargetFrame(aside, wanted, pace);
 }
 
 }  // namespace

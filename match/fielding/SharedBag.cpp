@@ -11,66 +11,19 @@
 namespace Fielding {
 namespace {
 
-// Metres between the middle of the bag and a runner, and between the two.
-constexpr float RunnersPart = 0.45f, Room = 0.75f;
-
-bool IsThere(const STRunner& runner, int base) {
-  constexpr float There = 0.3f;
-  return Common::DistanceXZ(runner.pos, BaseRunning::RunnerBasePos(base)) < There;
-}
-
-// As he is drawn.
-Vec3 SeenPlace(const auto& person) { return person.pos + person.model->template Get<BetweenSteps>()->aside; }
-
-// Whoever is there, or else comes.
-const STRunner* RunnerAt(int base) {
-  const STRunner* found = nullptr;
-  for (const STRunner& runner : Runners().All()) {
-    if (BagOf(runner) == base && (!found || IsThere(runner, base))) found = &runner;
-  }
-  return found;
-}
-
-// Across the picture of that base, toward the one before it.
-Vec3 AcrossTheBag(int base) {
-  const Vec3 bag = BallPark::GetBasePos2(base), ahead = (bag - BallPark::GetBasePos2(SecondBase) / 2).Normalized();
-  const Vec3 across{ahead.z, 0, -ahead.x};
-  return Dot(across, BallPark::GetBasePos2(base + 1) - bag) < 0 ? -across : across;
-}
-
-// A runner who has long been there may stand in the middle.
+// Metres from the middle of the bag. Who slides comes in between the feet of the others.
+constexpr float RunnersPart = 0.35f, SlidersPart = 0.15f, BasemansPart = 0.4f;
+constexpr float Room = 0.75f;  // Between the two.
 constexpr float Middle = 0.25f;
 
-float SideOf(const auto& person, int base) {
-  return Dot(SeenPlace(person) - BallPark::GetBasePos2(base), AcrossTheBag(base));
+// Not on his way past it.
+bool IsThere(const STRunner& runner, int base) {
+  constexpr float There = 0.3f;
+  const bool passes = runner.state == RunnerState::Running || runner.state == RunnerState::RunningBaseLeading;
+  return !passes && Common::DistanceXZ(runner.pos, BaseRunning::RunnerBasePos(base)) < There;
 }
 
-// The baseman leaves him the side from which he comes, and passes nobody who stands there.
-float BasemansSide(const FieldPlayer& fielder, const STRunner& runner, int base) {
-  if (!IsThere(runner, base)) return std::copysign(Room - RunnersPart, -SideOf(runner, base));
-  const float side = SideOf(runner, base);
-  return side + std::copysign(Room, std::fabs(side) < Middle ? SideOf(fielder, base) - side : -side);
-}
-
-float RunnersSide(const STRunner& runner, const FieldPlayer& baseman, int base) {
-  const float side = SideOf(runner, base);
-  const bool isHis = IsThere(runner, base) && std::fabs(side) > Middle;
-  return std::copysign(RunnersPart, isHis ? side : -SideOf(baseman, base));
-}
-
-bool RunsAt(const FieldPlayer& fielder, const STRunner& runner) {
-  return fielder.job == FielderJob::RunnerTager && TargetRunner() == &runner &&
-         ThePlay().m_tagType == +FielderTagType::RunningTag;
-}
-
-}  // namespace
-
-bool IsOnTheBag(const FieldPlayer& fielder, int base) {
-  constexpr float Beside = 1, Coming = 6;
-  return DistanceToBase(fielder, base) < (fielder.job == CoverJob(base) ? Coming : Beside);
-}
-
-// A batter runs through first, and only then comes back to it.
+// On which he stands, or is to stop. A batter runs through first, and only then comes back to it.
 int BagOf(const STRunner& runner) {
   if (!runner.IsLive()) return NoBase;
   const bool isNext = runner.targetBase == runner.nextBase || runner.targetBase == runner.currentBase;
@@ -82,12 +35,74 @@ int BagOf(const STRunner& runner) {
   return runsThrough ? NoBase : bag;
 }
 
+// Whoever is there, or else comes.
+const STRunner* RunnerAt(int base) {
+  const STRunner* found = nullptr;
+  for (const STRunner& runner : Runners().All()) {
+    if (BagOf(runner) == base && (!found || IsThere(runner, base))) found = &runner;
+  }
+  return found;
+}
+
+// Whoever covers it, or else stands there.
+const FieldPlayer* BasemanAt(int base) {
+  constexpr float Beside = 1, Coming = 6;
+  const FieldPlayer* found = nullptr;
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    const bool covers = fielder.job == CoverJob(base);
+    if (DistanceToBase(fielder, base) < (covers ? Coming : Beside) && (!found || covers)) found = &fielder;
+  }
+  return found;
+}
+
+// Across the picture of that base, toward the one before it.
+Vec3 AcrossTheBag(int base) {
+  const Vec3 bag = BallPark::GetBasePos2(base), ahead = (bag - BallPark::GetBasePos2(SecondBase) / 2).Normalized();
+  const Vec3 across{ahead.z, 0, -ahead.x};
+  return Dot(across, BallPark::GetBasePos2(base + 1) - bag) < 0 ? -across : across;
+}
+
+// As he is drawn.
+float SideOf(const auto& person, int base) {
+  const Vec3 seen = person.pos + person.model->template Get<BetweenSteps>()->aside;
+  return Dot(seen - BallPark::GetBasePos2(base), AcrossTheBag(base));
+}
+
+// He leaves the runner the side from which that one comes, as long as he has none himself. A runner who has long been
+// there may stand in the middle: then he does not pass him.
+float SideFor(const FieldPlayer& baseman, const STRunner& runner, int base) {
+  const float own = SideOf(baseman, base), his = SideOf(runner, base);
+  if (!IsThere(runner, base)) {
+    const bool hasOne = std::fabs(own) > Middle && DistanceToBase(baseman, base) < 1;
+    return std::copysign(BasemansPart, hasOne ? own : -his);
+  }
+  return his + std::copysign(Room, std::fabs(his) < Middle ? own - his : -his);
+}
+
+float SideFor(const STRunner& runner, const FieldPlayer& baseman, int base) {
+  const float own = SideOf(runner, base);
+  const bool hasOne = std::fabs(own) > Middle && IsThere(runner, base);
+  const float part = runner.state == RunnerState::Sliding ? SlidersPart : RunnersPart;
+  return std::copysign(part, hasOne ? own : -SideOf(baseman, base));
+}
+
+bool RunsAt(const FieldPlayer& fielder, const STRunner& runner) {
+  return fielder.job == FielderJob::RunnerTager && TargetRunner() == &runner &&
+         ThePlay().m_tagType == +FielderTagType::RunningTag;
+}
+
+}  // namespace
+
+bool SharesABag(const FieldPlayer& fielder, const STRunner& runner) {
+  const int base = BagOf(runner);
+  return base != NoBase && BasemanAt(base) == &fielder;
+}
+
 std::optional<Vec3> SideOfTheBag(const FieldPlayer& fielder) {
   for (int base : ScoringBases) {
-    const STRunner* runner = IsOnTheBag(fielder, base) ? RunnerAt(base) : nullptr;
+    const STRunner* runner = BasemanAt(base) == &fielder ? RunnerAt(base) : nullptr;
     if (!runner || RunsAt(fielder, *runner)) continue;
-    const Vec3 place = BallPark::GetBasePos2(base) + AcrossTheBag(base) * BasemansSide(fielder, *runner, base);
-    return place - FielderBasePos(base);
+    return BallPark::GetBasePos2(base) + AcrossTheBag(base) * SideFor(fielder, *runner, base) - FielderBasePos(base);
   }
   return std::nullopt;
 }
@@ -97,11 +112,9 @@ std::optional<Vec3> SideOfTheBag(const STRunner& runner) {
   const int base = BagOf(runner);
   const Vec3 bag = BallPark::GetBasePos2(base);
   if (base == NoBase || Common::DistanceXZ(runner.pos, bag) > Near) return std::nullopt;
-  const auto distance = [base](const FieldPlayer& fielder) { return DistanceToBase(fielder, base); };
-  const FieldPlayer& baseman = *std::ranges::min_element(Fielders().All(), {}, distance);
-  if (!IsOnTheBag(baseman, base))
-    return Common::GetMoveTargetFrame({}, runner.model->Get<BetweenSteps>()->aside, RunnersPart);
-  return bag + AcrossTheBag(base) * RunnersSide(runner, baseman, base) - BaseRunning::RunnerBasePos(base);
+  const FieldPlayer* baseman = BasemanAt(base);
+  if (!baseman) return Common::GetMoveTargetFrame({}, runner.model->Get<BetweenSteps>()->aside, RunnersPart);
+  return bag + AcrossTheBag(base) * SideFor(runner, *baseman, base) - BaseRunning::RunnerBasePos(base);
 }
 
 }  // namespace Fielding

@@ -10,10 +10,8 @@ struct STRunner;
 
 namespace Fielding {
 
-// He covers that base, or stands at it.
-bool IsOnTheBag(const FieldPlayer& fielder, int base);
-// On which he stands or is to stop; else NoBase.
-int BagOf(const STRunner& runner);
+// The runner stops at the base that the fielder covers.
+bool SharesABag(const FieldPlayer& fielder, const STRunner& runner);
 
 // How far from his place in the play he is to be drawn. Nothing if he shares no base.
 std::optional<Vec3> SideOfTheBag(const FieldPlayer& fielder);

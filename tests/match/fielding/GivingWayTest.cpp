@@ -44,7 +44,7 @@ TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
 }
 
 TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
-  constexpr float InEachOther = 0.5f, SlipsIntoTheGlove = 0.35f, FootOnTheBag = 0.3f, FootOfARunner = 0.6f;
+  constexpr float InEachOther = 0.5f, SlipsIntoTheGlove = 0.35f, FootOnTheBag = 0.45f, FootOfARunner = 0.6f;
   struct Case {
     const char* play;
     int base;

@@ -4,6 +4,7 @@
 #include "core/common/Motion.h"
 #include "core/common/Shapes.h"
 #include "engine/base/Format.h"
+#include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/FielderAniManager.h"
@@ -177,7 +178,9 @@ TEST_F(JobsTest, AfterTheThirdOutEverybodyTurnsInHisTimeAndNobodyWalksBackward) 
     last->second = {person.pos, person.angle, last->second.turned + turn};
   };
   for (int step = 0; step < 2 * StepsPerSecond; ++step) {
+    const VirCamType shot = Cameras().CurrentVirtualCamId;
     RunFrames();
+    if (Cameras().CurrentVirtualCamId != shot) leavers.clear();  // Nobody sees what happens at a cut.
     for (const FieldPlayer& fielder : Fielders().All()) {
       if (fielder.job == FielderJob::DockOut) follow(fielder);
     }
