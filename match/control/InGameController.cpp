@@ -180,6 +180,7 @@ void InGameController::HidePlayers() {
 
 void InGameController::EmptyTheField() {
   HidePlayers();
+  m_referee->Show(false);
   Cameras().CameraSet(VirCamType::Effect_STModeResult);
 }
 

@@ -1,6 +1,5 @@
 #include "match/modes/StagedMatch.h"
 
-#include "match/actors/Referee.h"
 #include "match/control/InGameController.h"
 #include "match/hud/DefenceUI.h"
 #include "match/hud/UIInGame.h"
@@ -39,7 +38,6 @@ void ReportedResultView::Start() {
   DefenceHud().SetPauseEnable(false);
   InGame().EmptyTheField();
   InGame().TootaHide();
-  InGame().m_referee->Show(false);
   Hud().TootaHide();
   InGame().PlayResultBgm();
   Report({this, &ReportedResultView::ShowResult});
