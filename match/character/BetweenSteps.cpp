@@ -7,6 +7,7 @@ namespace {
 
 constexpr float LongestStep = 1;  // Metres. Who has come further was put there.
 constexpr float TurnsPerSecond = 18;
+constexpr float DegreesAtEase = 400;  // A second.
 
 }  // namespace
 
@@ -37,8 +38,15 @@ void BetweenSteps::OnLateFrame() {
   }
   const float fraction = clock.StepFraction();
   object->position = shownPosition = Mix(before, stepped, fraction) + Mix(asideBefore, aside, fraction);
-  object->rotation = shownFacing = wasPut ? facing : Slerp(shownFacing, facing, Clamp01(TurnsPerSecond * clock.delta));
+  object->rotation = shownFacing = wasPut ? facing : TurnedBy(clock.delta);
   displaced = true;
+}
+
+Quat BetweenSteps::TurnedBy(float seconds) const {
+  const float share = Clamp01(TurnsPerSecond * seconds);
+  const float degrees = std::fabs(DeltaAngle(shownFacing.ToEuler().y, facing.ToEuler().y));
+  return Slerp(shownFacing, facing,
+               isAtEase ? std::min(share, DegreesAtEase * seconds / std::max(degrees, 1.0f)) : share);
 }
 
 void BetweenSteps::PutBack() {

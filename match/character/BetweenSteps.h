@@ -19,10 +19,12 @@ class BetweenSteps : public Component {
   // In the play, whatever is drawn. Nothing if he was put there.
   Vec3 LastStep() const;
 
-  Vec3 aside;  // Drawn so far from his place.
+  Vec3 aside;             // Drawn so far from his place.
+  bool isAtEase = false;  // He turns in his time.
 
  private:
   void PutBack();
+  Quat TurnedBy(float seconds) const;
 
   Vec3 before, asideBefore, stepped, shownPosition;
   Quat facing, shownFacing;

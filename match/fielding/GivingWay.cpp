@@ -182,7 +182,10 @@ void GiveWay(const STRunner& runner) {
 }  // namespace
 
 void MakeRoom() {
-  for (const FieldPlayer& fielder : Fielders().All()) GiveWay(fielder);
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    GiveWay(fielder);
+    BodyOf(fielder)->isAtEase = fielder.job == FielderJob::None && !HoldsBall(fielder);
+  }
   for (const STRunner& runner : Runners().All()) GiveWay(runner);
 }
 

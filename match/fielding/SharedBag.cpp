@@ -12,8 +12,8 @@ namespace Fielding {
 namespace {
 
 // Metres from the middle of the bag. Who slides comes in between the feet of the others.
-constexpr float RunnersPart = 0.35f, SlidersPart = 0.15f, BasemansPart = 0.4f;
-constexpr float Room = 0.75f;  // Between the two.
+constexpr float RunnersPart = 0.3f, SlidersPart = 0.1f, BasemansPart = 0.42f;
+constexpr float Room = 0.72f;  // Between the two.
 constexpr float Middle = 0.25f;
 
 // Not on his way past it.
@@ -55,9 +55,10 @@ const FieldPlayer* BasemanAt(int base) {
   return found;
 }
 
-// Across the picture of that base, toward the one before it.
+// Across the pictures of that base, from near and from afar, toward the one before it.
 Vec3 AcrossTheBag(int base) {
-  const Vec3 bag = BallPark::GetBasePos2(base), ahead = (bag - BallPark::GetBasePos2(SecondBase) / 2).Normalized();
+  constexpr Vec3 BeforeTheMound{0, 0, 12};
+  const Vec3 bag = BallPark::GetBasePos2(base), ahead = (bag - BeforeTheMound).Normalized();
   const Vec3 across{ahead.z, 0, -ahead.x};
   return Dot(across, BallPark::GetBasePos2(base + 1) - bag) < 0 ? -across : across;
 }
