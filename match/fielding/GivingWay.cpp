@@ -15,7 +15,7 @@ namespace {
 using Bodies = std::vector<Ref<BetweenSteps>>;
 
 constexpr float Near = 3;                                // Metres.
-constexpr float Pace = 0.05f, PaceInGettingUp = 0.008f;  // Metres a step.
+constexpr float Pace = 0.05f, PaceInGettingUp = 0.004f;  // Metres a step.
 
 Ref<BetweenSteps> BodyOf(const auto& person) { return person.model->template Get<BetweenSteps>(); }
 

@@ -23,7 +23,7 @@ bool IsThere(const STRunner& runner, int base) {
   return !passes && Common::DistanceXZ(runner.pos, BaseRunning::RunnerBasePos(base)) < There;
 }
 
-// On which he stands, or is to stop. A batter runs through first, and only then comes back to it.
+// On which he stands, or is to stop. A batter runs through first, and nobody needs it when he comes back to it.
 int BagOf(const STRunner& runner) {
   if (!runner.IsLive()) return NoBase;
   const bool isNext = runner.targetBase == runner.nextBase || runner.targetBase == runner.currentBase;
@@ -31,8 +31,7 @@ int BagOf(const STRunner& runner) {
   for (int base : ScoringBases) {
     if (IsThere(runner, base)) bag = base;
   }
-  const bool runsThrough = bag == FirstBase && runner.startBase == BattersBox && runner.state != RunnerState::None;
-  return runsThrough ? NoBase : bag;
+  return bag == FirstBase && runner.startBase == BattersBox ? NoBase : bag;
 }
 
 // Whoever is there, or else comes.
@@ -55,18 +54,13 @@ const FieldPlayer* BasemanAt(int base) {
   return found;
 }
 
-// Across the pictures of that base, from near and from afar, toward the one before it.
-Vec3 AcrossTheBag(int base) {
-  constexpr Vec3 BeforeTheMound{0, 0, 12};
-  const Vec3 bag = BallPark::GetBasePos2(base), ahead = (bag - BeforeTheMound).Normalized();
-  const Vec3 across{ahead.z, 0, -ahead.x};
-  return Dot(across, BallPark::GetBasePos2(base + 1) - bag) < 0 ? -across : across;
-}
+// Across the pictures of third, second and first base, to the side of it that is the runner's.
+constexpr Vec3 Across[] = {{}, {0.36f, 0, 0.93f}, {1, 0, 0}, {-0.36f, 0, 0.93f}};
 
 // As he is drawn.
 float SideOf(const auto& person, int base) {
   const Vec3 seen = person.pos + person.model->template Get<BetweenSteps>()->aside;
-  return Dot(seen - BallPark::GetBasePos2(base), AcrossTheBag(base));
+  return Dot(seen - BallPark::GetBasePos2(base), Across[base]);
 }
 
 // He leaves the runner the side from which that one comes, as long as he has none himself. A runner who has long been
@@ -103,7 +97,7 @@ std::optional<Vec3> SideOfTheBag(const FieldPlayer& fielder) {
   for (int base : ScoringBases) {
     const STRunner* runner = BasemanAt(base) == &fielder ? RunnerAt(base) : nullptr;
     if (!runner || RunsAt(fielder, *runner)) continue;
-    return BallPark::GetBasePos2(base) + AcrossTheBag(base) * SideFor(fielder, *runner, base) - FielderBasePos(base);
+    return BallPark::GetBasePos2(base) + Across[base] * SideFor(fielder, *runner, base) - FielderBasePos(base);
   }
   return std::nullopt;
 }
@@ -115,7 +109,7 @@ std::optional<Vec3> SideOfTheBag(const STRunner& runner) {
   if (base == NoBase || Common::DistanceXZ(runner.pos, bag) > Near) return std::nullopt;
   const FieldPlayer* baseman = BasemanAt(base);
   if (!baseman) return Common::GetMoveTargetFrame({}, runner.model->Get<BetweenSteps>()->aside, RunnersPart);
-  return bag + AcrossTheBag(base) * SideFor(runner, *baseman, base) - BaseRunning::RunnerBasePos(base);
+  return bag + Across[base] * SideFor(runner, *baseman, base) - BaseRunning::RunnerBasePos(base);
 }
 
 }  // namespace Fielding

@@ -269,7 +269,7 @@ void JogOff(STRunner& runner) {
   if (runner.frame++ > Hesitation) {
     const Common::Bearing before = BearingOf(runner);
     RunningProc(runner, ExitOf(runner), Arrival::Brakes, JogStep);
-    TurnToGo(runner, before);
+    if (IsHalfEnding()) TurnToGo(runner, before);
   } else if (runner.ani->Plays(Ani::Run)) {
     BreakingProc(runner);
   }
