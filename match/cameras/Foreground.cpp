@@ -29,15 +29,18 @@ float DepthWithin(float slopeOfEdge, Vec3 from, Vec3 to) {
 }
 
 float DepthOfFence(const Composition& picture, Vec3 eye, float aspect) {
-  const Quat toPicture = picture.Rotation().Inverse();
+  const Quat turned = picture.Rotation();
+  const Vec3 ahead = turned * Vec3::Forward, across = turned * Vec3::Right;
   const float slopeOfEdge = Tan(picture.fieldOfView / 2 * DegreesToRadians) * aspect;
-  const auto seen = [&](Vec3 post, float height) { return toPicture * (Vec3{post.x, height, post.z} - eye); };
   const Fence::Posts posts = BallPark::FencePoints();
   float depth = INFINITY;
-  for (size_t post = 0; post < posts.size(); ++post) {
-    const Vec3 from = posts[post], to = posts[(post + 1) % posts.size()];
-    depth = std::min({depth, DepthWithin(slopeOfEdge, seen(from, 0), seen(to, 0)),
-                      DepthWithin(slopeOfEdge, seen(from, from.y), seen(to, to.y))});
+  Vec3 foot, top;
+  for (size_t post = 0; post <= posts.size(); ++post) {
+    const Vec3 place = posts[post % posts.size()], way = place - eye;
+    const Vec3 topBefore = std::exchange(top, {Dot(way, across), 0, Dot(way, ahead)});
+    const Vec3 footBefore = std::exchange(foot, {top.x, 0, top.z - place.y * ahead.y});
+    if (post == 0) continue;
+    depth = std::min({depth, DepthWithin(slopeOfEdge, footBefore, foot), DepthWithin(slopeOfEdge, topBefore, top)});
   }
   return depth;
 }

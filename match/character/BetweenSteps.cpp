@@ -43,10 +43,13 @@ void BetweenSteps::OnLateFrame() {
 }
 
 Quat BetweenSteps::TurnedBy(float seconds) const {
+  constexpr float Same = 0.99999f;
+  const float cosine = std::fabs(shownFacing.x * facing.x + shownFacing.y * facing.y + shownFacing.z * facing.z +
+                                 shownFacing.w * facing.w);  // Of half the turn.
+  if (cosine > Same) return facing;
   const float share = Clamp01(TurnsPerSecond * seconds);
-  const float degrees = std::fabs(DeltaAngle(shownFacing.ToEuler().y, facing.ToEuler().y));
-  return Slerp(shownFacing, facing,
-               isAtEase ? std::min(share, DegreesAtEase * seconds / std::max(degrees, 1.0f)) : share);
+  const float degrees = 2 * Atan2(std::sqrt(1 - cosine * cosine), cosine) * RadiansToDegrees;
+  return Slerp(shownFacing, facing, isAtEase ? std::min(share, DegreesAtEase * seconds / degrees) : share);
 }
 
 void BetweenSteps::PutBack() {

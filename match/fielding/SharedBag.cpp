@@ -43,13 +43,16 @@ const STRunner* RunnerAt(int base) {
   return found;
 }
 
+bool IsOnTheBag(const FieldPlayer& fielder, int base) {
+  constexpr float Beside = 1, Coming = 6;
+  return DistanceToBase(fielder, base) < (fielder.job == CoverJob(base) ? Coming : Beside);
+}
+
 // Whoever covers it, or else stands there.
 const FieldPlayer* BasemanAt(int base) {
-  constexpr float Beside = 1, Coming = 6;
   const FieldPlayer* found = nullptr;
   for (const FieldPlayer& fielder : Fielders().All()) {
-    const bool covers = fielder.job == CoverJob(base);
-    if (DistanceToBase(fielder, base) < (covers ? Coming : Beside) && (!found || covers)) found = &fielder;
+    if ((!found || fielder.job == CoverJob(base)) && IsOnTheBag(fielder, base)) found = &fielder;
   }
   return found;
 }
@@ -90,12 +93,12 @@ bool RunsAt(const FieldPlayer& fielder, const STRunner& runner) {
 
 bool SharesABag(const FieldPlayer& fielder, const STRunner& runner) {
   const int base = BagOf(runner);
-  return base != NoBase && BasemanAt(base) == &fielder;
+  return base != NoBase && IsOnTheBag(fielder, base) && BasemanAt(base) == &fielder;
 }
 
 std::optional<Vec3> SideOfTheBag(const FieldPlayer& fielder) {
   for (int base : ScoringBases) {
-    const STRunner* runner = BasemanAt(base) == &fielder ? RunnerAt(base) : nullptr;
+    const STRunner* runner = IsOnTheBag(fielder, base) && BasemanAt(base) == &fielder ? RunnerAt(base) : nullptr;
     if (!runner || RunsAt(fielder, *runner)) continue;
     return BallPark::GetBasePos2(base) + Across[base] * SideFor(fielder, *runner, base) - FielderBasePos(base);
   }
