@@ -66,12 +66,14 @@ float SideOf(const auto& person, int base) {
   return Dot(seen - BallPark::GetBasePos2(base), Across[base]);
 }
 
-// He leaves the runner the side from which that one comes, as long as he has none himself. A runner who has long been
-// there may stand in the middle: then he does not pass him.
+// He leaves the runner the side from which that one comes, but does not change his own at the last moment. A runner who
+// has long been there may stand in the middle: then he does not pass him.
 float SideFor(const FieldPlayer& baseman, const STRunner& runner, int base) {
+  constexpr float LastMetres = 7;
   const float own = SideOf(baseman, base), his = SideOf(runner, base);
   if (!IsThere(runner, base)) {
-    const bool hasOne = std::fabs(own) > Middle && DistanceToBase(baseman, base) < 1;
+    const bool isNear = Common::DistanceXZ(runner.pos, BallPark::GetBasePos2(base)) < LastMetres;
+    const bool hasOne = isNear && std::fabs(own) > Middle && DistanceToBase(baseman, base) < 1;
     return std::copysign(BasemansPart, hasOne ? own : -his);
   }
   return his + std::copysign(Room, std::fabs(his) < Middle ? own - his : -his);
