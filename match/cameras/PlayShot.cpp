@@ -19,6 +19,7 @@ using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.8f, DollyLag = 0.4f, TurnLag = 0.09f;  // Seconds.
 constexpr float Margin = 1.2f, WidestLens = 58;
+constexpr int LeastOfAFly = 36;  // Steps.
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
 // The tightest that a camera there can do.
@@ -51,10 +52,14 @@ bool IsHidden(const PlayStory& story, Vec3 eye) {
   return false;
 }
 
+bool FollowsTheBall(const PlayStory& story) {
+  return story.question == Question::Catch || story.question == Question::Throw;
+}
+
 }  // namespace
 
 SCREEN(PlayShot, InGameVirtualCamera,
-  SETTINGS(dolly, beyondCatcher, leastShare)
+  SETTINGS(dolly)
   ReadStations(layout);)
 
 void PlayShot::ReadStations(Layout& layout) {
@@ -65,9 +70,7 @@ void PlayShot::ReadStations(Layout& layout) {
 void PlayShot::OnShow() {
   InGameVirtualCamera::OnShow();
   if (!place) place = object->position;
-  const auto before = Cameras().previous.As<PlayShot>();
-  const bool wasBeyondCatcher = before && before->beyondCatcher != Vec3() && before->story.question == Question::Catch;
-  if (before && beyondCatcher == Vec3() && !wasBeyondCatcher) TakeOver(*before);
+  if (const auto before = Cameras().previous.As<PlayShot>()) TakeOver(*before);
 }
 
 // Of one play: it films on from where that one was.
@@ -79,7 +82,6 @@ void PlayShot::TakeOver(const PlayShot& before) {
   pace = before.pace;
   turning = before.turning;
   nearest = before.nearest;
-  chasesFrom = *place;
   object->position = before.object->position;
   jumps = false;
 }
@@ -92,17 +94,18 @@ void PlayShot::Track(float seconds) {
   // Who has picked the ball up is in the picture, and the runner comes into it.
   const bool goesOn = story.question == Question::Catch && now.isTag;
   if (goesOn) storySeconds = 0;
-  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question);
+  const bool isTaken = story.question == Question::Throw && now.question == Question::Catch;
+  const bool isSame =
+      now.base == story.base && (now.base != NoBase || now.question == story.question || isTaken);
   if (isSame || goesOn) story = now;
 
   const bool cuts = jumps;
   InGameVirtualCamera::Track(seconds);
   if (cuts) pace = turning = {};
-  PlayStory::Subject subject = story.InThePicture();
-  if (story.question == Question::Catch) subject.leastHeight *= leastShare;
+  const PlayStory::Subject subject = story.InThePicture();
   Vec3& eye = object->position;
   const Vec3 stop = eye + pace * DollyLag;
-  const bool chases = !follow && story.question == Question::Catch;
+  const bool chases = !follow && FollowsTheBall(story);
   Pull(eye, pace, chases ? ChasingPlace(subject.points.front()) : stop, DollyLag, seconds);
 
   const Vec2 screen = Cameras().mainCamera->PixelSize();
@@ -115,6 +118,9 @@ void PlayShot::Track(float seconds) {
   }
   if (cuts) composition = wanted;
   composition.PullTo(wanted, turning, TurnLag, seconds);
+  // A sharp one would be too fast for it. Only upward may it leave.
+  constexpr Rect InsideAndAbove{{-0.92f, -0.9f}, {0.92f, INFINITY}};
+  if (chases) composition = composition.Holding(eye, SeenBall(), aspect, InsideAndAbove);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -135,7 +141,7 @@ std::string_view PlayShot::WhatHolds(const PlayStory& now) const {
 
 // The same place, or the same man wherever he is put out. Who has just picked the ball up stays for his tag.
 bool PlayShot::Shows(const PlayStory& now) const {
-  if (now.base == NoBase) return now.question == story.question;
+  if (now.base == NoBase) return now.question == story.question || (FollowsTheBall(now) && FollowsTheBall(story));
   const bool isSameOut = now.runner == story.runner && Runners()[now.runner].outFlag;
   return now.base == story.base || isSameOut || (story.question == Question::Catch && now.isTag);
 }
@@ -156,21 +162,26 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
     case Question::PickUp: return true;
+    case Question::Fly: return flight.m_boundFrame - flight.m_frame > LeastOfAFly;
+    case Question::Throw: return story.question != Question::Run || story.base == HomePlate;
     case Question::Catch: break;
   }
-  if (state == FielderState::Catching) return story.question != Question::PickUp || !flight.m_hitFlag;
-  return state == FielderState::Throwing && flight.m_bBallCreate && story.question == Question::Run &&
-         story.base == HomePlate;
+  if (state != FielderState::Catching) return false;
+  if (story.question == Question::Fly) return PlayStory::IsBallPast();
+  return story.question != Question::PickUp || !flight.m_hitFlag;
 }
 
-void PlayShot::CutTo(const PlayStory& next) {
+void PlayShot::CutTo(PlayStory next) {
+  // What he has not reached in the air he runs on for.
+  if (story.question == Question::Fly && next.question == Question::Catch) next.question = Question::PickUp;
   story = next;
   storySeconds = decidedSeconds = 0;
   const Vec3 from = object->position;
   if (next.question == Question::PickUp) {
     object->position = PlaceBesidePickUp();
-  } else if (next.question == Question::Catch) {
-    chasesFrom = PlaceBeyond(Fielders().CheckCatchInfo().caPos);
+  } else if (next.question == Question::Fly) {
+    object->position = PlaceBeyondFly();
+  } else if (FollowsTheBall(next)) {
     object->position = ChasingPlace(next.InThePicture().points.front());
   } else {
     object->position = BestStation(next);
@@ -202,10 +213,14 @@ Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   // From behind the foul line one sees on which side of it a ball is.
   constexpr Vec3 BehindTheLine{11, 6, -10};
   const BallData& flight = BallInPlay().m_data;
-  if (flight.m_hitFlag && flight.m_bFoulAngle && beyondCatcher == Vec3())
+  if (flight.m_hitFlag && flight.m_bFoulAngle)
     return {goal.x > 0 ? -BehindTheLine.x : BehindTheLine.x, BehindTheLine.y, BehindTheLine.z};
   const float depth = std::max(goal.z, 0.0f);
-  return chasesFrom + dolly * Vec3{goal.x, depth, depth};
+  const Vec3 wanted = dolly * Vec3{goal.x, depth, depth};
+  // In slow motion it would overtake the ball.
+  constexpr float BehindTheBall = 12;
+  const float room = std::max(SeenBall().z - BehindTheBall - place->z, 0.0f);
+  return *place + (flight.m_hitFlag && wanted.z > room ? wanted * (room / wanted.z) : wanted);
 }
 
 // From the side one sees how far he still has to run. In a corner the wall would be in the way.
@@ -220,10 +235,25 @@ Vec3 PlayShot::PlaceBesidePickUp() const {
   return {place.x, Height, place.z};
 }
 
-// He may be too near to the wall for that.
-Vec3 PlayShot::PlaceBeyond(Vec3 catcher) const {
-  const Vec3 outward = Vec3{catcher.x, 0, catcher.z}.Normalized(), right{outward.z, 0, -outward.x};
-  const Vec3 wanted = catcher + outward * beyondCatcher.z + right * beyondCatcher.x;
-  const bool isInThePark = BallPark::Fence_check(catcher, wanted + outward) < 0;
-  return beyondCatcher != Vec3() && isInThePark ? Vec3{wanted.x, beyondCatcher.y, wanted.z} : *place;
+// From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
+// from the side: then the wall shows how much room he has left.
+Vec3 PlayShot::PlaceBeyondFly() const {
+  constexpr float Away = 8.5f, Height = 1.9f, FromTheWall = 2, PriceOfASide = 0.4f;
+  const PlayStory::Subject subject = PlayStory{Question::Fly}.InThePicture();
+  const Vec3 man = subject.points.front(), landing = PlayStory::Landing(), middle = Mix(man, landing, 0.5f);
+  const float aside = Distance(man, landing) / 2;
+  const Vec3 outward = Vec3{middle.x, 0, middle.z}.Normalized();
+  Vec3 best = *place;
+  float least = INFINITY;
+  for (int degrees = -100; degrees <= 100; degrees += 20) {
+    const Vec3 way = Quat::Euler({0, float(degrees), 0}) * outward;
+    const Vec3 eye = middle + way * (Away + aside) + Vec3{0, Height, 0};
+    if (BallPark::Fence_check(middle, Vec3{eye.x, 0, eye.z} + way * FromTheWall) >= 0) continue;
+    const float metresSeen = Frame(subject, eye, 1).fieldOfView * Distance(eye, man);
+    const float price = metresSeen * (1 + PriceOfASide * std::fabs(float(degrees)) / 90);
+    if (price >= least) continue;
+    least = price;
+    best = eye;
+  }
+  return best;
 }

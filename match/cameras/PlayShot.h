@@ -26,10 +26,6 @@ class PlayShot : public InGameVirtualCamera {
   // While the ball is chased it leaves its place by these shares of the play's distance from home plate: across the
   // field, upward, and out into it.
   Vec3 dolly;
-  // Else it stands beyond whoever catches the ball, and looks past him toward home: so far to the right, high and
-  // behind him.
-  Vec3 beyondCatcher;
-  float leastShare = 1;  // Of what others show of a catch at least. The smaller, the larger is a single man.
 
  private:
   // Beside a base, for what is decided there. It takes the one from which all of it is largest.
@@ -44,15 +40,14 @@ class PlayShot : public InGameVirtualCamera {
   bool Shows(const PlayStory& now) const;
   bool IsBeingDecided(const PlayStory& now) const;
   bool IsWorthACut(const PlayStory& now) const;
-  void CutTo(const PlayStory& next);
+  void CutTo(PlayStory next);
   Vec3 BestStation(const PlayStory& next) const;
   Vec3 ChasingPlace(Vec3 goal) const;
   Vec3 PlaceBesidePickUp() const;
-  Vec3 PlaceBeyond(Vec3 catcher) const;
+  Vec3 PlaceBeyondFly() const;
 
   std::vector<Station> stations;
   std::optional<Vec3> place;  // The layout's.
-  Vec3 chasesFrom;            // That, or beyond the catcher.
 
   float storySeconds = 0, decidedSeconds = 0;
   Composition composition;

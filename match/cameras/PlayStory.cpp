@@ -74,7 +74,7 @@ bool IsRace() {
 }
 
 // Within so many steps somebody will be safe or out elsewhere. A cut to the plate would miss that.
-bool IsRaceSoon(int soon = 95) {
+bool IsRaceSoon(int soon = 110) {
   const FielderData& play = Fielders().m_data;
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
   if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > soon) return false;
@@ -88,6 +88,24 @@ bool IsComingDown() {
   const BallData& flight = BallInPlay().m_data;
   return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate && Fielders().catchFlow.empty() &&
          flight.m_frame < flight.m_boundFrame + Dropped;
+}
+
+// Where a fly comes down, or the fence stops it.
+int StepsToTheTouch() {
+  const BallData& flight = BallInPlay().m_data;
+  return std::min(flight.m_boundFrame, flight.m_fenceHitFrame) - flight.m_frame;
+}
+
+int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
+
+// It is about to come down in the outfield, and somebody goes for it. Whether he gets it is open.
+bool IsFlyNear() {
+  constexpr int Near = 85;  // Steps.
+  constexpr float Outfield = 62;
+  const BallData& flight = BallInPlay().m_data;
+  return Fielders().m_data.m_state == FielderState::Catching && flight.IsInTheAir() && !flight.LeavesInTheAir() &&
+         !flight.m_bFoulAngle && Fielders().catchFlow.empty() && Fielders().CheckCatchInfo().Exists() &&
+         StepsToTheTouch() < Near && PlayStory::Landing().Length() > Outfield;
 }
 
 // Who has the ball, or else is to have it next.
@@ -216,8 +234,6 @@ int Winner() {
   return -1;
 }
 
-int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
-
 // Where the ball will be when the picture has followed it. A throw shows as he winds up.
 Vec3 BallSoon() {
   constexpr int Ahead = 10;     // Steps.
@@ -234,6 +250,11 @@ Vec3 BallSoon() {
   return SeenBall() + (plan.throwTargetPos - holder.pos).Normalized() * Pace * float(std::max(Ahead - stepsInHand, 0));
 }
 
+// So far above where it comes down, on its way there.
+Vec3 DroppingIn(Vec3 ball, Vec3 touch, float room) {
+  return Mix(touch, ball, room / std::max(ball.y - touch.y, room));
+}
+
 // A high fly is seen as it climbs, and again as it drops into the picture from above. Between the two it is the man
 // below who is worth seeing, with room over his head. What leaves the park is never out of sight.
 Vec3 InSight(Vec3 ball) {
@@ -241,10 +262,9 @@ Vec3 InSight(Vec3 ball) {
   constexpr float Room = 8, LeastRoom = 4;
   const BallData& flight = BallInPlay().m_data;
   if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
-  const Vec3 touch = flight.PositionAt(std::min(flight.m_boundFrame, flight.m_fenceHitFrame));
-  const float room = std::max(Room - touch.y, LeastRoom), height = std::max(ball.y - touch.y, room);
+  const Vec3 touch = flight.PositionAt(flight.m_frame + StepsToTheTouch());
   const float down = SmoothStep(InverseLerp(Climb, FarUp, float(flight.m_frame)));
-  return Mix(ball, Mix(touch, ball, room / height), down);
+  return Mix(ball, DroppingIn(ball, touch, std::max(Room - touch.y, LeastRoom)), down);
 }
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
@@ -253,13 +273,9 @@ float Tension() {
   constexpr int ClosesIn = 110;  // Steps.
   const BallData& flight = BallInPlay().m_data;
   if (Fielders().m_data.m_bFlyOut) return IsHeld() ? HasIt : 1;
+  if (IsHeld()) return Close;
   const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && !flight.LeavesInTheAir();
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
-}
-
-Vec3 Landing() {
-  const BallData& flight = BallInPlay().m_data;
-  return OnGround(flight.PositionAt(StepsInTheAir(flight)));
 }
 
 // On the ground: where that man stands, or where the ball leaves the park or comes down.
@@ -269,11 +285,13 @@ Vec3 Goal() {
   const bool leaves = flight.m_hitFlag && flight.LeavesInTheAir();
   if (const DefencePosition man = ManOfTheMoment(); man != DefencePosition::NONE && !leaves)
     return OnGround(Fielders()[man].model->position);
-  return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? Landing() : OnGround(BallSoon());
+  return flight.m_bBallCreate && flight.m_frame < StepsInTheAir(flight) ? PlayStory::Landing() : OnGround(BallSoon());
 }
 
-// Where he will be when the throw arrives. He runs into the picture, which does not have to wait for him.
+// Where he will be when the throw arrives, and his last metres until then. Before that he runs into the picture, which
+// does not have to wait for him.
 Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
+  constexpr float LastMetres = 9;
   const float farthest = runner.outFlag || isTag ? 20 : 12;
   const BallData& flight = BallInPlay().m_data;
   const DefencePosition taker = Fielders().m_data.m_ballTaker;
@@ -282,7 +300,7 @@ Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
   const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
   const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
   const float ran = runner.outFlag ? way.Length() : runner.m_speed * float(std::max(stepsShort, 0));
-  const float distance = std::min({ran, way.Length(), farthest});
+  const float distance = std::min({std::max(ran, LastMetres), way.Length(), farthest});
   return bag + way.Normalized() * distance;
 }
 
@@ -293,8 +311,14 @@ Vec3 SeenBall() {
                   : BallInPlay().m_follow->WorldPosition();
 }
 
+Vec3 PlayStory::Landing() {
+  const BallData& flight = BallInPlay().m_data;
+  return OnGround(flight.PositionAt(StepsInTheAir(flight)));
+}
+
 PlayStory PlayStory::Now() {
   const FielderData& play = Fielders().m_data;
+  if (IsFlyNear()) return {Question::Fly};
   if (IsComingDown()) return {};
   const bool mayEndElsewhere = MayEndElsewhere();
   const int winner = mayEndElsewhere ? -1 : Winner();
@@ -310,7 +334,8 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
-  return {scorer < 0 && IsPickUpFar() ? Question::PickUp : Question::Catch};
+  if (scorer < 0 && IsPickUpFar()) return {Question::PickUp};
+  return {IsThrown() && play.m_ballTaker != DefencePosition::NONE ? Question::Throw : Question::Catch};
 }
 
 int PlayStory::LastScorer() {
@@ -336,19 +361,36 @@ bool PlayStory::IsBallThere() const {
   return base != NoBase && IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base);
 }
 
+bool PlayStory::IsBallPast() {
+  constexpr int Bounce = 20, SoonEnough = 40;  // Steps.
+  const BallData& flight = BallInPlay().m_data;
+  return !IsHeld() && flight.m_frame > flight.m_boundFrame + Bounce && StepsToTheCatch() > SoonEnough;
+}
+
 bool PlayStory::EndsTheMatch() const {
   return question == Question::Run && base == HomePlate && runner == Winner() && !MayEndElsewhere();
 }
 
 PlayStory::Subject PlayStory::InThePicture() const {
-  constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 5.2f;
+  constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 4.4f;
   constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
   const Vec3 man = Goal();
   const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
+  if (question == Question::Throw) {
+    const Vec3 taker = OnGround(Fielders()[Fielders().m_data.m_ballTaker].model->position);
+    return {{taker, taker + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
+  }
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
     const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();
     return {{man, man + HeadHigh, InSight(BallSoon()), InSight(SeenBall())}, around, headroom};
+  }
+  if (question == Question::Fly) {
+    constexpr float AroundHim = 5, Room = 2.5f, Above = 0.3f;
+    const BallData& flight = BallInPlay().m_data;
+    const Vec3 touch = flight.PositionAt(flight.m_frame + std::max(StepsToTheTouch(), 0));
+    const auto seen = [&](Vec3 ball) { return flight.IsInTheAir() ? DroppingIn(ball, touch, Room) : ball; };
+    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim, Above};
   }
   if (question == Question::PickUp) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundPickUp, headroom};
   const Vec3 bag = BallPark::GetBasePos2(base);

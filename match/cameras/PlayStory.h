@@ -10,11 +10,15 @@
 
 struct PlayStory {
   // A run goes home, or to where his hit brings the batter.
-  ENUM_IN_CLASS(Question, int32_t, Catch, PickUp, Race, Run)
+  ENUM_IN_CLASS(Question, int32_t, Catch, Throw, Fly, PickUp, Race, Run)
 
   static constexpr int CallIsRead = 45;  // Steps.
 
   static PlayStory Now();
+  // On the ground: where a fly comes down or leaves the park.
+  static Vec3 Landing();
+  // It has come down, and nobody will have it soon.
+  static bool IsBallPast();
   // Whose run has ended the match, or the half. A home run is the batter's, whoever came home before him.
   static int LastScorer();
   bool operator==(const PlayStory&) const = default;
