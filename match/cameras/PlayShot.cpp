@@ -52,6 +52,28 @@ bool IsHidden(const PlayStory& story, Vec3 eye) {
   return false;
 }
 
+// On the ground; below zero outside of it.
+float RoomInThePark(Vec3 point) {
+  const Fence::Posts posts = BallPark::FencePoints();
+  float room = INFINITY;
+  bool isInside = false;
+  for (size_t post = 0; post < posts.size(); ++post) {
+    const Vec2 from{posts[post].x - point.x, posts[post].z - point.z};
+    const Vec3& next = posts[(post + 1) % posts.size()];
+    const Vec2 way = Vec2{next.x - point.x, next.z - point.z} - from;
+    room = std::min(room, (from + way * Clamp01(-Dot(from, way) / Dot(way, way))).Length());
+    const bool crosses = (from.y > 0) != (from.y + way.y > 0);
+    if (crosses && from.x - way.x * from.y / way.y > 0) isInside = !isInside;
+  }
+  return isInside ? room : -room;
+}
+
+// No wall stands beside it, or hides that point.
+bool IsInTheOpen(Vec3 eye, Vec3 point) {
+  constexpr float Beside = 3;
+  return RoomInThePark(eye) > Beside && RoomInThePark(Mix(eye, point, 0.5f)) > 0;
+}
+
 bool FollowsTheBall(const PlayStory& story) {
   return story.question == Question::Catch || story.question == Question::Throw;
 }
@@ -120,7 +142,8 @@ void PlayShot::Track(float seconds) {
   composition.PullTo(wanted, turning, TurnLag, seconds);
   // A sharp one would be too fast for it. Only upward may it leave.
   constexpr Rect InsideAndAbove{{-0.92f, -0.9f}, {0.92f, INFINITY}};
-  if (chases) composition = composition.Holding(eye, SeenBall(), aspect, InsideAndAbove);
+  if (chases || story.question == Question::Fly)
+    composition = composition.Holding(eye, subject.points.back(), aspect, InsideAndAbove);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
@@ -173,7 +196,8 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
 
 void PlayShot::CutTo(PlayStory next) {
   // What he has not reached in the air he runs on for.
-  if (story.question == Question::Fly && next.question == Question::Catch) next.question = Question::PickUp;
+  const bool runsOn = !jumps && story.question == Question::Fly && next.question == Question::Catch;
+  if (runsOn && Fielders().CheckCatchInfo().Exists()) next.question = Question::PickUp;
   story = next;
   storySeconds = decidedSeconds = 0;
   const Vec3 from = object->position;
@@ -186,7 +210,12 @@ void PlayShot::CutTo(PlayStory next) {
   } else {
     object->position = BestStation(next);
   }
-  jumps = jumps || object->position != from;
+  // From nearly the same place it goes over to that without one.
+  constexpr float Apart = 2.5f;
+  if (jumps || Distance(object->position, from) > Apart)
+    jumps = true;
+  else
+    object->position = from;
 }
 
 // From which all of it is seen largest, with the ball that may yet come, and nobody in the way.
@@ -238,7 +267,7 @@ Vec3 PlayShot::PlaceBesidePickUp() const {
 // From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
 // from the side: then the wall shows how much room he has left.
 Vec3 PlayShot::PlaceBeyondFly() const {
-  constexpr float Away = 8.5f, Height = 1.9f, FromTheWall = 2, PriceOfASide = 0.4f;
+  constexpr float Away = 8.5f, Height = 1.9f, PriceOfASide = 0.4f;
   const PlayStory::Subject subject = PlayStory{Question::Fly}.InThePicture();
   const Vec3 man = subject.points.front(), landing = PlayStory::Landing(), middle = Mix(man, landing, 0.5f);
   const float aside = Distance(man, landing) / 2;
@@ -248,7 +277,7 @@ Vec3 PlayShot::PlaceBeyondFly() const {
   for (int degrees = -100; degrees <= 100; degrees += 20) {
     const Vec3 way = Quat::Euler({0, float(degrees), 0}) * outward;
     const Vec3 eye = middle + way * (Away + aside) + Vec3{0, Height, 0};
-    if (BallPark::Fence_check(middle, Vec3{eye.x, 0, eye.z} + way * FromTheWall) >= 0) continue;
+    if (!IsInTheOpen(eye, man)) continue;
     const float metresSeen = Frame(subject, eye, 1).fieldOfView * Distance(eye, man);
     const float price = metresSeen * (1 + PriceOfASide * std::fabs(float(degrees)) / 90);
     if (price >= least) continue;

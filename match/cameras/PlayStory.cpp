@@ -90,13 +90,10 @@ bool IsComingDown() {
          flight.m_frame < flight.m_boundFrame + Dropped;
 }
 
-// Where a fly comes down, or the fence stops it.
-int StepsToTheTouch() {
-  const BallData& flight = BallInPlay().m_data;
-  return std::min(flight.m_boundFrame, flight.m_fenceHitFrame) - flight.m_frame;
-}
+// Of a fly, with the ground or the fence.
+int FirstTouch(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceHitFrame); }
 
-int StepsInTheAir(const BallData& flight) { return std::min(flight.m_boundFrame, flight.m_fenceOverFrame); }
+int StepsInTheAir(const BallData& flight) { return std::min(FirstTouch(flight), flight.m_fenceOverFrame); }
 
 // It is about to come down in the outfield, and somebody goes for it. Whether he gets it is open.
 bool IsFlyNear() {
@@ -105,7 +102,7 @@ bool IsFlyNear() {
   const BallData& flight = BallInPlay().m_data;
   return Fielders().m_data.m_state == FielderState::Catching && flight.IsInTheAir() && !flight.LeavesInTheAir() &&
          !flight.m_bFoulAngle && Fielders().catchFlow.empty() && Fielders().CheckCatchInfo().Exists() &&
-         StepsToTheTouch() < Near && PlayStory::Landing().Length() > Outfield;
+         FirstTouch(flight) - flight.m_frame < Near && PlayStory::Landing().Length() > Outfield;
 }
 
 // Who has the ball, or else is to have it next.
@@ -262,7 +259,7 @@ Vec3 InSight(Vec3 ball) {
   constexpr float Room = 8, LeastRoom = 4;
   const BallData& flight = BallInPlay().m_data;
   if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
-  const Vec3 touch = flight.PositionAt(flight.m_frame + StepsToTheTouch());
+  const Vec3 touch = flight.PositionAt(FirstTouch(flight));
   const float down = SmoothStep(InverseLerp(Climb, FarUp, float(flight.m_frame)));
   return Mix(ball, DroppingIn(ball, touch, std::max(Room - touch.y, LeastRoom)), down);
 }
@@ -388,7 +385,7 @@ PlayStory::Subject PlayStory::InThePicture() const {
   if (question == Question::Fly) {
     constexpr float AroundHim = 5, Room = 2.5f, Above = 0.3f;
     const BallData& flight = BallInPlay().m_data;
-    const Vec3 touch = flight.PositionAt(flight.m_frame + std::max(StepsToTheTouch(), 0));
+    const Vec3 touch = flight.PositionAt(FirstTouch(flight));
     const auto seen = [&](Vec3 ball) { return flight.IsInTheAir() ? DroppingIn(ball, touch, Room) : ball; };
     return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim, Above};
   }

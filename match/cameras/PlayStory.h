@@ -15,7 +15,7 @@ struct PlayStory {
   static constexpr int CallIsRead = 45;  // Steps.
 
   static PlayStory Now();
-  // On the ground: where a fly comes down or leaves the park.
+  // On the ground: where a fly comes down, meets the fence or leaves the park.
   static Vec3 Landing();
   // It has come down, and nobody will have it soon.
   static bool IsBallPast();
