@@ -1,6 +1,7 @@
 #include "samples/match/Spectator.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -21,6 +22,7 @@ namespace {
 
 // Seconds.
 constexpr float CallIsRead = 0.8f, ShortestPicture = 0.8f, Frame = 0.02f;
+constexpr float WithTheBatter = 0.5f;  // So long the camera stays there after the contact.
 constexpr float Recognisable = 0.07f;
 
 // Its foot or its top is in the picture, but too near to be drawn.
@@ -51,6 +53,13 @@ Ref<Spectator> Spectator::Attend() {
   return seat->Add<Spectator>();
 }
 
+double Spectator::Heights::Median() const {
+  double above = std::accumulate(counts.begin(), counts.end(), 0.0) / 2;
+  size_t step = 0;
+  while ((above -= counts[step]) > 0) ++step;
+  return (step + 0.5) / counts.size();
+}
+
 float Spectator::HeightOf(const SceneObject& person) {
   constexpr Vec3 Stature{0, 1.8f, 0};
   const Camera& camera = *Cameras().mainCamera;
@@ -73,7 +82,9 @@ Sequence Spectator::Co_Watch() {
       WatchPeople();
       WatchFence();
       WatchMovement();
+      WatchBall(seconds);
       WatchFly();
+      WatchFlyCatcher();
       WatchOuts(seconds);
       WatchRuns(seconds);
       WatchEnd();
@@ -82,7 +93,11 @@ Sequence Spectator::Co_Watch() {
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
       picturesSinceCut = 0;
       isNew = true;
-      isJolted = isVanishing = isTorn = false;
+      isJolted = isVanishing = isTorn = isBallLost = false;
+      secondsSinceContact = WithTheBatter;
+      secondsWithoutBall = 0;
+      sumOfHeights = 0;
+      picturesOfCatcher = 0;
       people.clear();
       wasInTheAir = isOver = false;
       isFlySeen = isOutSeen = true;
@@ -146,6 +161,22 @@ void Spectator::WatchFence() {
   Miss("the whole fence");
 }
 
+void Spectator::WatchBall(float seconds) {
+  constexpr float Soon = 1.2f, Blink = 0.08f;
+  constexpr float Radius = 0.02f;  // Of the ball as it is drawn, with its rim; a share of the picture's height.
+  secondsSinceContact += seconds;
+  if (isBallLost || secondsSinceContact > Soon || !BallInPlay().m_data.m_hitFlag) return;
+  const Camera& camera = *Cameras().mainCamera;
+  const Vec3 ball = camera.WorldToScreen(SeenBall());
+  const Vec2 size = camera.PixelSize(), edge = Vec2{1, 1} * Radius * size.y;
+  const bool isSeenOrAbove = ball.z > 0 && Rect{-edge, {size.x + edge.x, INFINITY}}.Contains(ball.XY());
+  secondsWithoutBall += isSeenOrAbove ? 0 : seconds;
+  if (secondsWithoutBall <= Blink) return;
+  isBallLost = true;
+  ++sights.lostBalls;
+  Miss("the ball");
+}
+
 void Spectator::WatchFly() {
   const BallData& flight = BallInPlay().m_data;
   const bool isInTheAir = flight.IsInTheAir() && !flight.LeavesInTheAir() && !Fielders().m_data.m_bFoul;
@@ -156,6 +187,25 @@ void Spectator::WatchFly() {
   ++sights.flies;
   sights.fliesSeen += isFlySeen;
   if (!isFlySeen) Miss("a fly");
+}
+
+// From when its end can be foreseen until he reaches for it.
+void Spectator::WatchFlyCatcher() {
+  constexpr int ShortestFly = 90, From = 75, To = 10;  // Steps.
+  constexpr float Outfield = 62, Small = 0.12f;
+  const BallData& flight = BallInPlay().m_data;
+  const int stepsLeft = flight.m_boundFrame - flight.m_frame;
+  const bool isLong = flight.m_boundFrame >= ShortestFly && flight.m_distance > Outfield;
+  if (flight.IsInTheAir() && !flight.LeavesInTheAir() && !flight.m_bFoulAngle && isLong && stepsLeft >= To) {
+    if (stepsLeft > From) return;
+    sumOfHeights += HeightOf(*Fielders()[Fielders().CheckCatchInfo().def].model);
+    ++picturesOfCatcher;
+    return;
+  }
+  if (picturesOfCatcher == 0) return;
+  const float height = std::exchange(sumOfHeights, 0) / float(std::exchange(picturesOfCatcher, 0));
+  sights.flyCatchers.Note(height);
+  if (height < Small) Miss("whoever goes for a fly");
 }
 
 void Spectator::WatchOuts(float seconds) {

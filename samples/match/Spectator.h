@@ -1,6 +1,8 @@
 // Watches the picture of whatever match is being played, and counts what can be seen of it.
 #pragma once
 
+#include <algorithm>
+#include <array>
 #include <string>
 #include <vector>
 
@@ -10,6 +12,13 @@
 
 class Spectator : public Component {
  public:
+  // Shares of the picture's height. Only their counts are kept, by half percents, so that several add up.
+  struct Heights {
+    void Note(float height) { ++counts[std::min<size_t>(height * counts.size(), counts.size() - 1)]; }
+    double Median() const;
+    std::array<double, 200> counts{};
+  };
+
   struct Sights {
     double outs = 0, outsSeen = 0;        // Of runners, who stay in the picture until the call has been read.
     double flies = 0, fliesSeen = 0;      // In the park, whose ball is in the picture as it is caught or comes down.
@@ -19,6 +28,8 @@ class Spectator : public Component {
     // Plays; those whose picture moves off or stops as no camera with a weight could; and those in which, without a
     // cut, somebody large comes or goes in the middle of the picture, or the fence is cut open.
     double plays = 0, jolts = 0, vanishings = 0, tears = 0;
+    double lostBalls = 0;  // Soon after the contact, in as many plays. A ball above the picture is expected back.
+    Heights flyCatchers;   // Whoever goes for a long fly, while it comes down.
   };
 
   // Stays from scene to scene.
@@ -41,7 +52,9 @@ class Spectator : public Component {
   void WatchMovement();
   void WatchPeople();
   void WatchFence();
+  void WatchBall(float seconds);
   void WatchFly();
+  void WatchFlyCatcher();
   void WatchOuts(float seconds);
   void WatchRuns(float seconds);
   void WatchEnd();
@@ -66,7 +79,11 @@ class Spectator : public Component {
 
   // Of the play.
   bool isNew = true, isJolted = false, isVanishing = false, isTorn = false;
+  float secondsSinceContact = 0, secondsWithoutBall = 0;
+  bool isBallLost = false;
   bool wasInTheAir = false, isFlySeen = true;
+  float sumOfHeights = 0;  // Of whoever goes for the fly that comes down, in so many pictures.
+  int picturesOfCatcher = 0;
   std::array<bool, Runner::MostRunners> wasOut{};
   std::array<float, Runner::MostRunners> secondsAtPlate{};  // In the picture, once he is home.
   Ref<SceneObject> calledOut;

@@ -101,6 +101,8 @@ void MeasureMatches() {
   PrintFigure("play.jolt", sights.jolts / sights.plays);
   PrintFigure("play.vanish", sights.vanishings / sights.plays);
   PrintFigure("play.torn", sights.tears / sights.plays);
+  PrintFigure("play.ball.lost", sights.lostBalls / sights.plays);
+  PrintFigure("play.fly.height", sights.flyCatchers.Median());
   std::fprintf(stderr, "%g plays, %g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n",
                sights.plays, sights.outs, sights.flies, sights.lasts, sights.winners, sights.cuts);
 }
