@@ -7,6 +7,7 @@
 #include "match/Match.h"
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
+#include "match/character/BetweenSteps.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
@@ -19,7 +20,7 @@ using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.8f, DollyLag = 0.4f, TurnLag = 0.09f;  // Seconds.
 constexpr float Margin = 1.2f, WidestLens = 58;
-constexpr int LeastOfAFly = 36;  // Steps.
+constexpr int LeastOfAFly = 36;                                 // Steps.
 constexpr Rect PartForThePlay{{-0.85f, -0.8f}, {0.55f, 0.8f}};  // On the right is the HUD's small diamond.
 
 // The tightest that a camera there can do.
@@ -34,19 +35,22 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
   return picture;
 }
 
-// Somebody who has no part in it stands before the runner's way to the base. That may be the baseman, too, if nobody
-// throws to him.
+// Somebody who has no part in it stands before the runner's way to the base, or soon will. That may be the baseman,
+// too, if nobody throws to him.
 bool IsHidden(const PlayStory& story, Vec3 eye) {
-  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6;
+  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6, Soon = 50;  // The last in steps.
   const float girthOfBaseman = story.question == Question::Run ? Slim : 0;
   const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
   for (float share : {0.0f, 0.25f, 0.5f}) {
     const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
     for (const FieldPlayer& fielder : Fielders().All()) {
-      const Vec3 his = fielder.pos - Vec3{eye.x, 0, eye.z};
-      const float depth = Dot(his, ahead);
-      const float girth = depth < way.Length() - Beside ? Girth : girthOfBaseman;
-      if (depth > 0 && depth < way.Length() && (his - ahead * depth).Length() < girth) return true;
+      const Vec3 step = fielder.model->Get<BetweenSteps>()->LastStep();
+      for (float steps : {0.0f, Soon / 2, Soon}) {
+        const Vec3 his = fielder.pos + step * steps - Vec3{eye.x, 0, eye.z};
+        const float depth = Dot(his, ahead);
+        const float girth = depth < way.Length() - Beside ? Girth : girthOfBaseman;
+        if (depth > 0 && depth < way.Length() && (his - ahead * depth).Length() < girth) return true;
+      }
     }
   }
   return false;
@@ -117,8 +121,7 @@ void PlayShot::Track(float seconds) {
   const bool goesOn = story.question == Question::Catch && now.isTag;
   if (goesOn) storySeconds = 0;
   const bool isTaken = story.question == Question::Throw && now.question == Question::Catch;
-  const bool isSame =
-      now.base == story.base && (now.base != NoBase || now.question == story.question || isTaken);
+  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question || isTaken);
   if (isSame || goesOn) story = now;
 
   const bool cuts = jumps;
@@ -274,7 +277,7 @@ Vec3 PlayShot::PlaceBeyondFly() const {
   const Vec3 outward = Vec3{middle.x, 0, middle.z}.Normalized();
   Vec3 best = *place;
   float least = INFINITY;
-  for (int degrees = -100; degrees <= 100; degrees += 20) {
+  for (int degrees = -180; degrees < 180; degrees += 15) {
     const Vec3 way = Quat::Euler({0, float(degrees), 0}) * outward;
     const Vec3 eye = middle + way * (Away + aside) + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;

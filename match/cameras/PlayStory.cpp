@@ -248,9 +248,7 @@ Vec3 BallSoon() {
 }
 
 // So far above where it comes down, on its way there.
-Vec3 DroppingIn(Vec3 ball, Vec3 touch, float room) {
-  return Mix(touch, ball, room / std::max(ball.y - touch.y, room));
-}
+Vec3 DroppingIn(Vec3 ball, Vec3 touch, float room) { return Mix(touch, ball, room / std::max(ball.y - touch.y, room)); }
 
 // A high fly is seen as it climbs, and again as it drops into the picture from above. Between the two it is the man
 // below who is worth seeing, with room over his head. What leaves the park is never out of sight.
@@ -288,8 +286,8 @@ Vec3 Goal() {
 // Where he will be when the throw arrives, and his last metres until then. Before that he runs into the picture, which
 // does not have to wait for him.
 Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
-  constexpr float LastMetres = 9;
-  const float farthest = runner.outFlag || isTag ? 20 : 12;
+  const float lastMetres = base == HomePlate ? 7.5f : 9;
+  const float farthest = runner.outFlag || isTag ? 20 : 13.5f;
   const BallData& flight = BallInPlay().m_data;
   const DefencePosition taker = Fielders().m_data.m_ballTaker;
   if (runner.currentBase == base && base != HomePlate && !runner.outFlag) return OnGround(runner.model->position);
@@ -297,7 +295,7 @@ Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
   const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
   const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
   const float ran = runner.outFlag ? way.Length() : runner.m_speed * float(std::max(stepsShort, 0));
-  const float distance = std::min({std::max(ran, LastMetres), way.Length(), farthest});
+  const float distance = std::min({std::max(ran, lastMetres), way.Length(), farthest});
   return bag + way.Normalized() * distance;
 }
 
@@ -383,11 +381,11 @@ PlayStory::Subject PlayStory::InThePicture() const {
     return {{man, man + HeadHigh, InSight(BallSoon()), InSight(SeenBall())}, around, headroom};
   }
   if (question == Question::Fly) {
-    constexpr float AroundHim = 5, Room = 2.5f, Above = 0.3f;
+    constexpr float AroundHim = 5.5f, Room = 2.5f, Above = 0.3f;
     const BallData& flight = BallInPlay().m_data;
     const Vec3 touch = flight.PositionAt(FirstTouch(flight));
     const auto seen = [&](Vec3 ball) { return flight.IsInTheAir() ? DroppingIn(ball, touch, Room) : ball; };
-    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim, Above};
+    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim * Tension(), Above};
   }
   if (question == Question::PickUp) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundPickUp, headroom};
   const Vec3 bag = BallPark::GetBasePos2(base);
