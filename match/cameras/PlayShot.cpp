@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/common/Shapes.h"
 #include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "match/Match.h"
@@ -56,26 +57,14 @@ bool IsHidden(const PlayStory& story, Vec3 eye) {
   return false;
 }
 
-// On the ground; below zero outside of it.
-float RoomInThePark(Vec3 point) {
-  const Fence::Posts posts = BallPark::FencePoints();
-  float room = INFINITY;
-  bool isInside = false;
-  for (size_t post = 0; post < posts.size(); ++post) {
-    const Vec2 from{posts[post].x - point.x, posts[post].z - point.z};
-    const Vec3& next = posts[(post + 1) % posts.size()];
-    const Vec2 way = Vec2{next.x - point.x, next.z - point.z} - from;
-    room = std::min(room, (from + way * Clamp01(-Dot(from, way) / Dot(way, way))).Length());
-    const bool crosses = (from.y > 0) != (from.y + way.y > 0);
-    if (crosses && from.x - way.x * from.y / way.y > 0) isInside = !isInside;
-  }
-  return isInside ? room : -room;
-}
-
 // No wall stands beside it, or hides that point.
 bool IsInTheOpen(Vec3 eye, Vec3 point) {
   constexpr float Beside = 3;
-  return RoomInThePark(eye) > Beside && RoomInThePark(Mix(eye, point, 0.5f)) > 0;
+  const auto isInside = [](Vec3 place) { return Common::PolygonInsidePointCheckerXZ(place, BallPark::FencePoints()); };
+  bool isOpen = isInside(Mix(eye, point, 0.5f));
+  for (int degrees = 0; degrees < 360; degrees += 45)
+    isOpen = isOpen && isInside(eye + Quat::Euler({0, float(degrees), 0}) * Vec3{0, 0, Beside});
+  return isOpen;
 }
 
 bool FollowsTheBall(const PlayStory& story) {

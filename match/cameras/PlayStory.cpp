@@ -274,9 +274,9 @@ float Tension() {
 }
 
 // On the ground: where that man stands, or where the ball leaves the park or comes down.
-Vec3 Goal() {
+Vec3 Goal(PlayStory::Question question) {
   const BallData& flight = BallInPlay().m_data;
-  if (IsThrown() && !IsThrowNear()) return OnGround(BallSoon());
+  if (IsThrown() && !IsThrowNear() && question != PlayStory::Question::Throw) return OnGround(BallSoon());
   const bool leaves = flight.m_hitFlag && flight.LeavesInTheAir();
   if (const DefencePosition man = ManOfTheMoment(); man != DefencePosition::NONE && !leaves)
     return OnGround(Fielders()[man].model->position);
@@ -369,12 +369,9 @@ bool PlayStory::EndsTheMatch() const {
 PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 4.4f;
   constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
-  const Vec3 man = Goal();
+  const Vec3 man = Goal(question);
   const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
-  if (question == Question::Throw) {
-    const Vec3 taker = OnGround(Fielders()[Fielders().m_data.m_ballTaker].model->position);
-    return {{taker, taker + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
-  }
+  if (question == Question::Throw) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
     const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();

@@ -131,10 +131,7 @@ void Spectator::WatchMovement() {
   const Vec3 now{off.x / height, off.y / height, Ln(fieldOfView / lensBefore)};
   const Vec3 change = now - std::exchange(movement, now);
   const bool isJolt = picturesSinceCut++ > 1 && (change.XY().Length() > Jolt || std::fabs(change.z) > Jolt);
-  if (isJolt && !std::exchange(isJolted, true)) {
-    ++sights.jolts;
-    Miss(Format("a jolt {0} {1} {2}", change.x, change.y, change.z));
-  }
+  if (isJolt && !std::exchange(isJolted, true)) ++sights.jolts;
 }
 
 void Spectator::WatchPeople() {

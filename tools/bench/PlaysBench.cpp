@@ -5,8 +5,6 @@
 
 #include "engine/base/Random.h"
 #include "match/Match.h"
-#include "match/cameras/MainCamera.h"
-#include "match/cameras/PlayShot.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -38,14 +36,8 @@ Ref<SceneObject> RacedRunner() {
   return isComing ? runner.model : nullptr;
 }
 
-int raceFrames = 0, raceSeen = 0;
 struct Findings {
   void Watch() {
-    if (const auto shot = Cameras().live.As<PlayShot>(); shot && shot->story.question == PlayStory::Question::Race &&
-                                                         RacedRunner() && !Runners()[shot->story.runner].outFlag) {
-      ++raceFrames;
-      raceSeen += Spectator::HeightOf(*RacedRunner()) > 0;
-    }
     const FielderData& play = Fielders().m_data;
     const bool wasLoose = std::exchange(holder, play.m_ballWho) == DefencePosition::NONE;
     const Ref<SceneObject> runner = std::exchange(raced, RacedRunner());
@@ -125,6 +117,5 @@ void Measure() {
   std::ranges::nth_element(heights, heights.begin() + std::ssize(heights) / 2);
   PrintFigure("play.fielder.height", heights[heights.size() / 2]);
   PrintFigure("play.runner.seen", double(findings.seen) / findings.races);
-  std::fprintf(stderr, "race frames %d seen %f\n", raceFrames, double(raceSeen) / raceFrames);
   std::fprintf(stderr, "%zu balls taken, %d races\n", heights.size(), findings.races);
 }
