@@ -19,6 +19,15 @@ TEST_F(PlayShotTest, WhoeverIsCalledOutStaysInThePicture) {
   EXPECT_EQ(spectator->sights.outsSeen, spectator->sights.outs);
 }
 
+// In slow motion the picture used to be there before the ball.
+TEST_F(PlayShotTest, ACriticalHitBeginsWithItsBall) {
+  const Ref<Spectator> spectator = Spectator::Attend();
+  Scorebook book;
+  Trial{.user = Person::Practised}.Play(97723346, book);
+  EXPECT_GT(spectator->sights.plays, 4);
+  EXPECT_EQ(spectator->sights.lostBalls, 0);
+}
+
 // Any run would win. But the ball is in the air, or the last out may still fall at another base.
 TEST_F(PlayShotTest, TheLastPlayIsSeenToItsEnd) {
   struct Play {
@@ -59,6 +68,27 @@ TEST_F(PlayShotTest, TheLastPictureBelongsToWhoeverHasWon) {
     for (; InGame().m_state == State::DefenseView; RunFrames())
       leastHeight = std::min(leastHeight, Spectator::HeightOf(*winner));
     EXPECT_GT(leastHeight, 0.4f);
+  }
+}
+
+// Whether he gets it or not, the picture is the same until then.
+TEST_F(PlayShotTest, WhoeverGoesForAFlyIsLargeAndTheBallDropsIntoThePicture) {
+  struct Play {
+    const char* what;
+    int heading, rise;
+    float speed;
+  };
+  for (const Play& play : {Play{"to a waiting man", 90, 45, 30}, Play{"into the gap", 75, 45, 33},
+                           Play{"to the wall", 110, 38, 34}, Play{"down the line", 130, 40, 32}}) {
+    SCOPED_TRACE(play.what);
+    Enter({.first = true});
+    const Ref<Spectator> spectator = Spectator::Attend();
+    PlayBall(play.heading, play.rise, play.speed);
+    EXPECT_EQ(spectator->sights.flies, 1);
+    EXPECT_GT(spectator->sights.flyCatchers.Median(), 0.25);
+    EXPECT_EQ(spectator->sights.hastyCuts, 0);
+    EXPECT_THAT(spectator->missed, IsEmpty());
+    spectator->object->DestroyNow();
   }
 }
 
