@@ -159,11 +159,13 @@ void ClearView::OnCameras() {
 void ClearView::LeaveOut(const Ref<SceneObject>& person) {
   const int unseen = Layers::Named("Nothing");
   if (person->layer == unseen) return;
-  leftOut.push_back({person->Get<CharacterManager>(), person->layer});
-  leftOut.back().figure->ChangeLayer(unseen);
+  const auto figure = person->Get<CharacterManager>();
+  std::erase_if(leftOut, [&](const Absentee& absentee) { return absentee.figure == figure; });
+  leftOut.push_back({figure, person->layer});
+  figure->ChangeLayer(unseen);
 }
 
-// Who has taken another role meanwhile has been shown by that.
+// Who has taken another role meanwhile has been shown by that. If he was then left out again, that role counts.
 void ClearView::OnHide() {
   const int unseen = Layers::Named("Nothing");
   for (const Absentee& absentee : std::exchange(leftOut, {})) {

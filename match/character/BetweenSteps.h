@@ -2,6 +2,8 @@
 // It stands there only while the picture is taken: whatever decides the play finds it where its steps have put it.
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Geometry.h"
 #include "engine/scene/Component.h"
 
@@ -16,6 +18,8 @@ class BetweenSteps : public Component {
   void OnHide() override { PutBack(); }
 
   void StepBack() { aside = asideBefore = {}; }
+  // He is seen turned to that place at once, until his steps have turned him there.
+  void SeemToFace(Vec3 place);
   // In the play, whatever is drawn. Nothing if he was put there.
   Vec3 LastStep() const;
 
@@ -24,9 +28,11 @@ class BetweenSteps : public Component {
 
  private:
   void PutBack();
-  Quat TurnedBy(float seconds) const;
+  Quat SeemingFacing();
+  Quat Turned(Quat wanted, float seconds) const;
 
   Vec3 before, asideBefore, stepped, shownPosition;
   Quat facing, shownFacing;
+  std::optional<Quat> seeming;
   bool displaced = false;
 };

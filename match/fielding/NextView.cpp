@@ -11,7 +11,6 @@
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
 #include "match/fielding/FielderAniManager.h"
-#include "match/fielding/Movement.h"
 #include "match/items/InGameConsumableUI.h"
 #include "match/play/DefenceManager.h"
 #include "match/rules/InGameRule.h"
@@ -87,9 +86,7 @@ void Fielder::SendToDugout() {
 
 void Fielder::FaceTheDugout() {
   for (FieldPlayer& fielder : All()) {
-    if (fielder.job != FielderJob::DockOut) continue;
-    Fielding::SetTargetAngle(fielder, dockOutPos);
-    fielder.model->Get<BetweenSteps>()->OnShow();  // He is not seen turning.
+    if (fielder.job == FielderJob::DockOut) fielder.model->Get<BetweenSteps>()->SeemToFace(dockOutPos);
   }
 }
 

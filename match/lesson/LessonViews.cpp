@@ -12,9 +12,17 @@
 #include "match/modes/LessonRule.h"
 #include "match/running/Runner.h"
 
+namespace {
+
+bool IsOthersTurn() { return Game().m_data.m_nextHitter && !LessonRule::IsLessonBatterUp(); }
+void ShowBoards() { InGame().SetState(InGameController::State::SimulationView); }
+
+}  // namespace
+
 void SimulationView::Start() {
   Cameras().CameraSet(VirCamType::Effect_Simulation);
   Hud().TootaHide();
+  Hud().JudgmentHide();
   InGame().TootaHide();
   InGame().HidePlayers();
   InGame().m_referee->Show(false);
@@ -30,11 +38,16 @@ void SimulationView::End() {
   GameMusic::PlayInGameBgm();
 }
 
+// The scene of a turn that is not played would flash up before the boards.
+void BatterView_Lesson::Start() {
+  if (IsOthersTurn()) return ShowBoards();
+  BatterView_Single::Start();
+}
+
 void BatterView_Lesson::Next() {
-  if (Game().m_data.m_nextHitter && !LessonRule::IsLessonBatterUp())
-    return InGame().SetState(InGameController::State::SimulationView);
+  if (IsOthersTurn()) return ShowBoards();
   BatterView_Single::Next();
   Runners().ResetRunner();
 }
 
-void PitcherView_Lesson::Next() { InGame().SetState(InGameController::State::SimulationView); }
+void PitcherView_Lesson::Start() { ShowBoards(); }

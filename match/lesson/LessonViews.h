@@ -13,10 +13,11 @@ class SimulationView : public InGameStateBase {
 
 class BatterView_Lesson : public BatterView_Single {
  public:
+  void Start() override;
   void Next() override;
 };
 
 class PitcherView_Lesson : public PitcherView_Single {
  public:
-  void Next() override;
+  void Start() override;
 };

@@ -149,6 +149,23 @@ TEST_F(PlayEndTest, NothingOfAFlyOutIsLeftForTheNextPlay) {
   EXPECT_FALSE(IsOutfielder(Fielders().m_data.m_firstCatcherWho));
 }
 
+// It cuts to somebody who leaves, and each phone does so in its own time.
+TEST_F(PlayEndTest, OnlyThePictureTurnsEverybodyToTheDugoutAtOnce) {
+  Enter({.outs = 2});
+  Stage::BatBall(90, 40, 28);
+  DrawHigh();
+  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
+  const std::array<FieldPlayer, FIELDER_NUM> before = Fielders().All();
+  Fielders().FaceTheDugout();
+  RunFrames();
+  for (const FieldPlayer& fielder : Fielders().All()) {
+    SCOPED_TRACE(ToText(fielder.part));
+    EXPECT_EQ(fielder.angle, before[+fielder.part].angle);
+    const Vec3 way = (Fielders().dockOutPos - fielder.model->position).Normalized();
+    EXPECT_GT(Dot(fielder.model->rotation * Vec3::Forward, way), 0.99f);
+  }
+}
+
 TEST_F(PlayEndTest, InAClubsCooperationTheNextHalfNeedsNoFade) {
   Enter({.outs = 2});
   Stage::BatBall(105, -2, 28);

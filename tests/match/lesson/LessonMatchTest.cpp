@@ -83,6 +83,16 @@ TEST_F(LessonMatchTest, WhatHeDoesOnTheFieldComesBackToTheBoards) {
   EXPECT_EQ(player.Find<Sprite>("away/pitcherBar/Lit")->alpha, 0);
 }
 
+// The next batter's entrance would flash up between the two.
+TEST_F(LessonMatchTest, APlayLeadsStraightToTheBoards) {
+  Stage::EnterLesson();
+  Stage::BatBall(105, -5, 28);
+  const auto isOnTheField = [] { return InGame().m_state == State::DefenseView; };
+  ASSERT_TRUE(RunUntil(isOnTheField));
+  ASSERT_TRUE(RunUntil(std::not_fn(isOnTheField)));
+  EXPECT_EQ(InGame().m_state, State::SimulationView);
+}
+
 TEST_F(LessonMatchTest, TheBoardHasRoomForNineInnings) {
   const auto line = [this](std::string_view side) {
     std::string runs;
