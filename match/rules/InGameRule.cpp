@@ -177,6 +177,9 @@ void InGameRule::ShowTimingOfContact() {
 }
 
 void InGameRule::ShowContact() {
+  // Zone, aim and buttons have done their part. They would lie over the flash.
+  InGame().TootaHide();
+  Hud().BtnHitShow(false);
   TheSwing().SetHittingEff();
   InGame().catcher->Catch();
   InGame().ballPointPool->ShowSpotMark();
