@@ -57,7 +57,8 @@ void Director::Switch(int id) {
   if (!next || next == live) return;
   blendStart = CameraFraming();
   blended = 0;
-  blendSeconds = live && next->blend != BlendStyle::Cut ? next->blendSeconds : 0;
+  const bool blends = live && next->blend != BlendStyle::Cut && (next->blendsFrom == 0 || next->blendsFrom == live->id);
+  blendSeconds = blends ? next->blendSeconds : 0;
   previous = std::exchange(live, next);
   camera->layers = next->layers;
   if (previous) previous->object->Hide();

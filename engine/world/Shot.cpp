@@ -5,7 +5,7 @@
 
 COMPONENT("shot", Shot, Component,
   OPTIONAL(follow, lookAt)
-  SETTINGS(id, blend, blendSeconds, fieldOfView, nearest, farthest)
+  SETTINGS(id, blend, blendSeconds, blendsFrom, fieldOfView, nearest, farthest)
   SETTINGS(followOffset, lookOffset, followLag, lookLag, startsAtCamera, startsAtHome)
   layout.Set("sees", layers);)
 

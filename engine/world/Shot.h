@@ -34,6 +34,7 @@ class Shot : public Component {
   LayerMask layers = 257;  // Default and Background.
   BlendStyle blend = BlendStyle::Cut;
   float blendSeconds = 0;
+  int blendsFrom = 0;  // Only from that shot; any other is left with a cut.
 
   float fieldOfView = 40;
   float nearest = 0.3f;

@@ -15,6 +15,7 @@ struct DirectorTest : AppTest {
       <shot id="2" at="10 0 0" fieldOfView="60" blend="Linear" blendSeconds="1" hidden="true" sees="Batter"/>
       <shot id="3" follow="Ball" followOffset="-5 0 0" followLag="0.5" lookAt="Ball"/>
       <shot id="4" at="99" startsAtCamera="true"/>
+      <shot id="5" at="0 20 0" blend="Linear" blendSeconds="1" blendsFrom="2"/>
     </object>
   </object>)"));
   Ref<Director> director = set->GetBelow<Director>();
@@ -40,6 +41,15 @@ TEST_F(DirectorTest, BlendsByGameTimeFromWhereverTheCameraIs) {
   RunSeconds(1.1f);
   EXPECT_FALSE(director->IsBlending());
   EXPECT_EQ(Place(), Vec3());
+}
+
+TEST_F(DirectorTest, AShotMayBlendFromOneOtherAndCutFromTheRest) {
+  director->Switch(5);
+  EXPECT_EQ(Place(), Vec3(0, 20, 0));
+  director->Switch(2);
+  RunSeconds(1.1f);
+  director->Switch(5);
+  EXPECT_EQ(Place(), Vec3(10, 0, 0));
 }
 
 TEST_F(DirectorTest, IgnoresUnknownAndLiveShotsAndKeepsOnlyTheNewestDelayedSwitch) {
