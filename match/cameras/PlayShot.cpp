@@ -36,22 +36,27 @@ Composition Frame(const PlayStory::Subject& subject, Vec3 eye, float aspect) {
   return picture;
 }
 
-// Somebody who has no part in it stands before the runner's way to the base, or soon will. That may be the baseman,
-// too, if nobody throws to him.
-bool IsHidden(const PlayStory& story, Vec3 eye) {
-  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6, Soon = 50;  // The last in steps.
+// Whoever stands there hides what is behind him.
+bool StandsBefore(Vec3 man, Vec3 point, Vec3 eye) {
+  constexpr float Girth = 1;
+  const Vec3 his{man.x - eye.x, 0, man.z - eye.z}, ahead = Vec3{point.x - eye.x, 0, point.z - eye.z}.Normalized();
+  const float depth = Dot(his, ahead);
+  return depth > 0 && depth < Distance(point, eye) && (his - ahead * depth).Length() < Girth;
+}
+
+// Somebody who has no part in it stands before the runner's way to the base, or will in so many steps. That may be the
+// baseman, too, if nobody throws to him.
+bool IsHidden(const PlayStory& story, Vec3 eye, float steps = 0) {
+  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6;
   const float girthOfBaseman = story.question == Question::Run ? Slim : 0;
   const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
   for (float share : {0.0f, 0.25f, 0.5f}) {
     const Vec3 way = Mix(bag, runner, share) - Vec3{eye.x, 0, eye.z}, ahead = way.Normalized();
     for (const FieldPlayer& fielder : Fielders().All()) {
-      const Vec3 step = fielder.model->Get<BetweenSteps>()->LastStep();
-      for (float steps : {0.0f, Soon / 2, Soon}) {
-        const Vec3 his = fielder.pos + step * steps - Vec3{eye.x, 0, eye.z};
-        const float depth = Dot(his, ahead);
-        const float girth = depth < way.Length() - Beside ? Girth : girthOfBaseman;
-        if (depth > 0 && depth < way.Length() && (his - ahead * depth).Length() < girth) return true;
-      }
+      const Vec3 his = fielder.pos + fielder.model->Get<BetweenSteps>()->LastStep() * steps - Vec3{eye.x, 0, eye.z};
+      const float depth = Dot(his, ahead);
+      const float girth = depth < way.Length() - Beside ? Girth : girthOfBaseman;
+      if (depth > 0 && depth < way.Length() && (his - ahead * depth).Length() < girth) return true;
     }
   }
   return false;
@@ -177,8 +182,8 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
     case Question::PickUp: return true;
-    case Question::Fly: return flight.m_boundFrame - flight.m_frame > LeastOfAFly;
-    case Question::Throw: return story.question != Question::Run || story.base == HomePlate;
+    case Question::Fly: return PlayStory::StepsOfTheFly() > LeastOfAFly;
+    case Question::Throw: return story.question != Question::Race && (story.base == NoBase || story.base == HomePlate);
     case Question::Catch: break;
   }
   if (state != FielderState::Catching) return false;
@@ -216,9 +221,14 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
   subject.points.push_back(SeenBall());
   const Vec3 bag = BallPark::GetBasePos2(next.base);
   auto metresSeen = [&](const Station& station) {
-    constexpr float Hidden = 3;
-    return Frame(subject, station.place, 1).fieldOfView * Distance(station.place, bag) *
-           (IsHidden(next, station.place) ? Hidden : 1);
+    constexpr float Hidden = 3, SoonHidden = 1.5f, BehindTheBaseman = 1.3f, Soon = 25;  // The last in steps.
+    const Vec3 eye = station.place;
+    const bool isSoonHidden = IsHidden(next, eye, Soon) || IsHidden(next, eye, 2 * Soon);
+    return Frame(subject, eye, 1).fieldOfView * Distance(eye, bag) *
+           (IsHidden(next, eye) ? Hidden
+            : isSoonHidden      ? SoonHidden
+                                : 1) *
+           (StandsBefore(bag, SeenBall(), eye) ? BehindTheBaseman : 1);
   };
   Vec3 best = *place;
   float least = INFINITY;
@@ -244,22 +254,25 @@ Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   return *place + (flight.m_hitFlag && wanted.z > room ? wanted * (room / wanted.z) : wanted);
 }
 
-// From the side one sees how far he still has to run. In a corner the wall would be in the way.
+// From the side one sees how far he still has to run. It stays the side from which he was seen, so that left remains
+// left. In a corner the wall would be in the way.
 Vec3 PlayShot::PlaceBesidePickUp() const {
-  constexpr float Away = 15, Height = 5, FromTheWall = 4;
+  constexpr float Away = 15, Height = 5;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
   const Vec3 way = (plan.caPos - from).Normalized(), right{way.z, 0, -way.x};
-  const Vec3 inward = Dot(right, middle) > 0 ? -right : right;  // The stands are behind him.
-  if (BallPark::Fence_check(middle, middle + inward * (Away + FromTheWall)) >= 0) return ChasingPlace(plan.caPos);
-  const Vec3 place = middle + inward * Away;
-  return {place.x, Height, place.z};
+  const Vec3 side = Dot(right, object->position - middle) > 0 ? right : -right;
+  for (int degrees : {0, 30, -30, 60, -60, 85, -85}) {
+    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * side * Away;
+    if (IsInTheOpen(eye, middle)) return {eye.x, Height, eye.z};
+  }
+  return ChasingPlace(plan.caPos);
 }
 
 // From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
 // from the side: then the wall shows how much room he has left.
 Vec3 PlayShot::PlaceBeyondFly() const {
-  constexpr float Away = 8.5f, Height = 1.9f, PriceOfASide = 0.4f;
+  constexpr float Away = 8.5f, Height = 1.9f, PriceOfASide = 0.4f, PriceOfABack = 1.5f;
   const PlayStory::Subject subject = PlayStory{Question::Fly}.InThePicture();
   const Vec3 man = subject.points.front(), landing = PlayStory::Landing(), middle = Mix(man, landing, 0.5f);
   const float aside = Distance(man, landing) / 2;
@@ -271,7 +284,8 @@ Vec3 PlayShot::PlaceBeyondFly() const {
     const Vec3 eye = middle + way * (Away + aside) + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;
     const float metresSeen = Frame(subject, eye, 1).fieldOfView * Distance(eye, man);
-    const float price = metresSeen * (1 + PriceOfASide * std::fabs(float(degrees)) / 90);
+    const float price = metresSeen * (1 + PriceOfASide * std::fabs(float(degrees)) / 90) *
+                        (StandsBefore(man, landing, eye) ? PriceOfABack : 1);
     if (price >= least) continue;
     least = price;
     best = eye;

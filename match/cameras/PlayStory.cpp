@@ -65,6 +65,13 @@ bool IsThrowNear() {
   return IsThrown() && Fielders().m_data.m_ballTaker != DefencePosition::NONE && StepsToTheCatch() < SoonThrown;
 }
 
+// There is no time for a picture of its way.
+bool IsThrowShort() {
+  constexpr int TwoPictures = SoonThrown + 40;  // Steps.
+  return IsThrown() && Fielders().m_data.m_ballTaker != DefencePosition::NONE &&
+         StepsToTheCatch() + BallInPlay().m_data.m_frame < TwoPictures;
+}
+
 // Whoever has the ball, or gets it, and a runner are after the same base. He may be there already, to be called safe.
 bool IsRace() {
   const FielderData& play = Fielders().m_data;
@@ -84,7 +91,7 @@ bool IsRaceSoon(int soon = 110) {
 // Off the bat, and maybe out of the first glove, it has not come down, or only just. What becomes of it is not to be
 // missed.
 bool IsComingDown() {
-  constexpr int Dropped = 15;  // Steps.
+  constexpr int Dropped = 22;  // Steps.
   const BallData& flight = BallInPlay().m_data;
   return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate && Fielders().catchFlow.empty() &&
          flight.m_frame < flight.m_boundFrame + Dropped;
@@ -95,14 +102,21 @@ int FirstTouch(const BallData& flight) { return std::min(flight.m_boundFrame, fl
 
 int StepsInTheAir(const BallData& flight) { return std::min(FirstTouch(flight), flight.m_fenceOverFrame); }
 
-// It is about to come down in the outfield, and somebody goes for it. Whether he gets it is open.
+// It leaves the park far above everybody.
+bool IsClearlyGone(const BallData& flight) {
+  constexpr float OutOfReach = 9;
+  return flight.LeavesInTheAir() && flight.PositionAt(flight.m_fenceOverFrame).y > OutOfReach;
+}
+
+// It is about to come down in the outfield, or just beyond the wall. Whether somebody gets it is open.
 bool IsFlyNear() {
   constexpr int Near = 85;  // Steps.
   constexpr float Outfield = 62;
   const BallData& flight = BallInPlay().m_data;
-  return Fielders().m_data.m_state == FielderState::Catching && flight.IsInTheAir() && !flight.LeavesInTheAir() &&
-         !flight.m_bFoulAngle && Fielders().catchFlow.empty() && Fielders().CheckCatchInfo().Exists() &&
-         FirstTouch(flight) - flight.m_frame < Near && PlayStory::Landing().Length() > Outfield;
+  const int stepsLeft = PlayStory::StepsOfTheFly();
+  return Fielders().m_data.m_state == FielderState::Catching && flight.m_hitFlag && flight.m_bBallCreate &&
+         stepsLeft > 0 && stepsLeft < Near && !flight.m_bFoulAngle && !IsClearlyGone(flight) &&
+         Fielders().catchFlow.empty() && PlayStory::Landing().Length() > Outfield;
 }
 
 // Who has the ball, or else is to have it next.
@@ -110,6 +124,15 @@ DefencePosition ManOfTheMoment() {
   const FielderData& play = Fielders().m_data;
   if (IsHeld()) return play.m_ballWho;
   return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballTaker;
+}
+
+// Who goes for it, or is nearest to where it comes down or leaves.
+const FieldPlayer& ManOfTheFly() {
+  const DefencePosition man = ManOfTheMoment();
+  if (man != DefencePosition::NONE) return Fielders()[man];
+  constexpr DefencePosition Outfield[] = {DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
+  const auto distance = [](DefencePosition part) { return Distance(Fielders()[part].pos, PlayStory::Landing()); };
+  return Fielders()[*std::ranges::min_element(Outfield, {}, distance)];
 }
 
 // The last out has fallen, or may still fall at another base: then no run counts. An outfielder forces nobody out.
@@ -320,7 +343,7 @@ PlayStory PlayStory::Now() {
   if (winner >= 0) return {Question::Run, HomePlate, winner};
   if (const int out = RunnerCalledOut(); out >= 0) return {Question::Race, BaseBeside(Runners()[out]), out};
 
-  const bool isThrowNear = IsThrowNear() && IsAtBase(play.m_ballTaker, play.m_throwBase);
+  const bool isThrowNear = (IsThrowNear() || IsThrowShort()) && IsAtBase(play.m_ballTaker, play.m_throwBase);
   if ((isThrowNear || IsTagging()) && IsRace())
     return {Question::Race, play.m_throwBase, play.m_throwTargetRunner, !isThrowNear};
   if (const int forced = RunnerForcedToHim(); forced >= 0)
@@ -356,6 +379,11 @@ bool PlayStory::IsBallThere() const {
   return base != NoBase && IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base);
 }
 
+int PlayStory::StepsOfTheFly() {
+  const BallData& flight = BallInPlay().m_data;
+  return StepsInTheAir(flight) - flight.m_frame;
+}
+
 bool PlayStory::IsBallPast() {
   constexpr int Bounce = 20, SoonEnough = 40;  // Steps.
   const BallData& flight = BallInPlay().m_data;
@@ -369,7 +397,7 @@ bool PlayStory::EndsTheMatch() const {
 PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float AroundInfielder = 7, AroundOutfielder = 9.6f, AroundPickUp = 7.5f, AroundBase = 4.4f;
   constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
-  const Vec3 man = Goal(question);
+  const Vec3 man = question == Question::Fly && !IsThrown() ? OnGround(ManOfTheFly().model->position) : Goal(question);
   const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
   if (question == Question::Throw) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
   if (question == Question::Catch) {
@@ -380,7 +408,7 @@ PlayStory::Subject PlayStory::InThePicture() const {
   if (question == Question::Fly) {
     constexpr float AroundHim = 5.5f, Room = 2.5f, Above = 0.3f;
     const BallData& flight = BallInPlay().m_data;
-    const Vec3 touch = flight.PositionAt(FirstTouch(flight));
+    const Vec3 touch = flight.PositionAt(StepsInTheAir(flight));
     const auto seen = [&](Vec3 ball) { return flight.IsInTheAir() ? DroppingIn(ball, touch, Room) : ball; };
     return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim * Tension(), Above};
   }

@@ -17,6 +17,7 @@ struct PlayStory {
   static PlayStory Now();
   // On the ground: where a fly comes down, meets the fence or leaves the park.
   static Vec3 Landing();
+  static int StepsOfTheFly();  // Until then.
   // It has come down, and nobody will have it soon.
   static bool IsBallPast();
   // Whose run has ended the match, or the half. A home run is the batter's, whoever came home before him.
