@@ -272,7 +272,8 @@ Vec3 PlayShot::PlaceBesidePickUp() const {
 // From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
 // from the side: then the wall shows how much room he has left.
 Vec3 PlayShot::PlaceBeyondFly() const {
-  constexpr float Away = 8.5f, Height = 1.9f, PriceOfASide = 0.4f, PriceOfABack = 1.5f;
+  constexpr float Away = 7, Height = 1.9f, PriceOfASide = 0.4f, PriceOfABack = 1.5f;
+  constexpr float Best = 30;  // Degrees: his back would hide the glove.
   const PlayStory::Subject subject = PlayStory{Question::Fly}.InThePicture();
   const Vec3 man = subject.points.front(), landing = PlayStory::Landing(), middle = Mix(man, landing, 0.5f);
   const float aside = Distance(man, landing) / 2;
@@ -284,7 +285,7 @@ Vec3 PlayShot::PlaceBeyondFly() const {
     const Vec3 eye = middle + way * (Away + aside) + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;
     const float metresSeen = Frame(subject, eye, 1).fieldOfView * Distance(eye, man);
-    const float price = metresSeen * (1 + PriceOfASide * std::fabs(float(degrees)) / 90) *
+    const float price = metresSeen * (1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90) *
                         (StandsBefore(man, landing, eye) ? PriceOfABack : 1);
     if (price >= least) continue;
     least = price;

@@ -399,18 +399,25 @@ PlayStory::Subject PlayStory::InThePicture() const {
   constexpr float InfieldEnds = 42, OutfieldBegins = 65, Near = 9;
   const Vec3 man = question == Question::Fly && !IsThrown() ? OnGround(ManOfTheFly().model->position) : Goal(question);
   const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
-  if (question == Question::Throw) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
+  if (question == Question::Throw) {
+    // From farther off it comes into the picture: its taker would be a dot beside whoever threw it.
+    constexpr float Farthest = 25;
+    const auto seen = [&](Vec3 ball) { return man + (ball - man) * std::min(Farthest / Distance(ball, man), 1.0f); };
+    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundInfielder, headroom};
+  }
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
     const float around = Lerp(AroundInfielder, AroundOutfielder, depth) * Tension();
     return {{man, man + HeadHigh, InSight(BallSoon()), InSight(SeenBall())}, around, headroom};
   }
   if (question == Question::Fly) {
-    constexpr float AroundHim = 5.5f, Room = 2.5f, Above = 0.3f;
+    constexpr float AroundHim = 5.4f, WhoHasIt = 4, Room = 3.2f, RoomOverHim = 0.45f;
     const BallData& flight = BallInPlay().m_data;
     const Vec3 touch = flight.PositionAt(StepsInTheAir(flight));
     const auto seen = [&](Vec3 ball) { return flight.IsInTheAir() ? DroppingIn(ball, touch, Room) : ball; };
-    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundHim * Tension(), Above};
+    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())},
+            IsHeld() ? WhoHasIt : AroundHim,
+            Defence().IsScoreShown() ? headroom : RoomOverHim};
   }
   if (question == Question::PickUp) return {{man, man + HeadHigh, BallSoon(), SeenBall()}, AroundPickUp, headroom};
   const Vec3 bag = BallPark::GetBasePos2(base);

@@ -90,7 +90,6 @@ void Ball::ShowFlight(bool trail) {
 void Ball::OnAnimate() {
   if (holder || !m_data.m_bBallCreate) return;
   PlaceAt(PointOfFlight());
-  ShowLandingMark();
 }
 
 // The figures are now drawn beside where their steps have put them.
@@ -102,6 +101,7 @@ void Ball::OnLateFrame() {
 
 void Ball::OnCameras() {
   constexpr float TrailWidth = 0.1f, FieryWidth = 0.16f;
+  if (!holder && m_data.m_bBallCreate) ShowLandingMark();
   if (!m_ballObj->IsActive()) return;
   if (holder && !Cameras().mainCamera->layers.Has(holder->layer)) {  // A shot may leave him out.
     m_ballObj->scale = {};
