@@ -72,7 +72,7 @@ void CallForcesOnTheHolder() {
 
 bool DropsInForAHit() {
   const BallData& ball = BallInPlay().m_data;
-  if (!ball.m_bBallCreate || ball.m_frame != ball.m_boundFrame) return false;
+  if (!ball.m_bBallCreate || ball.m_frame != ball.m_boundFrame || ball.LeavesInTheAir()) return false;
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   return (!plan.Exists() || IsOutfielder(plan.def)) && Fielding::GetFlyOutCatcher() == DefencePosition::NONE;
 }

@@ -82,6 +82,20 @@ TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
   EXPECT_FALSE(DefenceHud().HomerunUI->IsShown());
 }
 
+TEST_F(PlaysTest, TheStandsCheerAHitOnceEvenIfAHomeRunComesDownJustBehindTheWall) {
+  constexpr int BeforeTheCeremony = 10;
+  const auto cheers = [this] { return std::ranges::count(heard, "07_effect_batting_hit"); };
+  Enter();
+  PlayBall(104, 15, 32);
+  EXPECT_EQ(cheers(), 1);
+  BatSuchABall(110, 30, [](const BallData& ball) {
+    return ball.LeavesInTheAir() && ball.m_boundFrame < ball.m_fenceOverFrame + BeforeTheCeremony;
+  });
+  Stage::RunToNextTurn();
+  EXPECT_EQ(Runs(), 2);
+  EXPECT_EQ(cheers(), 2);
+}
+
 TEST_F(PlaysTest, ABallThatBouncesOverTheWallIsWorthTwoBasesToAll) {
   Enter({.first = true, .second = true, .third = true});
   for (Vec3& post : Scenes::Current().FindAll<StadiumFence>().at(0)->nodes) post.y = 0.6f;
