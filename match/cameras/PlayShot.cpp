@@ -223,12 +223,13 @@ Vec3 PlayShot::BestStation(const PlayStory& next) const {
   auto metresSeen = [&](const Station& station) {
     constexpr float Hidden = 3, SoonHidden = 1.5f, BehindTheBaseman = 1.3f, Soon = 25;  // The last in steps.
     const Vec3 eye = station.place;
-    const bool isSoonHidden = IsHidden(next, eye, Soon) || IsHidden(next, eye, 2 * Soon);
-    return Frame(subject, eye, 1).fieldOfView * Distance(eye, bag) *
-           (IsHidden(next, eye) ? Hidden
-            : isSoonHidden      ? SoonHidden
-                                : 1) *
-           (StandsBefore(bag, SeenBall(), eye) ? BehindTheBaseman : 1);
+    float metres = Frame(subject, eye, 1).fieldOfView * Distance(eye, bag);
+    if (IsHidden(next, eye)) {
+      metres *= Hidden;
+    } else if (IsHidden(next, eye, Soon) || IsHidden(next, eye, 2 * Soon)) {
+      metres *= SoonHidden;
+    }
+    return StandsBefore(bag, SeenBall(), eye) ? metres * BehindTheBaseman : metres;
   };
   Vec3 best = *place;
   float least = INFINITY;

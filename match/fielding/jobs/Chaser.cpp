@@ -9,9 +9,9 @@
 namespace Fielding {
 namespace {
 
-constexpr int ChaseShownFrom = 21;        // Steps into the play.
-constexpr int CloseUpBeforeLanding = 87;  // Steps.
-constexpr int TimeToCallForIt = 40;       // Steps before the catch.
+constexpr int ChaseShownFrom = 21;     // Steps into the play.
+constexpr int SlowBeforeLanding = 87;  // Steps.
+constexpr int TimeToCallForIt = 40;    // Steps before the catch.
 
 void ShowChaseSkill(FieldPlayer& fielder) {
   if (fielder.DefenceMoveSkillCheck) return;
@@ -19,7 +19,7 @@ void ShowChaseSkill(FieldPlayer& fielder) {
   fielder.ShowSkills(AppearTimingType::Appear_DefenceTurn_Move);
 }
 
-// A fly to the outfield that would end the half is shown from close by.
+// A fly to the outfield that would end the half ends in slow motion.
 void FilmLastFly(const stCatchAniInfo& plan) {
   using enum VirCamType;
   FielderData& play = ThePlay();
@@ -27,7 +27,7 @@ void FilmLastFly(const stCatchAniInfo& plan) {
   const VirCamType shot = Cameras().CurrentVirtualCamId;
   if (shot == Defence_FlyOutFront || shot == Defence_FlyOutBack) return;
   if (play.m_state != FielderState::Catching || IsBallHeld() || !ball.m_hitFlag) return;
-  if (ball.m_frame < ball.m_boundFrame - CloseUpBeforeLanding) return;
+  if (ball.m_frame < ball.m_boundFrame - SlowBeforeLanding) return;
   if (OutsToGo() > 1) return;
   if (!IsOutfielder(plan.def) || !IsOutfielder(GetCatcher())) return;
 
