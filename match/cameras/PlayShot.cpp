@@ -255,17 +255,19 @@ Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   return *place + (flight.m_hitFlag && wanted.z > room ? wanted * (room / wanted.z) : wanted);
 }
 
-// From the side one sees how far he still has to run. It stays the side from which he was seen, so that left remains
-// left. In a corner the wall would be in the way.
+// From the side one sees how far he still has to run. The ball stays on the side of him on which it was seen. In a
+// corner the wall would be in the way.
 Vec3 PlayShot::PlaceBesidePickUp() const {
   constexpr float Away = 15, Height = 5;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
   const Vec3 way = (plan.caPos - from).Normalized(), right{way.z, 0, -way.x};
-  const Vec3 side = Dot(right, object->position - middle) > 0 ? right : -right;
-  for (int degrees : {0, 30, -30, 60, -60, 85, -85}) {
-    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * side * Away;
-    if (IsInTheOpen(eye, middle)) return {eye.x, Height, eye.z};
+  const auto isToTheRight = [ball = SeenBall(), from](Vec3 eye) {
+    return (ball.x - eye.x) * (from.z - eye.z) > (ball.z - eye.z) * (from.x - eye.x);
+  };
+  for (int degrees : {0, 180, 30, 210, -30, 150, 60, 240, -60, 120, 85, 265, -85, 95}) {
+    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * right * Away;
+    if (isToTheRight(eye) == isToTheRight(object->position) && IsInTheOpen(eye, middle)) return {eye.x, Height, eye.z};
   }
   return ChasingPlace(plan.caPos);
 }

@@ -322,6 +322,13 @@ Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
   return bag + way.Normalized() * distance;
 }
 
+// 1 if both fit into one picture from behind the plate, 0 if they are far apart in it.
+float IsInLine(Vec3 ball, Vec3 taker) {
+  constexpr float Near = 12, Far = 26;
+  const float aside = std::fabs(ball.x * taker.z - ball.z * taker.x) / std::max(ball.Length(), 1.0f);
+  return 1 - SmoothStep(InverseLerp(Near, Far, aside));
+}
+
 }  // namespace
 
 Vec3 SeenBall() {
@@ -400,10 +407,8 @@ PlayStory::Subject PlayStory::InThePicture() const {
   const Vec3 man = question == Question::Fly && !IsThrown() ? OnGround(ManOfTheFly().model->position) : Goal(question);
   const float headroom = Defence().IsScoreShown() ? -0.1f : 0.25f;  // The score stands where his feet would be.
   if (question == Question::Throw) {
-    // From farther off it comes into the picture: its taker would be a dot beside whoever threw it.
-    constexpr float Farthest = 25;
-    const auto seen = [&](Vec3 ball) { return man + (ball - man) * std::min(Farthest / Distance(ball, man), 1.0f); };
-    return {{man, man + HeadHigh, seen(BallSoon()), seen(SeenBall())}, AroundInfielder, headroom};
+    const Vec3 ball = OnGround(BallSoon()), seen = Mix(ball, man, IsInLine(ball, man));
+    return {{seen, seen + HeadHigh, BallSoon(), SeenBall()}, AroundInfielder, headroom};
   }
   if (question == Question::Catch) {
     const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
