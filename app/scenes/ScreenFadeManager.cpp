@@ -8,6 +8,21 @@ namespace {
 constexpr float StepSeconds = 0.05f;
 constexpr float FirstAlpha = 0.01f;
 
+// The waits between a fade's steps. Each ends with a frame, a little late, and the next makes up for it, so that a fade
+// takes its time at any frame rate. After a long frame it goes on from there, and does not hurry.
+class Pace {
+ public:
+  Wait Next() {
+    constexpr TimeSpan Leeway{2 * TimeSpan::TicksPerMillisecond};  // Regular frames come that early, or that late.
+    const TimeSpan step = Clock::Span(StepSeconds), now = Clock::Current().realTime;
+    due = (now < due + step ? due : now) + step;
+    return RealSeconds(float((due - Leeway - now).TotalSeconds()));
+  }
+
+ private:
+  TimeSpan due = Clock::Current().realTime;
+};
+
 }  // namespace
 
 SCREEN(ScreenFadeManager, IComponentSingleton, WIDGETS(fadeImage))
@@ -65,9 +80,10 @@ Sequence ScreenFadeManager::DoFadeOut(float time, float targetAlpha) {
   fadeImage->object->Show();
   float& alpha = fadeImage->color.a;
   if (time <= 0) alpha = targetAlpha;
+  Pace pace;
   while (alpha < targetAlpha) {
     alpha = Clamp(alpha + targetAlpha / time * StepSeconds, 0.0f, targetAlpha);
-    co_await RealSeconds(StepSeconds);
+    co_await pace.Next();
   }
 }
 
@@ -75,9 +91,10 @@ Sequence ScreenFadeManager::DoFadeIn(float time) {
   fadeImage->object->Show();
   float& alpha = fadeImage->color.a;
   if (time <= 0) alpha = 0;
+  Pace pace;
   while (alpha > 0) {
     alpha = Clamp01(alpha - 1 / time * StepSeconds);
-    co_await RealSeconds(StepSeconds);
+    co_await pace.Next();
   }
   fadeImage->object->Hide();
 }

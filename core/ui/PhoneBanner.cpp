@@ -1,5 +1,6 @@
 #include "core/ui/PhoneBanner.h"
 
+#include "engine/base/Strings.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Label.h"
@@ -15,7 +16,8 @@ PerApp<Ref<PhoneBanner>> shownBanner;
 void PhoneBanner::Show(const std::string& to, const std::string& subject, const std::string& code, TimeSpan life) {
   Ref<PhoneBanner>& banner = *shownBanner;
   if (banner) {
-    if (code.empty() && !banner->lb_Code->text.empty() && banner->lb_To->text == to) return;
+    const bool holdsCode = !banner->lb_Code->text.empty();
+    if (code.empty() && holdsCode && EqualsIgnoringCase(banner->lb_To->text, to)) return;
     banner->object->Destroy();
   }
   banner = Make<PhoneBanner>(Template::Named("UI/Prefabs/PhoneBanner"));

@@ -43,10 +43,11 @@ bool Meet(const Rect& a, const Rect& b) {
   return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
 }
 
+// "{0}" or "{0:n0}". "{0" alone may be a team's name.
 bool HasPlaceholder(std::string_view text) {
   for (size_t open = text.find('{'); open != text.npos; open = text.find('{', open + 1)) {
-    const size_t end = text.find_first_not_of("0123456789", open + 1);
-    if (end != text.npos && end > open + 1 && Contains("}:,", text.substr(end, 1))) return true;
+    const size_t brace = text.find_first_of("{}", open + 1);
+    if (brace != text.npos && text[brace] == '}' && std::isdigit(uint8_t(text[open + 1]))) return true;
   }
   return false;
 }

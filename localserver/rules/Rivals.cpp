@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "engine/base/Format.h"
+#include "engine/base/Strings.h"
 #include "localserver/rules/Content.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ProfileTables.h"
@@ -14,10 +15,10 @@ namespace {
 constexpr int NearRivals = 10;
 
 struct NameParts {
-  // A different one for each number, as long as the parts last. Neighbours share neither part.
-  std::string Name(int number, std::string_view between) const {
+  // Other ones for each number, as long as they last. Neighbours share neither.
+  std::pair<std::string, std::string> PairFor(int number) const {
     const int head = number % Heads.Count(), round = number / Heads.Count();
-    return Format("CPU {0}{1}{2}", Heads[head], between, Tails[(round + head) % Tails.Count()]);
+    return {Heads[head], Tails[(round + head) % Tails.Count()]};
   }
 
   List<Text> Heads, Tails;
@@ -33,6 +34,14 @@ struct RivalRules {
   FIELDS(MostTrophies, Countries, Managers, Clubs)
 };
 
+// "Kirk" and "kin" are "Kirkin": after another consonant, no letter is written twice.
+std::string OneWord(std::pair<std::string, std::string> parts) {
+  auto& [head, tail] = parts;
+  const bool followsVowel = Contains("aeiou", ToLower(head).substr(head.size() - 2, 1));
+  if (head.back() == tail.front() && !followsVowel) head.pop_back();
+  return head + tail;
+}
+
 // They fall with the number, and stand closest together in the low classes.
 int32_t TrophiesOf(int64_t rival, int32_t most) {
   const double place = double(RivalCount - rival) / (RivalCount - 1);
@@ -46,7 +55,7 @@ Rival RivalOf(int64_t suid) {
   const RivalRules& rules = Content<RivalRules>();
   Dice dice = Dice::For("Rival's picture", suid);
   return {.suid = suid,
-          .name = rules.Managers.Name(suid - 1, ""),
+          .name = "CPU " + OneWord(rules.Managers.PairFor(suid - 1)),
           .country = RivalsCountry(suid),
           .photo = Format("PicId:{0}", dice.Pick(Tables().profilePictureTable.GetDefaultProfiles())->ProfilePictureId),
           .trophies = RivalsTrophies(suid)};
@@ -56,7 +65,10 @@ int32_t RivalsTrophies(int64_t suid) { return TrophiesOf(suid, Content<RivalRule
 
 std::string RivalsCountry(int64_t suid) { return Dice::For("Rival", suid).Pick(Content<RivalRules>().Countries); }
 
-std::string RivalClubName(int number) { return Content<RivalRules>().Clubs.Name(number - 1, " "); }
+std::string RivalClubName(int number) {
+  const auto [head, tail] = Content<RivalRules>().Clubs.PairFor(number - 1);
+  return Format("CPU {0} {1}", head, tail);
+}
 
 Rival RivalNear(int32_t trophies, Dice& dice) {
   const int32_t most = Content<RivalRules>().MostTrophies;

@@ -8,6 +8,7 @@ using QuintaroTable::OpeningMission;
 using QuintaroTable::OpeningMissionPitchingBall;
 using QuintaroTable::SituationTraining;
 using QuintaroTable::SituationTrainingBasic;
+using QuintaroTable::StartingUniform;
 using Zez::OpeningMissionType;
 
 namespace {
@@ -77,12 +78,15 @@ TABLE_CHECK(Situations) {
       REQUIRE(teams[i]->Difficulty == i + 1);
       if (i == 0) continue;
       REQUIRE(teams[i]->TeamOvr > teams[i - 1]->TeamOvr && teams[i]->BotDifficulty >= teams[i - 1]->BotDifficulty);
+      REQUIRE(teams[i]->UniformBasicId != teams[i - 1]->UniformBasicId);
     }
   });
   check.Unique(tables.situationTrainingTable, &SituationTraining::SituationTrainingId);
   check.Each(tables.situationTrainingTable, [&](const SituationTraining& team) {
     REQUIRE(situations.GetData(team.SituationTrainingBasicId));
     CheckOpponent(check, team.UniformBasicId, team.BotDifficulty);
+    check.That(!tables.startingUniformTable.First(&StartingUniform::UniformBasicId, team.UniformBasicId),
+               "it may wear what the player wears");
   });
 }
 

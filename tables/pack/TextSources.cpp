@@ -11,10 +11,12 @@
 
 namespace {
 
+// One that does not end is none.
 std::set<int> PlaceholdersIn(const std::string& text) {
   std::set<int> numbers;
   for (size_t brace = text.find('{'); brace != text.npos; brace = text.find('{', brace + 1)) {
-    if (std::isdigit(uint8_t(text[brace + 1]))) numbers.insert(std::atoi(&text[brace + 1]));
+    const size_t end = std::min(text.find_first_of("{}", brace + 1), text.size());
+    if (text[end] == '}' && std::isdigit(uint8_t(text[brace + 1]))) numbers.insert(std::atoi(&text[brace + 1]));
   }
   return numbers;
 }

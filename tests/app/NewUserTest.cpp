@@ -52,11 +52,12 @@ TEST(NewUser, TheBannerShowsTheNewestCodeWhileItIsGood) {
   game.Run(20);
   EXPECT_FALSE(game.player.Sees("second@example.org"));
 
-  auto askAgain = [&game] {
-    game.server->post.SendCode("c", "third@example.org", "Code", "Wait", "Enough");
+  auto askAgain = [&game](const char* address = "third@example.org") {
+    game.server->post.SendCode("c", address, "Code", "Wait", "Enough");
     game.Run(5);
   };
-  for (int i = 0; i < 6; ++i) askAgain();
+  for (int i = 0; i < 5; ++i) askAgain();
+  askAgain("Third@Example.org");
   EXPECT_TRUE(game.player.Sees("third@example.org"));
   EXPECT_FALSE(game.player.Sees("Enough")) << "over a code that is still good";
   game.player.Tap("btn_Dismiss");

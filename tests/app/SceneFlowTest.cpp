@@ -175,6 +175,28 @@ TEST_F(SceneFlowTest, AFadeMovesByTenthsInRealTimeAndStaysBlackUntilReleased) {
   EXPECT_THAT(Story(), ElementsAre("clear"));
 }
 
+TEST_F(SceneFlowTest, AFadeTakesHalfASecondAtAnyFrameRateAndLeavesNoStepOut) {
+  for (const int rate : {24, 30, 45, 60, 75, 144}) {
+    SCOPED_TRACE(rate);
+    const TimeSpan start = app.clock.realTime;
+    std::set<float> levels;
+    for (fade->SetFadeOutAndIn({}, {}); !fade->IsFadeEnd(); app.Frame(TimeSpan::FromSeconds(1.0 / rate)))
+      levels.insert(std::round(fade->fadeImage->color.a * 100));
+    EXPECT_NEAR((app.clock.realTime - start).TotalSeconds(), 1, 2.1 / rate) << "out and in";
+    EXPECT_EQ(levels.size(), 20u);
+  }
+}
+
+TEST_F(SceneFlowTest, AFadeGoesOnFromWhereALongFrameHasLeftIt) {
+  fade->SetFadeOut(0.5f, true);
+  RunSeconds(0.1f);
+  app.Frame(Clock::LongestFrame);
+  const float level = fade->fadeImage->color.a;
+  EXPECT_NEAR(level, 0.41f, 0.001f);
+  RunSeconds(0.1f);
+  EXPECT_NEAR(fade->fadeImage->color.a, level + 0.2f, 0.001f);
+}
+
 TEST_F(SceneFlowTest, ASecondChangeDuringTheFadeReplacesTheFirst) {
   scenes->ChangeState(GameState::InGame);
   RunSeconds(0.3f);

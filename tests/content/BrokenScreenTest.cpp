@@ -65,6 +65,7 @@ const Plant Faults[] = {
      "it (layout:3) lies partly below"},
     {"WithoutGlyphs", "<label text='Home run \U000F0000'/>", "Unprinted: "},
     {"Unfilled", "<label text='You won {0:n0} gold'/>", "shows \"You won {0:n0} gold\""},
+    {"UnfilledBesideATeamLikeOne", "<label text='{0, you won {1,3} games'/>", "Unfilled: "},
     {"OffTheScreen", "<button " + Good + "at='0 -460'/>", "out of the screen, on a screen of 1600 by 900"},
     {"BesideItsList", "<scroll clip='400 200'><button " + Good + "at='400 -500'/></scroll>", "out of its scroll view"},
     {"BelowAnother", "<button name='it' " + Good + "/><touch name='over' size='300'/>", "it (layout:3) lies below"},
@@ -85,6 +86,7 @@ const Plant Faults[] = {
 
 const Plant LookAlikes[] = {
     {"ScrolledAway", "<scroll clip='400 200'><button " + Good + "caption='Row' repeat='30' step='0 -90'/></scroll>"},
+    {"OfATeamLikeAPlaceholder", "<label text='The first game for {0, at last. {0: 3 wins'/>"},
     {"Locked", "<object locked='true'><button style='GoldButton'/></object><touch size='300'/>"},
     {"BelowALock", "<button " + Good + "/><touch size='300' locked='true'/>"},
     {"Disabled", "<button style='GoldButton' interactable='false'/>"},

@@ -72,10 +72,12 @@ TEST_F(TextManagerTest, ADamagedTableFailsAndLeavesWhatCanBeUsed) {
 
 TEST_F(TextManagerTest, ThePackerNamesWhatIsMissingOrMisspelt) {
   ScratchFolder folder;
-  Files::Write(folder.path + "/SdkTexts.csv", AsBytes("Id:StringTag,English,Korean\nOkey,OK,\nOverYearsOld,{0},?\n"));
+  Files::Write(folder.path + "/SdkTexts.csv",
+               AsBytes("Id:StringTag,English,Korean\nOkey,OK,\nOverYearsOld,{0},?\nDataInUse,{0},{0:n0\n"));
   std::vector<std::string> refusals;
   PackSdkTexts(folder.path, refusals);
-  for (const char* part : {"SdkTexts.csv:2", "Okay is missing", "Korean: its placeholders"}) {
+  for (const char* part : {"SdkTexts.csv:2", "Okay is missing", "SdkTexts.csv:3, Korean: its placeholders",
+                           "SdkTexts.csv:4, Korean: its placeholders"}) {
     EXPECT_THAT(refusals, Contains(HasSubstr(part)));
   }
 }

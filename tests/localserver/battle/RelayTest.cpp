@@ -15,7 +15,7 @@ ClickBaseQ Click(HomeAway side, Base base) {
 TEST_F(BattleTest, TwoWhoWaitMeetAndNeitherGoesOnAlone) {
   const Ref<Peer> first = NewPeer(), second = NewPeer();
   first->Enter();
-  Wait(5);
+  Wait(9.5f);
   second->Enter();
   const auto match = first->Await<BattleMatch>(1.2f);
   ASSERT_TRUE(match);

@@ -43,10 +43,10 @@ class LoneMatchTest : public BattleTest {
   Ref<Collection> held;
 };
 
-TEST_F(LoneMatchTest, ARivalComesAfterThreeSecondsAndTheClientPlaysItsSide) {
+TEST_F(LoneMatchTest, ARivalComesAfterAMomentAndTheClientPlaysItsSide) {
   Rise(6, 900);
   me->Enter();
-  EXPECT_FALSE(me->Await<BattleMatch>(2.9f));
+  EXPECT_FALSE(me->Await<BattleMatch>(1.4f));
   const auto match = me->Await<BattleMatch>(0.3f);
   ASSERT_TRUE(match);
   EXPECT_TRUE(match->IsAiMatch);

@@ -14,11 +14,21 @@ namespace {
 
 using RivalsTest = GameTest;
 
+// "Milllow", "Kirkkin".
+bool Stutters(const std::string& name) {
+  const auto isConsonant = [&](size_t i) { return !Contains(" aeiouU", name.substr(i, 1)); };
+  for (size_t i = 2; i < name.size(); ++i) {
+    if (name[i] == name[i - 1] && isConsonant(i) && isConsonant(i - 2)) return true;
+  }
+  return false;
+}
+
 TEST_F(RivalsTest, EachHasANameOfItsOwnThatNoPlayerCanTakeAndEveryClassHasSome) {
   std::set<std::string> names, clubs;
   for (int64_t suid : AllRivals()) {
     const Rival rival = RivalOf(suid);
     EXPECT_THAT(rival.name, testing::MatchesRegex("CPU [A-Z][a-z]{1,7}"));
+    EXPECT_FALSE(Stutters(rival.name)) << rival.name;
     EXPECT_TRUE(CountriesFlags::countryCodes_NamesMapping().Contains(rival.country)) << rival.country;
     names.insert(rival.name);
   }
