@@ -17,6 +17,8 @@ void BetweenSteps::OnShow() {
   StepBack();
 }
 
+void BetweenSteps::TurnAtOnce() { shownFacing = object->rotation; }
+
 void BetweenSteps::OnFixedStep() {
   before = object->position;
   asideBefore = aside;

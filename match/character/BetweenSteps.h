@@ -16,6 +16,7 @@ class BetweenSteps : public Component {
   void OnHide() override { PutBack(); }
 
   void StepBack() { aside = asideBefore = {}; }
+  void TurnAtOnce();
   // In the play, whatever is drawn. Nothing if he was put there.
   Vec3 LastStep() const;
 

@@ -89,7 +89,7 @@ void Fielder::FaceTheDugout() {
   for (FieldPlayer& fielder : All()) {
     if (fielder.job != FielderJob::DockOut) continue;
     Fielding::SetTargetAngle(fielder, dockOutPos);
-    fielder.model->Get<BetweenSteps>()->OnShow();  // He is not seen turning.
+    fielder.model->Get<BetweenSteps>()->TurnAtOnce();  // He is not seen turning.
   }
 }
 
