@@ -80,11 +80,12 @@ bool IsFreeAtThePlate(const FieldPlayer& fielder) {
 
 Vec3 AsideAtThePlate(const FieldPlayer& fielder, const STRunner& runner, Vec3 aside) {
   constexpr float Room = 1.2f, BesideThePlate = 1;
-  constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f};  // There he hides no scorer.
+  constexpr Vec3 TowardTheMound{-0.8f, 0, 1.6f}, OffThePlate{0, 0, 2.4f};  // There he hides no scorer.
   const Vec3 away = WayBetween(*BodyOf(runner), *BodyOf(fielder));
   if (away.Length() < Near) return StepAway(aside, away, Room);
-  const bool waits = fielder.job == FielderJob::Cover_Home && DistanceToBase(fielder, HomePlate) > BesideThePlate;
-  return waits ? TowardTheMound : Vec3();
+  if (fielder.job != FielderJob::Cover_Home) return {};
+  const bool isOnIt = DistanceToBase(fielder, HomePlate) < BesideThePlate && fielder.ani->Plays(FielderAniType::Idle);
+  return isOnIt ? OffThePlate : TowardTheMound;
 }
 
 bool Tags(const FieldPlayer& fielder, const STRunner& runner) {
@@ -101,19 +102,6 @@ Vec3 AsideFromTheTagged(const FieldPlayer& fielder, const STRunner& runner) {
   return isNear && std::fabs(room) < Room ? side * (Room - room) : Vec3();
 }
 
-// On his feet a runner passes on the outer side of the line from third, or the catcher would hide him; who slides is
-// seen below him. Once home he leaves the plate to the next play. Who is to be tagged stays on his way.
-Vec3 AsideFromCatcher(const STRunner& runner, const FieldPlayer& catcher, Vec3 aside) {
-  constexpr float Room = 0.9f;
-  constexpr Vec3 Inner{0.7071f, 0, 0.7071f};
-  if (Common::DistanceXZ(runner.pos, catcher.pos) > Near) return {};
-  const bool isTagged = Tags(catcher, runner) && runner.currentBase != HomePlate;
-  if (IsFreeAtThePlate(catcher) || isTagged) return aside;
-  if (runner.currentBase == HomePlate) return StepAway(aside, WayBetween(*BodyOf(catcher), *BodyOf(runner)), Room);
-  const Vec3 side = runner.slidingType == SlidingType::Undecided ? -Inner : Inner;
-  return side * std::max(Room - Dot(runner.pos - catcher.pos, side), 0.0f);
-}
-
 // On a base he stays where he has come to rest. With whoever waits for him at the next he will share that.
 Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
   constexpr float Room = 0.65f;
@@ -126,9 +114,10 @@ Vec3 AsideFromBasemen(const STRunner& runner, Vec3 aside) {
   return wanted == Vec3() && runner.onBase != NoBase ? aside : wanted;
 }
 
-// Not while he stands and catches or throws.
+// Not while he stands and catches, throws or gets up from a tag.
 bool CanStepAside(const FieldPlayer& fielder) {
-  const bool isBusy = fielder.ani->Plays(FielderAniType::CatchBefore) || fielder.ani->IsAutoMoveCurrnetAni();
+  const bool isBusy = fielder.ani->Plays(FielderAniType::CatchBefore) || fielder.ani->Plays(FielderAniType::Tag) ||
+                      fielder.ani->IsAutoMoveCurrnetAni();
   return !isBusy || fielder.job == FielderJob::RunnerTager || BodyOf(fielder)->LastStep().Length() > Pace;
 }
 
@@ -157,7 +146,7 @@ Vec3 AsideFromOthers(const FieldPlayer& fielder, Vec3 aside) {
 
 Vec3 AsideFromOthers(const STRunner& runner, Vec3 aside) {
   const bool comesHome = runner.currentBase == HomePlate || runner.nextBase == HomePlate;
-  return comesHome ? AsideFromCatcher(runner, Fielders()[DefencePosition::C], aside) : AsideFromBasemen(runner, aside);
+  return comesHome ? Vec3() : AsideFromBasemen(runner, aside);
 }
 
 void GiveWay(const FieldPlayer& fielder) {

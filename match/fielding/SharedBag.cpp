@@ -86,9 +86,45 @@ float SideFor(const STRunner& runner, const FieldPlayer& baseman, int base) {
   return std::copysign(part, hasOne ? own : -SideOf(baseman, base));
 }
 
-bool RunsAt(const FieldPlayer& fielder, const STRunner& runner) {
-  return fielder.job == FielderJob::RunnerTager && TargetRunner() == &runner &&
-         ThePlay().m_tagType == +FielderTagType::RunningTag;
+bool TagsOnTheRun(const FieldPlayer& fielder) {
+  return fielder.job == FielderJob::RunnerTager && ThePlay().m_tagType == +FielderTagType::RunningTag;
+}
+
+// The plate is filmed from its outer side. There whoever scores comes in, with a hand or foot on it. Who takes the
+// throw stands before it, or with a foot on its edge if it may be an out.
+constexpr Vec3 TowardTheInfield{0.7071f, 0, 0.7071f}, AlongTheLine{0.7071f, 0, -0.7071f};
+
+bool MayBeOutAtHome(const STRunner& runner) {
+  constexpr int Close = 8;  // Steps.
+  return runner.nextBase == HomePlate && runner.baseArriveRemindFrame[HomePlate] < Close;
+}
+
+std::optional<Vec3> SideOfThePlate(const FieldPlayer& fielder) {
+  constexpr Vec3 OnItsEdge{0.22f, 0, 0.22f}, BeforeIt{0.14f, 0, 0.57f};
+  const bool isDone = fielder.job == FielderJob::None || fielder.job == FielderJob::DockOut;
+  if (ThePlay().m_throwBase != HomePlate || isDone || TagsOnTheRun(fielder)) return std::nullopt;
+  if (!IsOnTheBag(fielder, HomePlate) || BasemanAt(HomePlate) != &fielder) return std::nullopt;
+  return std::ranges::any_of(Runners().All(), MayBeOutAtHome) ? OnItsEdge : BeforeIt;
+}
+
+// From the middle of the plate, outward.
+float ScorersPart(const STRunner& runner) {
+  constexpr float Running = 0.2f, RunningWhenOut = 0.5f, HandsFirst = 0.36f, FeetFirst = 0.15f, GettingUp = 0.33f;
+  if (runner.slidingType == SlidingType::Undecided) return runner.outFlag ? RunningWhenOut : Running;
+  if (runner.currentBase == HomePlate) return GettingUp;
+  return runner.slidingType == SlidingType::HeadFirst ? HandsFirst : FeetFirst;
+}
+
+// He gets there in a straight line, and leaves in one. Who is out before he is there stops short of it.
+std::optional<Vec3> SideOfThePlate(const STRunner& runner) {
+  constexpr float LastMetres = 5.5f, Short = 0.3f;
+  const Vec3 place = BaseRunning::RunnerBasePos(HomePlate);
+  const float share = 1 - Common::DistanceXZ(runner.pos, place) / LastMetres;
+  const bool scores = runner.currentBase <= ThirdBase && runner.nextBase == HomePlate;
+  if (!scores || share <= 0 || runner.state == RunnerState::HomerunCeremony) return std::nullopt;
+  const Vec3 seen = BallPark::GetBasePos2(HomePlate) - TowardTheInfield * ScorersPart(runner) -
+                    AlongTheLine * (runner.outFlag && runner.finalBase != HomePlate ? Short : 0);
+  return (seen - place) * share;
 }
 
 }  // namespace
@@ -99,15 +135,17 @@ bool SharesABag(const FieldPlayer& fielder, const STRunner& runner) {
 }
 
 std::optional<Vec3> SideOfTheBag(const FieldPlayer& fielder) {
+  if (const std::optional<Vec3> ofThePlate = SideOfThePlate(fielder)) return ofThePlate;
   for (int base : ScoringBases) {
     const STRunner* runner = IsOnTheBag(fielder, base) && BasemanAt(base) == &fielder ? RunnerAt(base) : nullptr;
-    if (!runner || RunsAt(fielder, *runner)) continue;
+    if (!runner || (TagsOnTheRun(fielder) && TargetRunner() == runner)) continue;
     return BallPark::GetBasePos2(base) + Across[base] * SideFor(fielder, *runner, base) - FielderBasePos(base);
   }
   return std::nullopt;
 }
 
 std::optional<Vec3> SideOfTheBag(const STRunner& runner) {
+  if (const std::optional<Vec3> ofThePlate = SideOfThePlate(runner)) return ofThePlate;
   constexpr float Near = 3;
   const int base = BagOf(runner);
   const Vec3 bag = BallPark::GetBasePos2(base);

@@ -1,4 +1,5 @@
-// A base with a runner and a baseman on it. Each has a foot on his side of the bag, so that both are seen.
+// A base with a runner and a baseman on it. Each has a foot on his side of the bag, so that both are seen. At the plate
+// their sides are always the same.
 #pragma once
 
 #include <optional>

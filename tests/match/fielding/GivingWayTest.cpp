@@ -1,6 +1,7 @@
 #include "core/common/Shapes.h"
 #include "engine/base/Format.h"
 #include "engine/render/Camera.h"
+#include "engine/world/Figure.h"
 #include "match/cameras/MainCamera.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -107,6 +108,65 @@ TEST_F(GivingWayTest, WhoeverIsSafeKeepsAFootOnHisBase) {
   EXPECT_LT(farthest, Foot);
   EXPECT_GT(closest, InEachOther);
   EXPECT_LT(closest, 1) << "with nobody at the base";
+}
+
+// From the middle of the plate to the nearest hand or foot, as it is drawn.
+float ReachToThePlate(const SceneObject& model) {
+  constexpr Vec3 AnkleHigh{0, 0.1f, 0};
+  float nearest = INFINITY;
+  for (const char* limb : {"Bip001 L Hand", "Bip001 R Hand", "Bip001 L Foot", "Bip001 R Foot"}) {
+    const Vec3 point = model.Get<Figure>()->DrawnJoint(limb).position;
+    nearest = std::min(nearest, Distance(point, BallPark::GetBasePos2(HomePlate) + AnkleHigh));
+  }
+  return nearest;
+}
+
+// Also while he gets up.
+TEST_F(GivingWayTest, WhoeverScoresTouchesThePlateAndStandsInNobody) {
+  constexpr float Touches = 0.42f, InEachOther = 0.45f;
+  constexpr int32_t HandsFirst = 0, FeetFirst = 1'500'000'000;
+  const struct {
+    const char* play;
+    int heading, rise;
+    float speed;
+    int32_t draw;
+    int runs;
+  } cases[] = {{"a throw that goes elsewhere", 60, -5, 24, HandsFirst, 1},
+               {"after a catch", 100, 25, 32, HandsFirst, 1},
+               {"after a catch", 100, 25, 32, FeetFirst, 1},
+               {"a double", 100, 35, 32, HandsFirst, 3},
+               {"a double", 100, 35, 32, FeetFirst, 3}};
+  for (const auto& [play, heading, rise, speed, draw, runs] : cases) {
+    SCOPED_TRACE(Format("{0}, {1}", play, draw == HandsFirst ? "hands first" : "feet first"));
+    Enter({.first = true, .second = true, .third = true});
+    Stage::BatBall(heading, rise, speed);
+    Game().InitRandomValue(List<int32_t>{draw});
+    std::array<bool, Runner::MostRunners> isHome{};
+    float farthest = 0, closest = INFINITY;
+    Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
+    for (; InGame().m_state == State::DefenseView; RunFrames()) {
+      for (int slot = 0; slot < Runners().Count(); ++slot) {
+        const STRunner& runner = Runners()[slot];
+        if (runner.currentBase != HomePlate || runner.outFlag) continue;
+        if (std::exchange(isHome[slot], true) && runner.state != RunnerState::SlidingAfter) continue;
+        farthest = std::max(farthest, ReachToThePlate(*runner.model));
+        for (const FieldPlayer& fielder : Fielders().All())
+          closest = std::min(closest, Common::DistanceXZ(runner.model->position, fielder.model->position));
+      }
+    }
+    EXPECT_EQ(std::ranges::count(isHome, true), runs);
+    EXPECT_LT(farthest, Touches);
+    EXPECT_GT(closest, InEachOther);
+  }
+}
+
+TEST_F(GivingWayTest, TheCatcherForcesAtHomeWithAFootOnThePlate) {
+  constexpr float Foot = 0.42f;
+  Enter({.first = true, .second = true, .third = true});
+  Stage::BatBall(75, -5, 24);
+  Stage::RunUntil("the out", [] { return Runners()[0].outFlag; });
+  ASSERT_EQ(Fielders().m_data.m_ballWho, DefencePosition::C);
+  EXPECT_LT(ReachToThePlate(*Fielders()[DefencePosition::C].model), Foot);
 }
 
 TEST_F(GivingWayTest, TheCatcherStandsBehindTheCameraThatShowsAHomeRun) {

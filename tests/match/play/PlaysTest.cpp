@@ -154,7 +154,7 @@ TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
 }
 
 TEST_F(PlaysTest, TheCatcherMakesRoomForWhoeverScoresUnlessAThrowComes) {
-  constexpr float Abreast = 0.75f;
+  constexpr float Abreast = 0.75f, BesideThePlate = 0.6f;
   const struct {
     const char* play;
     Stage::MatchSetUp before;
@@ -178,7 +178,7 @@ TEST_F(PlaysTest, TheCatcherMakesRoomForWhoeverScoresUnlessAThrowComes) {
       const Vec3 seen = catcher.model->position;
       if (!hasTheThrow && Fielders().m_data.m_ballWho == catcher.part) {
         hasTheThrow = true;
-        EXPECT_LT(Common::DistanceXZ(seen, catcher.pos), 0.2f);
+        EXPECT_LT(Common::DistanceXZ(seen, catcher.pos), BesideThePlate);
       }
       for (const STRunner& runner : Runners().All()) {
         if (runner.currentBase == HomePlate && Fielders().m_data.m_throwBase != HomePlate && !hasTheThrow)
