@@ -66,6 +66,6 @@ void PopupBase::OnClickBack() {
 void PopupBase::OnDestroy() {
   if (App::Current().IsClosing()) return;
   const bool wasSeen = hasStarted && object->IsActive() && !Scenes::Current().IsEnding();
-  if (popupBack && wasSeen && UIManager::IsValidInstance()) UIManager::Instance()->StayDark(*popupBack);
+  if (popupBack && wasSeen && UIManager::IsValidInstance()) UIManager::Instance()->LeaveCover(*popupBack);
   destroyAction.Take()();
 }

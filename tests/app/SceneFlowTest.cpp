@@ -274,6 +274,17 @@ TEST_F(SceneFlowTest, APopupThatDiesWithItsSceneStartsNoOtherChangeAndLeavesNoth
   EXPECT_FALSE(player.Find("PopupBack"));
 }
 
+TEST_F(SceneFlowTest, WhatAPopupLeavesWithItsSceneStaysDarkUntilTheScreenIsBlack) {
+  const Ref<SceneObject> box = CreateDefaultPopup({})->object, cover = player.Find("lastCover");
+  RunFrames(2);
+  scenes->ChangeState(GameState::Lobby);
+  box->Destroy();
+  RunFrames();
+  for (; fade->fadeImage->color.a < 1; RunFrames()) ASSERT_TRUE(cover->IsShown());
+  Settle();
+  EXPECT_FALSE(cover->IsShown());
+}
+
 TEST_F(SceneFlowTest, AReloadShowsTheLoadingScreenAgainAndSetsTimeGoing) {
   int loads = 0;
   *matchLoadActions = {{Nobody, [&] { ++loads; }}};
