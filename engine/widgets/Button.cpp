@@ -23,15 +23,15 @@ void Button::Dress(Pen& pen) const {
   TouchArea::Dress(pen);
   const float sinking = Sinking(), scale = Mix(1.0f, pressedScale, sinking);
   if (sinking == 0) return;
-  pen.tint = pen.tint * Lerp(Color::White, pressedTint, sinking);
+  pen.tint = pen.tint * Mix(Color::White, pressedTint, sinking);
   pen.ScaleAbout(Bounds().Centre(), {scale, scale});
 }
 
-// All of it while it is held; below 0 where it springs beyond its place.
+// 1 while it is held, then less and less.
 float Button::Sinking() const {
   if (IsHeld()) return 1;
   const float share = (Clock::Current().realTime - letGoAt).TotalSeconds() / SpringSeconds;
-  return share < 1 ? 1 - Eased(Ease::Back, share) : 0;
+  return share < 1 ? 1 - Eased(Ease::Out, share) : 0;
 }
 
 void Button::Close() {

@@ -275,10 +275,10 @@ TEST_F(SceneFlowTest, APopupThatDiesWithItsSceneStartsNoOtherChangeAndLeavesNoth
 }
 
 TEST_F(SceneFlowTest, WhatAPopupLeavesWithItsSceneStaysDarkUntilTheScreenIsBlack) {
-  const Ref<SceneObject> box = CreateDefaultPopup({})->object, cover = player.Find("lastCover");
+  const Ref<SceneObject> cover = player.Find("lastCover");
+  const auto box = CreateDefaultPopup({.closed = {Nobody, [&] { scenes->ChangeState(GameState::Lobby); }}});
   RunFrames(2);
-  scenes->ChangeState(GameState::Lobby);
-  box->Destroy();
+  box->object->Destroy();
   RunFrames();
   for (; fade->fadeImage->color.a < 1; RunFrames()) ASSERT_TRUE(cover->IsShown());
   Settle();
