@@ -65,6 +65,7 @@ void Common::EnterClub(ClubEntry entry) {
     if (entry == ClubEntry::Front) OfferAClub(answer->ClubJoinAbleRemainTime);
   };
   Quintaro2WebClient::Request(New<ZezGame::ClubJoinCheckReq>(), true, {Nobody, checked});
+  Quintaro2WebClient::StayDark();
 }
 
 void Common::EnterAdverts() {

@@ -161,8 +161,8 @@ void LobbyController::MoveToShop(E_TYPE_SHOPENTER enterType) {
 void LobbyController::OnShopListed() {
   shopUpdate.Notify();
   honorShopUpdate.Notify();
-  UIManager::Instance()->ClearPopup();
   ChangePage(Page::Shop);
+  UIManager::Instance()->ClearPopup();
 }
 
 // From the title the first fade reveals the lobby. From anywhere else it reveals the loading screen.

@@ -55,9 +55,7 @@ bool Indicator::IsVisible() { return *current && (*current)->object->IsActive();
 // Absent while a scene or the application ends.
 Ref<Indicator> Indicator::FindOrMake() {
   if (*current || App::Current().IsClosing() || Scenes::Current().IsEnding()) return *current;
-  *current = Open<Indicator>({.layer = UIPanelName::Default});
-  UIManager::Instance()->indicator = (*current)->object;
-  return *current;
+  return *current = Open<Indicator>({.layer = UIPanelName::Default});
 }
 
 // Under one of the SDK's dialogs it is the player who is waited for: the cover stays, the spinner goes.

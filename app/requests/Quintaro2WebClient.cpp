@@ -234,6 +234,7 @@ void RequestAny(Ref<Protocol> message, bool showIndicator, AnyHandler handler, A
 
 void SetIndiCator(bool visible) { Indicator::Set(visible); }
 bool IsIndicator() { return Indicator::IsVisible(); }
+void StayDark() { UIManager::Instance()->StayDarkWhile(IsIndicator); }
 
 void SetUrl(std::string_view url) { session->Attach(WebClient::GetInstance(url)); }
 bool Exists() { return bool(session->web); }

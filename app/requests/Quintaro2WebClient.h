@@ -47,6 +47,8 @@ void Request(const Ref<Req>& message, bool showIndicator, Handler<std::type_iden
 // The wait indicator. A sequence holds an Indicator::Token (app/requests/Indicator.h) instead.
 void SetIndiCator(bool visible);
 bool IsIndicator();
+// Said after a request whose answer opens a popup, where another closes now: until then, what lies below stays as dark.
+void StayDark();
 
 // For the title: SetUrl, InitOnProcess and SetRequestAble(true) on every pass; SetAliveConfig once signed in.
 void SetUrl(std::string_view url);

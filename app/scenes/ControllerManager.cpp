@@ -4,6 +4,7 @@
 #include "app/scenes/ControllerBase.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
+#include "core/ui/UIManager.h"
 
 namespace {
 
@@ -22,6 +23,7 @@ void ControllerManager::ChangeState(GameState state, bool force) {
   prevState = currentState;
   if (Ref<SceneObject> dialogs = PhoneDialogs::Current().canvas) dialogs->DestroyChildren();
   ScreenFadeManager::Instance()->SetFadeOutAndIn({this, &ControllerManager::OnFadeOutCallback}, {});
+  UIManager::Instance()->StayDarkWhile([] { return !ScreenFadeManager::Instance()->IsFadeEnd(); });
 }
 
 void ControllerManager::ReturnToTitle() {

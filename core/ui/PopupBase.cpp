@@ -65,7 +65,7 @@ void PopupBase::OnClickBack() {
 
 void PopupBase::OnDestroy() {
   if (App::Current().IsClosing()) return;
+  destroyAction.Take()();  // First, since it may lead to what is then awaited.
   const bool wasSeen = hasStarted && object->IsActive() && !Scenes::Current().IsEnding();
-  if (popupBack && wasSeen && UIManager::IsValidInstance()) UIManager::Instance()->StayDark(*popupBack);
-  destroyAction.Take()();
+  if (popupBack && wasSeen && UIManager::IsValidInstance()) UIManager::Instance()->LeaveCover(*popupBack);
 }

@@ -25,7 +25,6 @@ template class ComponentSingleton<UIManager>;
 namespace {
 
 constexpr float PopupDistance = 200;  // Each popup stands so much nearer, in front of the figures of those below.
-constexpr int FramesToNextPopup = 3;  // After the last, or after the answer that it has asked for.
 constexpr float WidthAllowance = 2;   // Pixels, so that what is as wide as the screen leaves no seam.
 
 // From the pack, unless it is built in.
@@ -124,20 +123,21 @@ Ref<SceneObject> UIManager::AddPopupBack(const Ref<SceneObject>& popup) {
   return Make(LoadLayout(CommonString::PopupBack), popup);
 }
 
-void UIManager::StayDark(const SceneObject& cover) {
+void UIManager::StayDarkWhile(std::function<bool()> isAwaited) {
+  Restart(stayingDark, Co_StayDark(std::move(isAwaited)));
+}
+
+Sequence UIManager::Co_StayDark(std::function<bool()> isAwaited) {
+  co_await While(isAwaited);
+  lastCover->object->Hide();
+}
+
+void UIManager::LeaveCover(const SceneObject& cover) {
+  if (!stayingDark) return;
   lastCover->alpha = cover.Get<Panel>()->alpha;
   lastCover->object->SetWorldPosition(cover.WorldPosition());
   DepthBand::Set(*lastCover->object, DepthBand::BaseOf(cover).value());
   lastCover->object->Show();
-  Restart(awaitingNextPopup, Co_AwaitNextPopup());
-}
-
-Sequence UIManager::Co_AwaitNextPopup() {
-  for (int frame = 0; frame < FramesToNextPopup; ++frame) {
-    co_await NextFrame();
-    co_await While([this] { return indicator && indicator->IsActive(); });
-  }
-  lastCover->object->Hide();
 }
 
 void UIManager::SetPanelDepth(UIPanelName panelName) {
@@ -183,6 +183,7 @@ void UIManager::Clear() {
   std::vector<Ref<SceneObject>> screens = std::exchange(defaultObj, {});
   std::ranges::move(std::exchange(popupObj, {}), std::back_inserter(screens));
   Scenes::Current().End(ResetObj(screens));
+  stayingDark.Stop();
   lastCover->object->Hide();
   HideAlert();
 }

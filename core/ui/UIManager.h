@@ -4,6 +4,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -43,9 +44,11 @@ class UIManager : public ComponentSingleton<UIManager> {
   // That popup comes to lie over everything but the fade and the phone. As long as it is there, it is the current one,
   // nothing that opens later covers it, and ClearPopup does nothing.
   void GiveLastWord(const Ref<SceneObject>& popup);
-  // A popup with that cover has closed. Until it is known whether another follows, what lies below stays as dark, or it
-  // would flash up between the two. It takes touches at once.
-  void StayDark(const SceneObject& cover);
+  // For who brings what is seen next, but not at once. While it is awaited, what lies below a popup that closes stays
+  // as dark, or it would flash up in between. It takes touches all the same.
+  void StayDarkWhile(std::function<bool()> isAwaited);
+  // The call of a popup with that cover, as it closes.
+  void LeaveCover(const SceneObject& cover);
   // When a scene ends: pages and popups go at once, and the toast is hidden.
   void Clear();
 
@@ -92,7 +95,6 @@ class UIManager : public ComponentSingleton<UIManager> {
   Ref<SceneObject> effectPanel, effectTopPanel, lastWordTrans;
   Ref<UINotice> uINotice;
   Ref<SceneObject> mainPopup;
-  Ref<SceneObject> indicator;  // Shown while an answer is awaited.
 
  private:
   friend Ref<SceneObject> Open(const Opening& how);
@@ -105,12 +107,12 @@ class UIManager : public ComponentSingleton<UIManager> {
   Ref<SceneObject> Create(const Opening& how);
   void PushPopup(const Ref<SceneObject>& popup, bool withCover);
   Ref<SceneObject> AddPopupBack(const Ref<SceneObject>& popup);
-  Sequence Co_AwaitNextPopup();
+  Sequence Co_StayDark(std::function<bool()> isAwaited);
   static std::vector<Ref<SceneObject>>& ResetObj(std::vector<Ref<SceneObject>>& list);
 
   std::vector<Ref<SceneObject>> defaultObj, popupObj;  // Oldest first.
   Ref<Panel> lastCover;                                // Stands in for that of a popup that has closed.
-  Running awaitingNextPopup;
+  Running stayingDark;
   Ref<Panel> defaultPanel;
   Ref<SceneObject> lastWord;
   Ref<AlertUI> alert;

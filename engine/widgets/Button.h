@@ -1,5 +1,5 @@
-// A touch area that looks pressed while it is held, and grey while it is not interactable. Both are only drawn so:
-// the colours and the scale of its objects stay as they are.
+// A touch area that sinks while it is held and then springs back, and is grey while it is not interactable. Both are
+// only drawn so: the colours and the scale of its objects stay as they are.
 #pragma once
 
 #include "engine/scene/App.h"
@@ -20,4 +20,7 @@ class Button : public TouchArea {
 
  protected:
   void Close() override;
+
+ private:
+  float Sinking() const;
 };

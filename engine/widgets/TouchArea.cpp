@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/Clock.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Screen.h"
 #include "engine/widgets/Canvas.h"
@@ -63,6 +64,12 @@ void TouchArea::BindToLayout() {
              layoutEvent();
              if (!closes.empty()) Close();
            }};
+}
+
+// By one finger.
+void TouchArea::LetGo() {
+  --fingers;
+  letGoAt = Clock::Current().realTime;
 }
 
 void FillBackground(Layout& layout) {

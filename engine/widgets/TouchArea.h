@@ -4,6 +4,7 @@
 //   TouchArea::Of(row)->click = {this, &Shop::OnClickRow};
 #pragma once
 
+#include "engine/base/Time.h"
 #include "engine/scene/SceneObject.h"
 
 struct Pen;
@@ -55,10 +56,13 @@ class TouchArea : public Component {
   // For `closes`: destroys the nearest screen above, or the object above with that name.
   virtual void Close();
 
+  TimeSpan letGoAt{-TimeSpan::TicksPerSecond};  // In real time: when it was last held.
+
  private:
   friend class TouchRouter;
 
   void BindToLayout();
+  void LetGo();
 
   Action<> layoutEvent;
   std::string closes;

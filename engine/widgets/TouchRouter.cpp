@@ -122,7 +122,7 @@ void TouchRouter::PressAgain(const SceneObject& appeared) {
     const bool isFree = !finger.object || !finger.object->IsShown() || finger.object->IsWithin(appeared);
     const Ref<TouchArea> area = isFree ? Pick(finger.position) : nullptr;
     if (!area || !area->object->IsWithin(appeared)) continue;
-    if (finger.area && !finger.dragging) --finger.area->fingers;
+    if (finger.area && !finger.dragging) finger.area->LetGo();
     finger = {{{}, finger.finger, finger.position, finger.position}};
     Begin(finger);
   }
@@ -159,7 +159,7 @@ void TouchRouter::Move(Finger& finger, Vec2 position) {
 // Of nested scroll views, the innermost that moves that way keeps the finger.
 void TouchRouter::BeginDrag(Finger& finger, Vec2 way) {
   finger.dragging = true;
-  if (finger.area) --finger.area->fingers;
+  if (finger.area) finger.area->LetGo();
   if (finger.scrolls.size() < 2) return;
 
   bool sideways = std::fabs(way.x) > std::fabs(way.y);
@@ -176,7 +176,7 @@ void TouchRouter::Lift(const Finger& finger, bool cancelled) {
   // Asked first: the listeners below may close or open things.
   bool taps =
       !cancelled && !finger.dragging && !finger.stoppedAGlide && finger.area && Pick(finger.start) == finger.area;
-  if (finger.area && !finger.dragging) --finger.area->fingers;
+  if (finger.area && !finger.dragging) finger.area->LetGo();
 
   for (const Ref<ScrollView>& scroll : finger.scrolls) LetGo(scroll);
   Tell(released, finger);

@@ -100,6 +100,17 @@ TEST_F(LobbyPagesTest, PagesAndBarsFadeTogetherAndTakeNoTouchesMeanwhile) {
   EXPECT_TRUE(home->IsShown());
 }
 
+TEST_F(LobbyPagesTest, APageBelowAPopupDoesNotFlareUpWhenBothAreLeft) {
+  const Ref<SceneObject> home = Lobby().PageOf(Page::Home)->object, box = CreateDefaultPopup({})->object;
+  RunFrames(2);
+  Lobby().ChangePage(Page::GameMode);
+  box->Destroy();
+  RunFrames();
+  EXPECT_EQ(Widget::AlphaAt(*home), 0);
+  Settle();
+  EXPECT_EQ(Widget::AlphaAt(*Lobby().PageOf(Page::GameMode)->object), 1);
+}
+
 TEST_F(LobbyPagesTest, TheLastWishDuringAChangeWins) {
   for (float after : {0.1f, 0.3f}) {
     Lobby().ChangePage(Page::GameMode);

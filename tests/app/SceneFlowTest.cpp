@@ -296,6 +296,17 @@ TEST_F(SceneFlowTest, APopupThatDiesWithItsSceneStartsNoOtherChangeAndLeavesNoth
   EXPECT_FALSE(player.Find("PopupBack"));
 }
 
+TEST_F(SceneFlowTest, WhatAPopupLeavesWithItsSceneStaysDarkUntilTheScreenIsBlack) {
+  const Ref<SceneObject> cover = player.Find("lastCover");
+  const auto box = CreateDefaultPopup({.closed = {Nobody, [&] { scenes->ChangeState(GameState::Lobby); }}});
+  RunFrames(2);
+  box->object->Destroy();
+  RunFrames();
+  for (; fade->fadeImage->color.a < 1; RunFrames()) ASSERT_TRUE(cover->IsShown());
+  Settle();
+  EXPECT_FALSE(cover->IsShown());
+}
+
 TEST_F(SceneFlowTest, AReloadShowsTheLoadingScreenAgainAndSetsTimeGoing) {
   int loads = 0;
   *matchLoadActions = {{Nobody, [&] { ++loads; }}};

@@ -180,22 +180,28 @@ TEST_F(PopupTest, ACoverNeverOutlastsItsPopupOrComesToLieOverIt) {
   EXPECT_TRUE(player.CanTap(second->FindBelow("OKBtn")));
 }
 
-// It would flash up.
-TEST_F(PopupTest, ThePageBelowStaysDarkForAMomentInCaseAnotherPopupFollows) {
+TEST_F(PopupTest, WhatLiesBelowIsBrightAgainAtOnceUnlessSomethingElseIsAwaited) {
   const Ref<SceneObject> page = Open("<panel><button size='80' click='Nothing'/></panel>", UIPanelName::Default);
   Flaws::Excuse(page, Flaw::Unbound);
-  const Ref<SceneObject> cover = player.Find("lastCover");
-  for (const bool follows : {true, false}) {
-    const Ref<SceneObject> box = Box();
-    EXPECT_FALSE(cover->IsShown()) << "the box has a cover of its own";
+  const auto isDarkAfter = [this](const Ref<SceneObject>& box) {
     RunFrames(2);
     box->Destroy();
     RunFrames(2);
-    EXPECT_TRUE(cover->IsShown());
-    EXPECT_TRUE(player.CanTap(page->Child(0)));
-    if (!follows) RunFrames(2);
-  }
-  EXPECT_FALSE(cover->IsShown());
+    return player.Find("lastCover")->IsShown();
+  };
+  EXPECT_FALSE(isDarkAfter(Box()));
+
+  bool isAwaited = true;
+  UI().StayDarkWhile([&] { return isAwaited; });
+  EXPECT_TRUE(isDarkAfter(Box()));
+  EXPECT_TRUE(player.CanTap(page->Child(0)));
+  const Ref<SceneObject> next = Box();
+  EXPECT_FALSE(player.Find("lastCover")->IsShown()) << "it has a cover of its own";
+  EXPECT_TRUE(isDarkAfter(next));
+  isAwaited = false;
+  RunFrames();
+  EXPECT_FALSE(player.Find("lastCover")->IsShown());
+  EXPECT_FALSE(isDarkAfter(Box()));
 }
 
 TEST_F(PopupTest, APopupsPlaceOnTheStackGivesItsHundredAndItsDistance) {

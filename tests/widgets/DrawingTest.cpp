@@ -117,15 +117,33 @@ TEST_F(DrawingTest, WhatOpensLateInAFrameIsFirstDrawnInItsOpeningPoseAndInOrder)
   EXPECT_THAT(drawnAt, testing::ElementsAre(IsNear(Vec3{100, 500, 0})));
 }
 
-TEST_F(DrawingTest, AButtonOnlyLooksPressedOrGrey) {
-  auto button = Open<Button>("<button image='Circle' size='100' pressedScale='0.5'/>");
+TEST_F(DrawingTest, AButtonThatIsLetGoSpringsBackOnTheScreenOnly) {
+  const auto button = Open<Button>("<button image='Circle' size='100' pressedScale='0.5'/>");
+  const auto width = [this] { return std::sqrt(AreaDrawn()); };
+  app.clock.timeScale = 0;
   player.Press(button);
-  EXPECT_NEAR(AreaDrawn(), 50 * 50, 1);
+  EXPECT_NEAR(width(), 50, 0.1f);
   EXPECT_EQ(button->object->scale, Vec3::One);
-  player.MoveBy({300, 0});
-  EXPECT_NEAR(AreaDrawn(), 100 * 100, 1);
-  button->interactable = false;
+
+  button->click = {Nobody, [&] { button->interactable = false; }};
+  player.Release();
+  EXPECT_FALSE(button->interactable) << "the tap does not wait";
   EXPECT_TRUE(Drawn().at(0).style.grey);
+  for (float before = width(); before < 99; before = width()) {
+    RunFrames();
+    EXPECT_GT(width(), before);
+    EXPECT_LT(width(), before + 25);
+  }
+  RunSeconds(0.2f);
+  EXPECT_NEAR(width(), 100, 0.1f);
+
+  button->interactable = true;
+  player.Press(button);
+  player.MoveBy({300, 0});
+  RunFrames(2);
+  EXPECT_LT(width(), 90);
+  player.Press(button, 1);
+  EXPECT_NEAR(width(), 50, 0.1f) << "again before it was back";
 }
 
 }  // namespace

@@ -128,12 +128,13 @@ void Shoot(const Arguments& arguments) {
   for (Arguments::Tap tap : arguments.taps) lastTap = std::max(lastTap, tap.seconds);
   TimeSpan due = app.clock.realTime + Clock::Span(arguments.after.value_or(lastTap + 1));
   std::vector<Image> pictures;
-  for (; std::ssize(pictures) < arguments.strip.pictures; due += Clock::Span(arguments.strip.seconds)) {
-    do {
-      app.Frame();
-    } while (app.clock.realTime < due && !app.quitRequested);
-    pictures.push_back(Renderer::CaptureScreen());
-  }
+  // As a player sees it: what a frame closes is still in that frame's picture.
+  app.During(Phase::Draw, {Nobody, [&] {
+                             if (app.clock.realTime < due && !app.quitRequested) return;
+                             pictures.push_back(Renderer::CaptureScreen());
+                             due += Clock::Span(arguments.strip.seconds);
+                           }});
+  while (std::ssize(pictures) < arguments.strip.pictures) app.Frame();
 
   Files::Write(arguments.shot, SheetOf(pictures).EncodePng());
   Log::Info(std::to_string(Renderer::Start().DrawCalls()) + " draw calls");

@@ -94,6 +94,7 @@ void StarPromotePop::RequestStarPromote() {
   message->PlayerBasicId = player->basicId;
   message->ProbabilityItemCount = clovers->useCloverNum;
   Quintaro2WebClient::Request(message, true, {this, &StarPromotePop::RcvStarPromote});
+  Quintaro2WebClient::StayDark();
 }
 
 void StarPromotePop::RcvStarPromote(Ref<ZezGame::StarPromoteRes> answer) {

@@ -150,6 +150,7 @@ void InventoryPop::OpenMailItem(const Zez::MailItem& mail) {
   const auto message = New<ZezGame::StorageUseMailItemReq>();
   message->Seq = mail.Seq;
   Quintaro2WebClient::Request(message, true, {this, &InventoryPop::RcvStorageUseMailItem});
+  Quintaro2WebClient::StayDark();
 }
 
 void InventoryPop::RcvStorageUseMailItem(Ref<ZezGame::StorageUseMailItemReq> request,

@@ -61,11 +61,10 @@ void LessonGameEnd::OnClickNext() {
   const MyLessonData& lessons = *UserData::Instance()->myLessonData;
   if (lessons.res && lessons.ClearedIndex() < 0) {
     Open<LessonSeasonEnd>();
-  } else {
-    const bool goesOn = lessons.ClearedIndex() >= 0;
-    *LobbyController::startingPage =
-        goesOn ? LobbyController::Page::LessonStadiumSelect : LobbyController::Page::GameMode;
-    ControllerManager::Instance()->ChangeState(GameState::Lobby);
+    return object->Destroy();
   }
-  object->Destroy();
+  const bool goesOn = lessons.ClearedIndex() >= 0;
+  *LobbyController::startingPage =
+      goesOn ? LobbyController::Page::LessonStadiumSelect : LobbyController::Page::GameMode;
+  ControllerManager::Instance()->ChangeState(GameState::Lobby);
 }

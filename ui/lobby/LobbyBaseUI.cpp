@@ -1,6 +1,7 @@
 #include "ui/lobby/LobbyBaseUI.h"
 
 #include "app/lobby/LobbyController.h"
+#include "core/ui/UIManager.h"
 #include "engine/widgets/Tweens.h"
 #include "ui/lobby/BasicBottomUI.h"
 #include "ui/lobby/BasicTopUI.h"
@@ -28,7 +29,8 @@ void LobbyBaseUI::ShowDirect() {
   Start(ShowAni(0));
 }
 
-void LobbyBaseUI::Hide() { Start(HideAni(FadeSeconds)); }
+// Below a popup there is nothing to see, and if that closes now, the page would flare up only to fade.
+void LobbyBaseUI::Hide() { Start(HideAni(UIManager::Instance()->GetPopupCount() > 0 ? 0 : FadeSeconds)); }
 
 void LobbyBaseUI::ShowAniEnd() {
   SetTouchCover(false);

@@ -73,6 +73,8 @@ void HandOverDailyGift() {
   LobbyController::Instance()->AttendanceRewardGet();
 }
 
+void HandOverCalendarsGift() { LobbyController::Instance()->LongTermAttendanceRewardGet(); }
+
 // Once on each phone.
 void CheckTimeGift() {
   const Ref<UserTimeGiftData> gift = UserData::Instance()->timeGiftData;
@@ -132,6 +134,7 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   Guard([this] { rightUI->SetMyLeaugeInfo(); });
   Guard([this] { rightUI->SuperPassUISet(); });
   LobbyController::Instance()->superSevenUpdate.Notify();
+  if (!flowData.longtermCheckEnd) co_await Co_CheckLongTermAttendance();
   // News and stars are meant to be seen.
   co_await While([] { return LoadingManager::Instance()->IsShown() || !ScreenFadeManager::Instance()->IsFadeEnd(); });
   if (!flowData.seasonsTold) {
@@ -142,8 +145,8 @@ Sequence LobbyHomeUI::Co_HomeEnter() {
   if (!flowData.newsBegun) {
     flowData.newsBegun = true;
     co_await Co_TellNews();
-  } else if (!flowData.longtermCheckEnd) {
-    co_await Co_CheckLongTermAttendance();
+  } else {
+    co_await Turn(HandOverCalendarsGift);  // Its check may have failed when the news was told.
   }
 
   Guard(TellClubOpening);
@@ -163,7 +166,7 @@ Sequence LobbyHomeUI::Co_EnterLobby() {
 
 Sequence LobbyHomeUI::Co_TellNews() {
   co_await Turn(HandOverDailyGift);
-  co_await Co_CheckLongTermAttendance();
+  co_await Turn(HandOverCalendarsGift);
   co_await Turn(OfferDailyPick);
   co_await Turn(CheckTimeGift);
   co_await Turn(HomePrompts::CheckReview);
@@ -173,13 +176,14 @@ Sequence LobbyHomeUI::Co_TellNews() {
   co_await Turn(HomePrompts::CheckGraphicsOption);
 }
 
-// Without an answer the sequence goes on, and the page asks again when it is next shown.
+// Asked before the page can be seen, since a button comes with it. Without an answer the sequence goes on, and the page
+// asks again when it is next shown.
 Sequence LobbyHomeUI::Co_CheckLongTermAttendance() {
   const auto reply = Reply::To(&LobbyController::RequestLongTermAttendanceCheck);
   co_await reply->Arrival();
   flowData.longtermCheckEnd = reply->answered;
-  co_await Turn([] { LobbyController::Instance()->LongTermAttendanceRewardGet(); });
   LongTermAttendanceUpdateUI();
+  co_await WhileBusy();  // With the box that tells of its failure.
 }
 
 void LobbyHomeUI::OfferDailyPick() {

@@ -168,6 +168,7 @@ void HonorShopGoods::RequestHonorGoodsBuy() {
   const auto message = New<ZezGame::HonorGoodsBuyReq>();
   message->HonorShopBasicId = honorGoods->basic->HonorShopBasicId;
   Quintaro2WebClient::Request(message, true, {this, &HonorShopGoods::RcvHonorGoodsBuy});
+  Quintaro2WebClient::StayDark();
 }
 
 void HonorShopGoods::RcvHonorGoodsBuy(Ref<ZezGame::HonorGoodsBuyRes> answer) {

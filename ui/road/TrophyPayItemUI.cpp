@@ -41,6 +41,7 @@ void TrophyPayItemUI::ItemBuy() {
   const auto message = New<ZezGame::TrophyRewardBuyReq>();
   message->TrophyCount = info->TrophyCount;
   Quintaro2WebClient::Request(message, true, {this, &TrophyPayItemUI::RcvBuy});
+  Quintaro2WebClient::StayDark();
 }
 
 void TrophyPayItemUI::RcvBuy(Ref<ZezGame::TrophyRewardBuyRes> answer) {

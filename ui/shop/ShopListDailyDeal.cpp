@@ -53,6 +53,7 @@ void ShopListDailyDeal::OpenGoods() {
 
 void ShopListDailyDeal::RequestShopDailyDealBuy(const Ref<ZezGame::ShopDailyDealBuyReq>& message) {
   Quintaro2WebClient::Request(message, true, {this, &ShopListDailyDeal::RcvShopDailyDealBuy});
+  Quintaro2WebClient::StayDark();
 }
 
 void ShopListDailyDeal::RcvShopDailyDealBuy(Ref<ZezGame::ShopDailyDealBuyRes> answer) {

@@ -73,6 +73,22 @@ TEST_F(InventoryTest, AStoredPackIsOpenedAndGoneForGood) {
   EXPECT_EQ(User().team->AllMyPlayerCardCnt(), cards);
 }
 
+TEST_F(InventoryTest, NothingFlashesUpBeforeThePackThatTheServerOpens) {
+  Give({{ItemType::RewardCard, 1, 5}});
+  Tap("btn_Inventory");
+  Tap(Slots()[0]->object);
+  server->faults.Add({.trouble = Trouble::Slow, .delay = TimeSpan::FromSeconds(1)});
+  player.Tap("btn_Ok");
+  int waited = 0, flashes = 0;
+  for (; Quintaro2WebClient::IsIndicator(); RunFrames()) {
+    ++waited;
+    flashes += !player.Find("lastCover")->IsShown();
+  }
+  EXPECT_GT(waited, 30);
+  EXPECT_EQ(flashes, 0);
+  EXPECT_FALSE(player.Find("lastCover")->IsShown());
+}
+
 TEST_F(InventoryTest, AnEmptyInventorySaysSo) {
   Tap("btn_Inventory");
   EXPECT_TRUE(player.Sees("Nothing here yet."));

@@ -54,22 +54,17 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 0);
 }
 
-TEST_F(HomeEntryTest, ThePageDoesNotFlashUpBetweenTheNews) {
+TEST_F(HomeEntryTest, ThePageIsCompleteWhenItIsSeenAndDoesNotFlashUpBetweenTheNews) {
+  RestartGame(Stage::Arrival::AtTheDoor);
+  EXPECT_TRUE(IsShown("btn_LongtermAttendance"));
+
   server->faults.Add(
-      {.trouble = Trouble::Slow, .kind = Id::LongTermAttendanceCheck, .delay = TimeSpan::FromSeconds(1)});
+      {.trouble = Trouble::Slow, .kind = Id::LongTermAttendanceCheck, .delay = TimeSpan::FromSeconds(3)});
   ComeBackAfter(Day);
   ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
-  int framesBetween = 0, flashes = 0;
-  while (Home()->IsEntering()) {
-    if (const Ref<SceneObject> popup = UI().GetCurrentPopup()) {
-      popup->Destroy();
-    } else {
-      ++framesBetween;
-      flashes += !IsShown("lastCover");
-    }
-    RunFrames();
-  }
-  EXPECT_GT(framesBetween, 30);
+  int flashes = 0;
+  app.During(Phase::Draw, {Nobody, [&] { flashes += Home()->IsEntering() && UI().GetPopupCount() == 0; }});
+  EXPECT_THAT(ClosePopups(), Contains("LongTimeAttendancePopupUI"));
   EXPECT_EQ(flashes, 0);
 }
 
