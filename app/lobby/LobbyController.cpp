@@ -2,6 +2,7 @@
 
 #include "app/common/Waits.h"
 #include "app/global/Global.h"
+#include "app/requests/Quintaro2WebClient.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
@@ -156,6 +157,7 @@ void LobbyController::MoveToShop(E_TYPE_SHOPENTER enterType) {
   RequestShopGoodsList({.call = {this, [this] {
                                    RequestHonorShopList({.call = {this, &LobbyController::OnShopListed}});
                                  }}});
+  Quintaro2WebClient::StayDark();
 }
 
 void LobbyController::OnShopListed() {

@@ -129,8 +129,11 @@ void UIManager::StayDarkWhile(std::function<bool()> isAwaited) {
 
 Sequence UIManager::Co_StayDark(std::function<bool()> isAwaited) {
   co_await While(isAwaited);
+  co_await NextFrame();  // What closes now is still drawn once.
   lastCover->object->Hide();
 }
+
+bool UIManager::IsCovered() { return GetPopupCount() > 0 || lastCover->object->IsActive(); }
 
 void UIManager::LeaveCover(const SceneObject& cover) {
   if (!stayingDark) return;

@@ -47,6 +47,8 @@ class UIManager : public ComponentSingleton<UIManager> {
   // For who brings what is seen next, but not at once. While it is awaited, what lies below a popup that closes stays
   // as dark, or it would flash up in between. It takes touches all the same.
   void StayDarkWhile(std::function<bool()> isAwaited);
+  // By a popup, or by what one has left.
+  bool IsCovered();
   // The call of a popup with that cover, as it closes.
   void LeaveCover(const SceneObject& cover);
   // When a scene ends: pages and popups go at once, and the toast is hidden.

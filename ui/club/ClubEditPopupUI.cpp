@@ -97,6 +97,7 @@ void ClubEditPopupUI::OnClickDismiss() {
 
 void ClubEditPopupUI::RequestDismiss() {
   Quintaro2WebClient::Request(New<ZezGame::ClubDismissReq>(), true, {this, &ClubEditPopupUI::RcvDismiss});
+  Quintaro2WebClient::StayDark();
 }
 
 void ClubEditPopupUI::RcvDismiss() {

@@ -30,7 +30,7 @@ void LobbyBaseUI::ShowDirect() {
 }
 
 // Below a popup there is nothing to see, and if that closes now, the page would flare up only to fade.
-void LobbyBaseUI::Hide() { Start(HideAni(UIManager::Instance()->GetPopupCount() > 0 ? 0 : FadeSeconds)); }
+void LobbyBaseUI::Hide() { Start(HideAni(UIManager::Instance()->IsCovered() ? 0 : FadeSeconds)); }
 
 void LobbyBaseUI::ShowAniEnd() {
   SetTouchCover(false);
