@@ -108,7 +108,6 @@ LocalServer::Server& Stage::StartInLobby(Account account, Arrival arrival) {
   LocalServer::Server& server = *(*sampleServer = LocalServer::Server::Start());
   EnterLobby(server, account, arrival);
   (*Samples::startedUp)();
-  Make(Template::Named("Samples/Stage"));
   return server;
 }
 

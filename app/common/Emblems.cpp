@@ -48,6 +48,11 @@ Ref<Picture> Common::GetStadiumImage(const QuintaroTable::StadiumBasic& stadium,
   return StadiumImage(Replace(stadium.StadiumIcon, "Thu", kind).append(view));
 }
 
+Ref<Picture> Common::GetHomeStadiumImage() {
+  const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(UserData::Instance()->HomeBasicStadiumID);
+  return stadium ? GetStadiumImage(*stadium, "Main") : nullptr;
+}
+
 Row<QuintaroTable::MyLeagueGrade> Common::GetOwnGrade() {
   const auto lastWeek = UserData::Instance()->rankingInfo->MyLeagueEndData;
   return lastWeek ? Tables().myLeagueGradeTable.GetLeagueGradeData(+lastWeek->ResultGrade) : nullptr;

@@ -29,6 +29,9 @@ Ref<Picture> GetStadiumBack(const QuintaroTable::StadiumBasic& stadium);
 Ref<Picture> GetStadiumImage(const QuintaroTable::StadiumBasic& stadium, std::string_view kind,
                              std::string_view view = {});
 
+// The ballpark of the player's team, as the lobby shows it. Absent if this version does not know it.
+Ref<Picture> GetHomeStadiumImage();
+
 // The player's grade in the weekly league. Absent without one, and until the end of the last week has been asked for.
 Row<QuintaroTable::MyLeagueGrade> GetOwnGrade();
 // Without a grade there is no picture.

@@ -1,5 +1,6 @@
 #include "app/lobby/LobbyController.h"
 
+#include "app/common/Emblems.h"
 #include "app/common/Waits.h"
 #include "app/global/Global.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -10,6 +11,7 @@
 #include "core/ui/DefaultPopupUI.h"
 #include "core/ui/UIManager.h"
 #include "engine/base/Format.h"
+#include "engine/widgets/Texture.h"
 #include "model/account/AccountChange.h"
 #include "tables/SysMessageTable.h"
 #include "ui/lobby/BasicBottomUI.h"
@@ -87,6 +89,7 @@ void LobbyController::OnCreate() {
   topUI = Open<BasicTopUI>({.layer = UIPanelName::Default});
   const Page asked = std::exchange(*startingPage, Page::None);
   if (asked != Page::None) currentPage = nextPage = asked;
+  SetPark();
   ShowNextPage();
 }
 
@@ -103,8 +106,14 @@ void LobbyController::ChangePage(Page page) {
   if (!isChanging) HideCurrentPage();
 }
 
+void LobbyController::SetPark() {
+  if (!park) park = Open<Texture>({.path = "UI/Prefabs/lobby/HomePark", .layer = UIPanelName::Default});
+  park->picture = Common::GetHomeStadiumImage();
+}
+
 void LobbyController::HideCurrentPage() {
   isChanging = true;
+  SetPark();
   PageOf(currentPage)->Hide();
 }
 
@@ -129,6 +138,7 @@ void LobbyController::ShowNextPage() {
 void LobbyController::ShowAniEnd() {
   isChanging = false;
   if (nextPage != currentPage) return HideCurrentPage();
+  PaintAhead();
   CheckGetAni();
   if (UIManager::Instance()->PageType() == UIManager::PagePopupType::None) PlayLobbyBGM();
 }

@@ -18,6 +18,7 @@ class BasicTopUI;
 class LobbyBaseUI;
 class PlayerInfoUI;
 class PlayerListUI;
+class Texture;
 enum class AccountChange;
 enum class E_TYPE_SHOPENTER : int32_t;
 struct BaseGoodsData;
@@ -130,9 +131,11 @@ class LobbyController : public ControllerBase {
 
   Sequence Co_Reveal();
   void LobbyFadeInCallback();
+  void SetPark();
   void HideCurrentPage();
   void ShowNextPage();
   void ShowAniEnd();
+  void PaintAhead();  // LobbyAhead.cpp
   void CheckGetAni();
   Sequence CheckData();
   void OnShopListed();
@@ -143,6 +146,7 @@ class LobbyController : public ControllerBase {
   Page nextPage = Page::Home;
   bool isChanging = false;  // From the start of a page's fade out to the end of the next one's fade in.
   Ref<SceneObject> touchCover;
+  Ref<Texture> park;  // Behind the pages: it shows while they change.
   Ref<PlayerInfoUI> firstInfo, secondInfo;
   Ref<PlayerListUI> playerListUI;
   Running checkData;

@@ -30,8 +30,7 @@ void Easel::BeginFrame(Duration allowance) {
 }
 
 bool Easel::HasReady(const Picture& picture) {
-  if (picture.pixels || picture.isRenderTarget) return true;
-  if (picture.job && picture.job->isDone) return true;
+  if (picture.IsPainted()) return true;
   const auto start = std::chrono::steady_clock::now();
   if (start >= deadline && sureLeft < Duration::zero()) return false;
 

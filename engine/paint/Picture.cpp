@@ -124,6 +124,8 @@ const Image& Picture::Pixels() const {
   return *pixels;
 }
 
+bool Picture::IsPainted() const { return pixels || isRenderTarget || (job && job->isDone); }
+
 const std::shared_ptr<Picture::Job>& Picture::PreparedJob() const {
   if (job) return job;
   job = std::make_shared<Job>();

@@ -46,6 +46,8 @@ class Picture {
 
   // Painted on first use, which this waits for; an Easel does not. A faulty recipe is logged and gives a stand-in.
   const Image& Pixels() const;
+  // Whether that would not have to wait.
+  bool IsPainted() const;
 
   std::string name;
   int width = 0;

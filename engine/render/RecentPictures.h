@@ -11,8 +11,8 @@ class Picture;
 
 class RecentPictures {
  public:
-  // Room for the portraits of all cards and for what is round them.
-  static constexpr int64_t MostPixels = 16'000'000;
+  // Room for the portraits of all cards, a page, and what was open before.
+  static constexpr int64_t MostPixels = 18'000'000;
 
   void Keep(const Ref<Picture>& picture);
   // Once a frame: lets go of those that were drawn longest ago, until the rest is within the limit.

@@ -27,6 +27,10 @@ Image Renderer::CaptureScreen() {
 
 bool Renderer::PreparePictures() { return !*started || !Start().drawsFrames || Start().painter->PreparePictures(); }
 
+void Renderer::PaintAhead(std::vector<std::string> pictures) {
+  if (*started) Start().painter->PaintAhead(std::move(pictures));
+}
+
 Renderer::Renderer() {
   const char* device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   if (!device) Fail("A renderer needs an open window");

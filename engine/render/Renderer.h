@@ -3,6 +3,8 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "engine/base/Ref.h"
 #include "engine/paint/Image.h"
@@ -22,6 +24,10 @@ class Renderer : public Object {
   // To be called in each frame before a curtain opens: gets the pictures behind it painted. Whether all are; true where
   // no frames are drawn.
   static bool PreparePictures();
+
+  // Gets pictures painted that may be shown soon, one at a time, in frames that lack none of their own. Those named
+  // before are forgotten.
+  static void PaintAhead(std::vector<std::string> pictures);
 
   Renderer();
   ~Renderer() override;

@@ -2,6 +2,7 @@
 #include <list>
 #include <optional>
 
+#include "app/common/Emblems.h"
 #include "app/global/Global.h"
 #include "app/scenes/ControllerManager.h"
 #include "app/scenes/ScreenFadeManager.h"
@@ -11,7 +12,9 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Texture.h"
+#include "model/team/UserTeamData.h"
 #include "tests/support/LobbyTest.h"
+#include "ui/cards/CardUI.h"
 #include "ui/inventory/MailBoxListPop.h"
 #include "ui/lobby/BasicTopUI.h"
 #include "ui/lobby/LobbyBaseUI.h"
@@ -78,6 +81,31 @@ TEST_F(LobbyCurtainTest, ThePageIsSeenFromTheTitleOnceItIsPainted) {
   park->Pixels();
   for (float passed = 0; passed < 4; passed += LongFrame) app.Frame(Clock::Span(LongFrame));
   EXPECT_TRUE(fade->IsFadeEnd());
+}
+
+TEST_F(LobbyCurtainTest, APlayersCardsArePaintedBeforeAnyIsShown) {
+  const Assets::Temporary page("UI/Prefabs/shop/Shop.xml", "<LobbyBaseUI is='panel'/>");
+  const std::vector<Ref<UserPlayerData>> cards = User().team->AllPlayers();
+  for (const Ref<UserPlayerData>& card : cards) card->playerTexture = cards[0]->playerTexture;  // For the sake of time.
+  User().HomeBasicStadiumID = 0;
+  Lobby().ChangePage(LobbyController::Page::Shop);
+  for (const std::string& name : CardUI::PicturesOf(*cards[0])) {
+    const Ref<Picture> picture = Picture::Named(name);
+    ASSERT_TRUE(RunUntil([&] { return picture->IsPainted(); })) << name;
+  }
+}
+
+TEST_F(LobbyPagesTest, TheTeamsBallparkLiesBehindThePages) {
+  for (const auto& [page, stadium] : {std::pair{Page::GameMode, 2}, {Page::Shop, 3}, {Page::Home, 3}}) {
+    User().HomeBasicStadiumID = stadium;
+    Lobby().ChangePage(page);
+    RunSeconds(0.25f);
+    const Ref<Texture> park = player.Find<Texture>("HomePark");
+    EXPECT_EQ(park->picture, Common::GetHomeStadiumImage());
+    EXPECT_EQ(Widget::AlphaAt(*park->object), 1);
+    EXPECT_LT(park->object->Get<Panel>()->sortingOrder, Lobby().PageOf(page)->object->Get<Panel>()->sortingOrder);
+    Settle();
+  }
 }
 
 TEST_F(LobbyPagesTest, PagesAndBarsFadeTogetherAndTakeNoTouchesMeanwhile) {

@@ -200,6 +200,8 @@ TEST_F(PopupTest, WhatLiesBelowIsBrightAgainAtOnceUnlessSomethingElseIsAwaited) 
   EXPECT_TRUE(isDarkAfter(next));
   isAwaited = false;
   RunFrames();
+  EXPECT_TRUE(player.Find("lastCover")->IsShown()) << "what closes in this frame is still drawn";
+  RunFrames();
   EXPECT_FALSE(player.Find("lastCover")->IsShown());
   EXPECT_FALSE(isDarkAfter(Box()));
 }

@@ -515,6 +515,37 @@ TEST_F(RendererTest, PicturesAreMadeReadyBehindACurtain) {
   EXPECT_EQ(painted, 3);
 }
 
+TEST_F(RendererTest, APictureThatWasShownIsKeptWithItsMask) {
+  Ref<Picture> portrait = TwoColours(20, Red, Red), mask = TwoColours(20, Color::White, Color::White);
+  const std::vector<Weak<Picture>> shown{portrait, mask};
+  const Ref<SceneObject> card =
+      Add(0, [portrait, mask](DrawList& list) { list.Add(Box(Whole), portrait, {.mask = mask}); })->object;
+  PlayFrame();
+  card->DestroyNow();
+  portrait = mask = {};
+  PlayFrame();
+  for (const Weak<Picture>& picture : shown) EXPECT_TRUE(picture);
+}
+
+TEST_F(RendererTest, WhatMayComeNextIsPaintedOnceTheScreenLacksNothing) {
+  std::latch mayBePainted(1);
+  const Ref<Picture> backdrop = Picture::Painted("Backdrop", 300, 300, [&]() -> Picture::Work {
+    return [&] { return mayBePainted.wait(), Image::Blank(300, 300); };
+  });
+  Add(0, [&](DrawList& list) { list.Add(Box(Whole), backdrop); });
+  Ref<Picture> flag = Picture::Named("Texture/WorldFlags/JP");
+  Renderer::PaintAhead({"Texture/WorldFlags/FR"});
+  Renderer::PaintAhead({"No such picture", flag->name});
+  for (int frame = 0; frame < 50; ++frame) PlayFrame();
+  EXPECT_FALSE(flag->IsPainted());
+
+  mayBePainted.count_down();
+  while (!flag->IsPainted()) PlayFrame();
+  PlayFrame();
+  const Weak<Picture> ahead = std::exchange(flag, {});
+  EXPECT_TRUE(ahead);
+}
+
 TEST_F(RendererTest, OnlyAnAppWithARendererAsksItsDrawables) {
   Renderer::Start().drawsFrames = true;
   auto drawn = Add(0, [](DrawList&) {});

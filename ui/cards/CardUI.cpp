@@ -67,12 +67,18 @@ void CardUI::SetItem(const Zez::Item& item) {
   SetXPEnable(false);
 }
 
+std::array<std::string, 3> CardUI::PicturesOf(const UserPlayerData& card) {
+  return {"Texture/ThumbnailEtc/Thu_Card_" + ToText(card.rarity), "Texture/CardThumbnail/" + card.playerTexture,
+          "Texture/ThumbnailEtc/CardMask_" + ToText(card.rarity)};
+}
+
 void CardUI::ShowFace() {
   const UserPlayerData& card = *playerData;
-  tx_GradeBG->Load("Texture/ThumbnailEtc/Thu_Card_" + ToText(card.rarity));
+  const auto [frame, portrait, mask] = PicturesOf(card);
+  tx_GradeBG->Load(frame);
   for (const Ref<Texture>& shade : shades) shade->picture = tx_GradeBG->picture;
-  tx_Thumnail->Load("Texture/CardThumbnail/" + card.playerTexture);
-  tx_Thumnail->mask = ResourceManager::LoadResource<Picture>("Texture/ThumbnailEtc/CardMask_" + ToText(card.rarity));
+  tx_Thumnail->Load(portrait);
+  tx_Thumnail->mask = ResourceManager::LoadResource<Picture>(mask);
   PositionIconSet(card.IsPitcher() ? ToText(card.positionType) : Common::GetPositionString(card.cardPosition));
 }
 

@@ -3,6 +3,7 @@
 //   <use layout="UI/Prefabs/cards/playerCard" name="captain" scale="0.6"/>
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,8 @@ class CardUI : public Screen {
   static Ref<CardUI> Create(const Ref<SceneObject>& parent);
   // With a place for its owner in a club.
   static Ref<CardUI> CreateConfrontation(const Ref<SceneObject>& parent);
+  // Of its frame, its portrait, and the mask that cuts the one to the other.
+  static std::array<std::string, 3> PicturesOf(const UserPlayerData& card);
 
   // Shows all that follows from the card. The marks below stay as they were.
   void Setting(const Ref<UserPlayerData>& data);

@@ -152,7 +152,7 @@ void LobbyCrestmarkUI::RankingSetting() {
 }
 
 void LobbyCrestmarkUI::HomeBuffSetting() {
-  stadiumTexture->picture = Common::GetStadiumImage(*HomeStadium(), "Main");
+  stadiumTexture->picture = Common::GetHomeStadiumImage();
   HomeBuffStadiumLogo->picture = Common::GetStadiumIcon(*HomeStadium());
   HomeBuffPer->text = Format("+{0}%", ConstantTable::Values().HomeStadiumBonusRate);
 }

@@ -23,8 +23,6 @@
 #include "model/progress/UserRewardBoxesData.h"
 #include "protocol/economy/AdvertMessages.h"
 #include "tables/SysMessageTable.h"
-#include "tables/TableManager.h"
-#include "tables/match/StadiumTables.h"
 #include "ui/events/TimeGiftBtn.h"
 #include "ui/events/WelcomEventPop.h"
 #include "ui/lobby/LobbyIconBtn.h"
@@ -121,10 +119,7 @@ void LobbyHomeUI::OnCharacterDoubleClick(const Gesture&) {
   if (charObj) charObj->Get<CharacterManager>()->SetLobbyAni("ConceptMotion");
 }
 
-void LobbyHomeUI::MainTextureSet() {
-  const auto stadium = Tables().stadiumBasicTable.GetDataFromBasicID(UserData::Instance()->HomeBasicStadiumID);
-  stadiumTexture->picture = Common::GetStadiumImage(*stadium, "Main");
-}
+void LobbyHomeUI::MainTextureSet() { stadiumTexture->picture = Common::GetHomeStadiumImage(); }
 
 void LobbyHomeUI::SetRewardEventDeco() {
   const Ref<Zez::RewardEventData> event = UserData::Instance()->rewardBoxesData->rewardEvent.GetData();

@@ -69,9 +69,13 @@ View ViewOf(const Camera& camera, const Destination& destination) {
 }  // namespace
 
 void ScenePainter::PaintWindow(int samples) {
-  if (samples > 0) return PaintPicture(samples).CopyToWindow();
-  Vec2 size = Display::Current().Size();
-  Paint({PixelCount(size.x), PixelCount(size.y)});
+  if (samples > 0) {
+    PaintPicture(samples).CopyToWindow();
+  } else {
+    const Vec2 size = Display::Current().Size();
+    Paint({PixelCount(size.x), PixelCount(size.y)});
+  }
+  PaintNextAhead();
 }
 
 const Surface& ScenePainter::PaintPicture(int samples) {
@@ -129,6 +133,19 @@ void ScenePainter::Paint(const Destination& destination) {
   const Sights sharp(firstSharp, sights.end());
   PaintScene({sights.begin(), firstSharp}, destination, AreVeils(sharp, destination));
   for (const auto& [camera, list] : sharp) PaintCamera(*camera, list, destination, false);
+}
+
+void ScenePainter::PaintAhead(std::vector<std::string> pictures) {
+  ahead = {pictures.begin(), pictures.end()};
+  nextAhead = {};
+}
+
+void ScenePainter::PaintNextAhead() {
+  for (; !ahead.empty() && !lacksPictures; ahead.pop_front()) {
+    if (!nextAhead) nextAhead = Picture::Named(ahead.front());
+    if (nextAhead && !easel.HasReady(*nextAhead)) return;
+    recent.Keep(std::exchange(nextAhead, {}));
+  }
 }
 
 // From the top down, as far as anything shows.
@@ -210,6 +227,7 @@ void ScenePainter::PaintEntries(const DrawList& list, const View& view, const De
         if (!flat.style.behindSolids) coveredAtOrder = entry.sortingOrder;
         if (!CanUse(flat.picture) || !CanUse(flat.style.mask)) continue;
         recent.Keep(flat.picture);
+        recent.Keep(flat.style.mask);
         quads.Add(flat, view, flat.style.behindSolids && !depthIsForeign);
       }
       continue;

@@ -1,8 +1,10 @@
 // Draws what the cameras see: on the screen, inside other views, and into the targets that are shown.
 #pragma once
 
+#include <deque>
 #include <optional>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "engine/paint/Easel.h"
@@ -21,6 +23,7 @@ class ScenePainter {
   const Surface& PaintPicture(int samples);
   // Draws nothing, but gets everything painted that the cameras see, also what is covered. Whether all of it is.
   bool PreparePictures();
+  void PaintAhead(std::vector<std::string> pictures);
 
   bool waitsForPictures = true;  // Else what needs one that is still being painted is left out.
 
@@ -36,6 +39,7 @@ class ScenePainter {
   using Sights = std::span<const Sight>;
 
   void Paint(const Destination& destination);
+  void PaintNextAhead();
   std::vector<Sight> SightsOn(const Destination& destination);
   void PaintScene(Sights sights, const Destination& destination, bool isVeiled);
   void PaintSights(Sights sights, const Destination& destination);
@@ -51,6 +55,8 @@ class ScenePainter {
 
   Easel easel;
   RecentPictures recent;
+  std::deque<std::string> ahead;
+  Ref<Picture> nextAhead;  // The first of them, while it is being painted.
   Textures textures;
   QuadPainter quads{textures, drawCalls};
   MeshPainter meshes{textures, drawCalls};
