@@ -11,6 +11,12 @@ namespace {
 
 using PlayShotTest = MatchTest;
 
+struct FairBall {
+  const char* what;
+  int heading, rise;
+  float speed;
+};
+
 TEST_F(PlayShotTest, WhoeverIsCalledOutStaysInThePicture) {
   const Ref<Spectator> spectator = Spectator::Attend();
   Scorebook book;
@@ -73,13 +79,8 @@ TEST_F(PlayShotTest, TheLastPictureBelongsToWhoeverHasWon) {
 
 // Whether he gets it or not, the picture is the same until then.
 TEST_F(PlayShotTest, WhoeverGoesForAFlyIsLargeAndTheBallDropsIntoThePicture) {
-  struct Play {
-    const char* what;
-    int heading, rise;
-    float speed;
-  };
-  for (const Play& play : {Play{"to a waiting man", 90, 45, 30}, Play{"into the gap", 75, 45, 33},
-                           Play{"to the wall", 110, 38, 34}, Play{"down the line", 130, 40, 32}}) {
+  for (const FairBall& play : {FairBall{"to a waiting man", 90, 45, 30}, FairBall{"into the gap", 75, 45, 33},
+                               FairBall{"to the wall", 110, 38, 34}, FairBall{"down the line", 130, 40, 32}}) {
     SCOPED_TRACE(play.what);
     Enter({.first = true});
     const Ref<Spectator> spectator = Spectator::Attend();
@@ -93,13 +94,9 @@ TEST_F(PlayShotTest, WhoeverGoesForAFlyIsLargeAndTheBallDropsIntoThePicture) {
 }
 
 TEST_F(PlayShotTest, BetweenTwoCutsNobodyVanishesAndTheFenceStaysWhole) {
-  struct Play {
-    const char* what;
-    int heading, rise;
-    float speed;
-  };
-  for (const Play& play : {Play{"a home run to left", 120, 33, 42}, Play{"a home run to right", 60, 33, 42},
-                           Play{"a ball into the corner", 133, 12, 40}, Play{"a slow grounder", 60, -5, 24}}) {
+  for (const FairBall& play :
+       {FairBall{"a home run to left", 120, 33, 42}, FairBall{"a home run to right", 60, 33, 42},
+        FairBall{"a ball into the corner", 133, 12, 40}, FairBall{"a slow grounder", 60, -5, 24}}) {
     SCOPED_TRACE(play.what);
     Enter({.first = true});
     const Ref<Spectator> spectator = Spectator::Attend();
