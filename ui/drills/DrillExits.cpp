@@ -16,7 +16,6 @@ void DrillExits::OnClickRetry() { Drills::PlayAgain(); }
 void DrillExits::OnClickExit() {
   AudioManager::Instance()->PlayUINormalClk();
   Drills::Leave();
-  object->Destroy();
 }
 
 void SituationGiveup::OnCreate() { Clock::Current().timeScale = 0; }

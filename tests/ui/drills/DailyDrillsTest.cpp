@@ -65,6 +65,15 @@ class DailyDrillsTest : public LobbyTest {
     });
     EXPECT_EQ(Lobby().currentPage, Page::SituationTraining);
   }
+  // While the screen fades, what is left stays as it is, and no further tap does anything.
+  void Leave(const char* button, const char* other) {
+    player.Tap(button);
+    for (const char* again : {button, other}) {
+      RunSeconds(0.1f);
+      EXPECT_TRUE(Shows(again));
+      player.TapOver(again);
+    }
+  }
 
   bool Shows(const std::string& path) const {
     const Ref<SceneObject> object = player.Find(path);
@@ -118,7 +127,7 @@ TEST_F(DailyDrillsTest, AWinBringsStarPiecesThatPromoteACard) {
   RunSeconds(5);
   EXPECT_TRUE(player.Sees("2/3"));
   EXPECT_TRUE(player.Sees("x200"));
-  Tap("btn_Exit");
+  Leave("btn_Exit", "btn_Retry");
   AwaitPage();
   EXPECT_TRUE(player.CanTap("toggle/enableToggles"));
   const auto isLocked = [](int team) { return User().situationTrainingData->teams[team]->info->IsLocked; };
@@ -169,13 +178,15 @@ TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
   EXPECT_TRUE(player.Sees("Drill Failed"));
   RunSeconds(4);
   EXPECT_EQ(Tickets(), 3);
-  player.Tap("btn_Retry");
+  Leave("btn_Retry", "btn_Exit");
   AwaitMatch();
   EXPECT_EQ(Game().m_data.m_outCount, 1);
 
   player.Tap("pauseBtn");
   RunSeconds(0.5f);
-  player.Tap("btnExit");
+  const int64_t paused = app.clock.gameTime.ticks;
+  Leave("btnExit", "btnRetry");
+  EXPECT_EQ(app.clock.gameTime.ticks, paused);
   AwaitPage();
   EXPECT_EQ(TimesHeard(Kind::SituationTrainingStart), 3);
   EXPECT_EQ(TimesHeard(Kind::SituationTrainingEnd), 1);
