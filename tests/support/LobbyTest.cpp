@@ -34,6 +34,13 @@ void LobbyTest::TapText(std::string_view text) {
   Settle();
 }
 
+void LobbyTest::Agree(const Player::Target& target) {
+  player.Tap(target);
+  RunFrames();
+  EXPECT_TRUE(player.Find("lastCover")->IsShown());
+  Settle();
+}
+
 Ref<SceneObject> LobbyTest::Nth(std::string_view name, int n) {
   std::vector<Ref<SceneObject>> found;
   CollectNamed(*UI().GetCurrentPopup(), name, found);

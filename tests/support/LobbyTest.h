@@ -35,6 +35,8 @@ class LobbyTest : public WithLocalServer<ClientTest> {
   // A tap whose answer, and what that opens, is awaited.
   void Tap(const Player::Target& target);
   void TapText(std::string_view text);
+  // The yes to a question. The answer changes what lies below, and until it comes, that stays dark.
+  void Agree(const Player::Target& target);
 
   // The nth object of that name in the top popup, in the order of its layout.
   static Ref<SceneObject> Nth(std::string_view name, int n);

@@ -110,6 +110,7 @@ void RostManagementPopupUI::NetworkError(ConfrontationResult result) {
 void RostManagementPopupUI::ConfrontationInfoReq() {
   Quintaro2WebClient::Request(New<ZezGame::ConfrontationInfoReq>(), true,
                               {this, &RostManagementPopupUI::ConfrontationCallback});
+  Quintaro2WebClient::StayDark();
 }
 
 void RostManagementPopupUI::ConfrontationCallback(Ref<ZezGame::ConfrontationInfoRes> answer) {

@@ -110,6 +110,7 @@ void ClubPopupMemberUI::RcvRemove(Ref<ZezGame::ClubMemberRemoveReq> request, Ref
 void ClubPopupMemberUI::LeaveClub() {
   auto leave = [this] {
     Quintaro2WebClient::Request(New<ZezGame::ClubLeaveReq>(), true, {this, &ClubPopupMemberUI::RcvLeave});
+    Quintaro2WebClient::StayDark();
   };
   CreateDefaultPopup({.title = TextOf(SysMessageType::Club_Out),
                       .text = TextOf(SysMessageType::Club_OutInfo),

@@ -47,6 +47,7 @@ void RcvDeleteAccount(bool deleted) {
 void RequestDeleteAccount() {
   Quintaro2WebClient::SetIndiCator(true);
   Vastel::Account::DeleteAccount({Nobody, RcvDeleteAccount});
+  Quintaro2WebClient::StayDark();
 }
 
 }  // namespace

@@ -110,6 +110,7 @@ void WorldLeagueCurrentSituation::OnClickDispatchCancel() {
 void WorldLeagueCurrentSituation::DispatchCancel() {
   if (!IsStillPlaying()) return;
   Abroad::Ask<ZezGame::WorldLeagueDispatchCancelReq>({this, &WorldLeagueCurrentSituation::RcvCancel});
+  Quintaro2WebClient::StayDark();
 }
 
 void WorldLeagueCurrentSituation::RcvCancel() {
@@ -135,6 +136,7 @@ void WorldLeagueCurrentSituation::OnClickCompleteImmediate() {
 void WorldLeagueCurrentSituation::DispatchImmediate() {
   if (!IsStillPlaying()) return;
   Abroad::Ask<ZezGame::WorldLeagueImmediateCommitReq>({this, &WorldLeagueCurrentSituation::RcvImmediate});
+  Quintaro2WebClient::StayDark();
 }
 
 void WorldLeagueCurrentSituation::RcvImmediate(Ref<ZezGame::WorldLeagueImmediateCommitRes> answer) {

@@ -134,7 +134,7 @@ TEST_F(RosterTest, WhoMayNotBuildItIsToldSoAndSeesTheLeagueAsItIs) {
   setPosition(Ace);
   Tap("btnExit");
   EXPECT_TRUE(player.Sees("Only the owner and managers can do that."));
-  Tap("OKBtn");
+  Agree("OKBtn");
   EXPECT_EQ(UI().GetPopupCount(), 1);
   EXPECT_FALSE(Shows("managementBtn"));
   EXPECT_TRUE(Shows("notiLb"));

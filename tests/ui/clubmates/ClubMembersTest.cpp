@@ -138,7 +138,9 @@ TEST_F(ClubMembersTest, WhoIsRemovedOrLeavesIsGone) {
   EXPECT_FALSE(OwnClub()->Find(last));
 
   player.Find<ScrollView>("memberUI/scrollView")->SetDragAmount({});
-  Choose(OwnRow(), "clubOutBtn");
+  Tap(OwnRow()->FindBelow("manageBtn"));
+  Tap("clubOutBtn");
+  Agree("OKBtn");
   EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_FALSE(User().myClub);
   EXPECT_FALSE(OwnClub());

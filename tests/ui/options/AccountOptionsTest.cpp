@@ -211,7 +211,7 @@ TEST_F(AccountOptionsTest, ADeletionThatIsCancelledOrFailsLeavesTheAccount) {
 
   server->faults.Add({.trouble = Trouble::BadResult, .kind = ProtocolId::Withdraw});
   AskForDeletion();
-  Tap("OKBtn");
+  Agree("OKBtn");
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_Fail)));
   Tap("OKBtn");
   ExpectTheLobbyToGoOn();

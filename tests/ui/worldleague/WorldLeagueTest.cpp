@@ -143,7 +143,7 @@ TEST_F(WorldLeagueTest, ASeasonIsCalledOffOrFinishedForGems) {
   EXPECT_TRUE(player.Sees("League Rewards"));
   player.Back();
   Tap("btnDispatchCancel");
-  Tap("OKBtn");
+  Agree("OKBtn");
   EXPECT_EQ(UI().GetPopupCount(), 0);
   RunSeconds(1);
   EXPECT_EQ(League().State(), WorldLeagueState::Ready);
@@ -152,7 +152,7 @@ TEST_F(WorldLeagueTest, ASeasonIsCalledOffOrFinishedForGems) {
   TapLeague();
   const int64_t gems = Gems();
   Tap("btnCompleteImmediate");
-  Tap("BuyBtn");
+  Agree("BuyBtn");
   EXPECT_EQ(Gems(), gems - 20);
   RunSeconds(1);
   EXPECT_TRUE(player.Sees("Season Over"));
