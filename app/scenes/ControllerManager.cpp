@@ -5,6 +5,7 @@
 #include "app/scenes/LoadingManager.h"
 #include "app/scenes/ScreenFadeManager.h"
 #include "core/ui/UIManager.h"
+#include "engine/device/Store.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ void ControllerManager::ReLoadScene() {
 }
 
 void ControllerManager::OnFadeOutCallback() {
+  Store::Current().Save();  // Behind the black screen, where nobody sees how long it takes.
   Ref<LoadingManager> loading = LoadingManager::Instance();
   if (NeedsLoadingScreen(prevState, reserveState)) {
     loading->LoadingStart();

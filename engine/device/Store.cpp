@@ -68,12 +68,9 @@ std::string Store::GetText(const std::string& key, std::string absent) const {
   return ValueOr(values, key, std::move(absent));
 }
 
-void Store::SetInt(const std::string& key, int32_t value) {
-  values[key] = value;
-  changed = true;
-}
-
-void Store::SetText(const std::string& key, std::string value) {
+void Store::Set(const std::string& key, Value value) {
+  const auto held = values.find(key);
+  if (held != values.end() && held->second == value) return;
   values[key] = std::move(value);
   changed = true;
 }

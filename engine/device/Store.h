@@ -17,8 +17,8 @@ class Store : public Object {
   std::string GetText(const std::string& key, std::string absent = {}) const;
   bool HasKey(const std::string& key) const { return values.contains(key); }
 
-  void SetInt(const std::string& key, int32_t value);
-  void SetText(const std::string& key, std::string value);
+  void SetInt(const std::string& key, int32_t value) { Set(key, value); }
+  void SetText(const std::string& key, std::string value) { Set(key, std::move(value)); }
   void Delete(const std::string& key);
   void DeleteAll();
 
@@ -32,9 +32,12 @@ class Store : public Object {
   ~Store() override { Save(); }
 
  private:
+  using Value = std::variant<int32_t, std::string>;
+
+  void Set(const std::string& key, Value value);
   bool ReadLines(std::string_view file);
   bool ReadLine(std::string_view line);
 
-  std::map<std::string, std::variant<int32_t, std::string>> values;
+  std::map<std::string, Value> values;
   bool changed = false;
 };

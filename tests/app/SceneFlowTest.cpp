@@ -10,6 +10,8 @@
 #include "app/scenes/ScreenFadeManager.h"
 #include "app/start/Restarter.h"
 #include "core/ui/DefaultPopupUI.h"
+#include "engine/device/LocalFiles.h"
+#include "engine/device/Store.h"
 #include "engine/device/Window.h"
 #include "engine/paint/Picture.h"
 #include "engine/render/Renderer.h"
@@ -152,6 +154,26 @@ TEST_F(SceneFlowTest, OnlyTheWayIntoAMatchOrOutOfPlayHasALoadingScreen) {
     SCOPED_TRACE(ToText(scenes->currentState) + " to " + ToText(next));
     EXPECT_EQ(Enter(next), expected);
   }
+}
+
+TEST_F(SceneFlowTest, AChangedSettingOutlastsACrashOnceTheSceneHasChanged) {
+  const auto saved = [] {
+    const auto files = LocalFiles::Current().memory;
+    App next;
+    App::Enter in(next);
+    LocalFiles::Current().memory = files;
+    return Store::Current().GetInt("sign");
+  };
+  Store::Current().SetInt("sign", 1);
+  scenes->ChangeState(GameState::Lobby);
+  ASSERT_TRUE(RunUntil([&] { return saved() == 1; }));
+  EXPECT_EQ(fade->fadeImage->color.a, 1) << "it would be seen to stutter";
+  Settle();
+
+  LocalFiles::Current().memory->clear();
+  Store::Current().SetInt("sign", 1);
+  Enter(GameState::Title);
+  EXPECT_EQ(saved(), 0) << "nothing has changed";
 }
 
 TEST_F(SceneFlowTest, AFadeMovesByTenthsInRealTimeAndStaysBlackUntilReleased) {
