@@ -46,7 +46,6 @@ Sequence PracticeRule::Co_HittingBall() {
   PlayEffect("07_effect_batting");
   co_await Seconds(LookAtContact);
   ShowPracticeBall(FrameAfterCut);
-  InGame().TootaHide();
   Hud().TootaHide();
   Defence().HittingBallCamera();
   co_await Co_WatchBall();
