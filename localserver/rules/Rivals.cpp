@@ -4,7 +4,6 @@
 #include <numeric>
 
 #include "engine/base/Format.h"
-#include "engine/base/Strings.h"
 #include "localserver/rules/Content.h"
 #include "tables/TableManager.h"
 #include "tables/economy/ProfileTables.h"
@@ -34,14 +33,6 @@ struct RivalRules {
   FIELDS(MostTrophies, Countries, Managers, Clubs)
 };
 
-// "Kirk" and "kin" are "Kirkin": after another consonant, no letter is written twice.
-std::string OneWord(std::pair<std::string, std::string> parts) {
-  auto& [head, tail] = parts;
-  const bool followsVowel = Contains("aeiou", ToLower(head).substr(head.size() - 2, 1));
-  if (head.back() == tail.front() && !followsVowel) head.pop_back();
-  return head + tail;
-}
-
 // They fall with the number, and stand closest together in the low classes.
 int32_t TrophiesOf(int64_t rival, int32_t most) {
   const double place = double(RivalCount - rival) / (RivalCount - 1);
@@ -52,10 +43,10 @@ int32_t TrophiesOf(int64_t rival, int32_t most) {
 
 Rival RivalOf(int64_t suid) {
   if (!IsRival(suid)) Fail(Format("{0} is no rival", suid));
-  const RivalRules& rules = Content<RivalRules>();
+  const auto [head, tail] = Content<RivalRules>().Managers.PairFor(suid - 1);
   Dice dice = Dice::For("Rival's picture", suid);
   return {.suid = suid,
-          .name = "CPU " + OneWord(rules.Managers.PairFor(suid - 1)),
+          .name = Format("CPU {0}{1}", head, tail),
           .country = RivalsCountry(suid),
           .photo = Format("PicId:{0}", dice.Pick(Tables().profilePictureTable.GetDefaultProfiles())->ProfilePictureId),
           .trophies = RivalsTrophies(suid)};

@@ -14,11 +14,10 @@ namespace {
 
 using RivalsTest = GameTest;
 
-// "Milllow", "Kirkkin".
+// "Oakkin", "Ashhall". Only the last consonant may stand twice, as in "Oakhill".
 bool Stutters(const std::string& name) {
-  const auto isConsonant = [&](size_t i) { return !Contains(" aeiouU", name.substr(i, 1)); };
-  for (size_t i = 2; i < name.size(); ++i) {
-    if (name[i] == name[i - 1] && isConsonant(i) && isConsonant(i - 2)) return true;
+  for (size_t i = 1; i + 1 < name.size(); ++i) {
+    if (name[i] == name[i - 1] && !Contains("aeiou", name.substr(i, 1))) return true;
   }
   return false;
 }
