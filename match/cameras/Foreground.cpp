@@ -5,7 +5,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "match/Match.h"
-#include "match/cameras/PlayStory.h"
+#include "match/cameras/TheBall.h"
 #include "match/character/BetweenSteps.h"
 #include "match/field/BallPark.h"
 #include "match/fielding/Fielder.h"
@@ -76,7 +76,7 @@ std::vector<Ref<SceneObject>> Everybody() {
 
 float BeginOf(const Composition& picture, Vec3 eye, float aspect, std::span<const Vec3> subject, float farthest) {
   constexpr float Room = 4, BeforeTheFence = 2;
-  float begin = std::min({farthest, Distance(eye, SeenBall()) - Room, DepthOfGround(picture, eye),
+  float begin = std::min({farthest, Distance(eye, TheBall::Place()) - Room, DepthOfGround(picture, eye),
                           DepthOfFence(picture, eye, aspect) - BeforeTheFence});
   for (Vec3 point : subject) begin = std::min(begin, Distance(eye, point) - Room);
   return BeforeWhoeverStandsThere(begin, picture, eye);

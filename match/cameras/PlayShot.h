@@ -7,7 +7,7 @@
 
 #include "match/cameras/Composition.h"
 #include "match/cameras/InGameVirtualCamera.h"
-#include "match/cameras/PlayStory.h"
+#include "match/cameras/PlayPlaces.h"
 #include "protocol/core/PlayerEnums.h"
 
 class PlayShot : public InGameVirtualCamera {
@@ -28,28 +28,23 @@ class PlayShot : public InGameVirtualCamera {
   Vec3 dolly;
 
  private:
-  // Beside a base, for what is decided there. It takes the one from which all of it is largest.
-  //   <station base="Base1" at="30 3.2 10"/>
-  struct Station {
-    int base;
-    Vec3 place;
-  };
-
   void ReadStations(Layout& layout);
   void TakeOver(const PlayShot& before);
   bool Shows(const PlayStory& now) const;
   bool IsBeingDecided(const PlayStory& now) const;
+  bool IsLastStride(const PlayStory& now) const;
   bool IsWorthACut(const PlayStory& now) const;
   void CutTo(PlayStory next);
-  Vec3 BestStation(const PlayStory& next) const;
+  std::optional<Vec3> PlaceFor(const PlayStory& next) const;
   Vec3 ChasingPlace(Vec3 goal) const;
-  Vec3 PlaceBesidePickUp() const;
-  Vec3 PlaceBeyondFly() const;
 
-  std::vector<Station> stations;
+  // Beside a base, for what is decided there:
+  //   <station base="Base1" at="30 3.2 10"/>
+  std::vector<PlayPlaces::Station> stations;
   std::optional<Vec3> place;  // The layout's.
 
   float storySeconds = 0, decidedSeconds = 0;
+  bool holdsFly = false;  // With the man for whom it cut to it.
   Composition composition;
   Vec3 pace, turning;  // Its own speed, and the composition's.
 };

@@ -6,9 +6,11 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Layers.h"
 #include "match/Match.h"
+#include "match/actors/Referee.h"
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
 #include "match/character/CharacterManager.h"
+#include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/running/Runner.h"
 
@@ -143,7 +145,9 @@ void ClearView::OnCameras() {
   if (!hero) return;  // It may show a place.
   const Vec3 his = camera.View().Point(hero->object->position);
   const bool wasNew = std::exchange(isNew, false);
-  for (const Ref<SceneObject>& person : Foreground::Everybody()) {
+  std::vector<Ref<SceneObject>> people = Foreground::Everybody();
+  if (InGame().m_referee) people.push_back(InGame().m_referee->object);
+  for (const Ref<SceneObject>& person : people) {
     const Vec3 seen = camera.View().Point(person->position);
     if (person == hero->object || seen.z > his.z - Girth) continue;
     const bool isInside = std::fabs(seen.x) - Girth < slopeOfEdge * seen.z;
@@ -159,16 +163,15 @@ void ClearView::OnCameras() {
 void ClearView::LeaveOut(const Ref<SceneObject>& person) {
   const int unseen = Layers::Named("Nothing");
   if (person->layer == unseen) return;
-  const auto figure = person->Get<CharacterManager>();
-  std::erase_if(leftOut, [&](const Absentee& absentee) { return absentee.figure == figure; });
-  leftOut.push_back({figure, person->layer});
-  figure->ChangeLayer(unseen);
+  std::erase_if(leftOut, [&](const Absentee& absentee) { return absentee.person == person; });
+  leftOut.push_back({person, person->layer});
+  person->SetLayerBelow(unseen);
 }
 
 // Who has taken another role meanwhile has been shown by that. If he was then left out again, that role counts.
 void ClearView::OnHide() {
   const int unseen = Layers::Named("Nothing");
   for (const Absentee& absentee : std::exchange(leftOut, {})) {
-    if (absentee.figure && absentee.figure->object->layer == unseen) absentee.figure->ChangeLayer(absentee.layer);
+    if (absentee.person && absentee.person->layer == unseen) absentee.person->SetLayerBelow(absentee.layer);
   }
 }

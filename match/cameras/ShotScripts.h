@@ -6,8 +6,6 @@
 #include "engine/scene/Screen.h"
 #include "match/cameras/InGameVirtualCamera.h"
 
-class CharacterManager;
-
 // Zooms once the ball has flown a share of the way to its first bounce.
 class CameraFov : public Screen {
   void Fill(Layout& layout) override;
@@ -77,7 +75,7 @@ class ClearView : public Screen {
   void LeaveOut(const Ref<SceneObject>& person);
 
   struct Absentee {
-    Ref<CharacterManager> figure;
+    Ref<SceneObject> person;
     int layer;
   };
   std::vector<Absentee> leftOut;

@@ -10,7 +10,7 @@
 #include "match/Match.h"
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
-#include "match/cameras/PlayStory.h"
+#include "match/cameras/TheBall.h"
 #include "match/control/InGameController.h"
 #include "match/field/Ball.h"
 #include "match/field/BallPark.h"
@@ -43,6 +43,12 @@ bool IsFenceCut() {
     }
   }
   return false;
+}
+
+bool IsBallInside() {
+  const Camera& camera = *Cameras().mainCamera;
+  const Vec3 ball = camera.WorldToScreen(TheBall::Place());
+  return ball.z > 0 && Rect{{}, camera.PixelSize()}.Contains(ball.XY());
 }
 
 }  // namespace
@@ -89,6 +95,7 @@ Sequence Spectator::Co_Watch() {
       WatchRuns(seconds);
       WatchEnd();
     } else {
+      NoteRuns();
       NoteEnd();
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
       picturesSinceCut = 0;
@@ -167,7 +174,7 @@ void Spectator::WatchBall(float seconds) {
   secondsSinceContact += seconds;
   if (isBallLost || secondsSinceContact > Soon || !BallInPlay().m_data.m_hitFlag) return;
   const Camera& camera = *Cameras().mainCamera;
-  const Vec3 ball = camera.WorldToScreen(SeenBall());
+  const Vec3 ball = camera.WorldToScreen(TheBall::Place());
   const Vec2 size = camera.PixelSize(), edge = Vec2{1, 1} * Radius * size.y;
   const bool isSeenOrAbove = ball.z > 0 && Rect{-edge, {size.x + edge.x, INFINITY}}.Contains(ball.XY());
   secondsWithoutBall += isSeenOrAbove ? 0 : seconds;
@@ -181,9 +188,7 @@ void Spectator::WatchFly() {
   const BallData& flight = BallInPlay().m_data;
   const bool isInTheAir = flight.IsInTheAir() && !flight.LeavesInTheAir() && !Fielders().m_data.m_bFoul;
   if (std::exchange(wasInTheAir, isInTheAir) <= isInTheAir || Fielders().m_data.m_bFoul) return;
-  const Camera& camera = *Cameras().mainCamera;
-  const Vec3 ball = camera.WorldToScreen(SeenBall());
-  isFlySeen = ball.z > 0 && Rect{{}, camera.PixelSize()}.Contains(ball.XY());
+  isFlySeen = IsBallInside();
   ++sights.flies;
   sights.fliesSeen += isFlySeen;
   if (!isFlySeen) Miss("a fly");
@@ -191,12 +196,17 @@ void Spectator::WatchFly() {
 
 // From when its end can be foreseen until he reaches for it.
 void Spectator::WatchFlyCatcher() {
-  constexpr int ShortestFly = 90, From = 75, To = 10;  // Steps.
+  constexpr int ShortestFly = 90, WithBall = 85, From = 75, To = 10;  // Steps.
   constexpr float Outfield = 62, Small = 0.12f;
   const BallData& flight = BallInPlay().m_data;
   const int stepsLeft = flight.m_boundFrame - flight.m_frame;
   const bool isLong = flight.m_boundFrame >= ShortestFly && flight.m_distance > Outfield;
-  if (flight.IsInTheAir() && !flight.LeavesInTheAir() && !flight.m_bFoulAngle && isLong && stepsLeft >= To) {
+  const bool isFly = flight.IsInTheAir() && !flight.LeavesInTheAir() && !flight.m_bFoulAngle && isLong;
+  if (isFly && stepsLeft <= WithBall) {
+    ++sights.flyPictures;
+    sights.flyPicturesWithBall += IsBallInside();
+  }
+  if (isFly && stepsLeft >= To) {
     if (stepsLeft > From) return;
     sumOfHeights += HeightOf(*Fielders()[Fielders().CheckCatchInfo().def].model);
     ++picturesOfCatcher;
@@ -233,6 +243,7 @@ void Spectator::WatchRuns(float seconds) {
     const STRunner& runner = Runners()[slot];
     const bool isThere = runner.currentBase == HomePlate && !runner.outFlag && runner.pos.Length() < AtThePlate;
     if (isThere && HeightOf(*runner.model) >= Recognisable) secondsAtPlate[slot] += seconds;
+    hasScored = hasScored || (runner.score && BallInPlay().m_data.m_ballCheckResult != FENCERELSULT::HomeRun);
   }
 }
 
@@ -249,6 +260,15 @@ void Spectator::WatchEnd() {
   const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
   const bool isWalkOff = Game().GetHomeAwayAttack() == HomeAway::Home && lead > 0 && lead <= std::ssize(scorers);
   winner = isWalkOff ? scorers[scorers.size() - lead] : -1;
+}
+
+void Spectator::NoteRuns() {
+  constexpr float Glance = 0.4f;
+  if (!std::exchange(hasScored, false)) return;
+  const bool isSeen = std::ranges::max(secondsAtPlate) >= Glance;
+  ++sights.scoringPlays;
+  sights.runsSeen += isSeen;
+  if (!isSeen) Miss("a run");
 }
 
 void Spectator::NoteOut() {

@@ -30,6 +30,8 @@ class Spectator : public Component {
     double plays = 0, jolts = 0, vanishings = 0, tears = 0;
     double lostBalls = 0;  // Soon after the contact, in as many plays. A ball above the picture is expected back.
     Heights flyCatchers;   // Whoever goes for a long fly, while it comes down.
+    double flyPictures = 0, flyPicturesWithBall = 0;  // Of the same flies.
+    double scoringPlays = 0, runsSeen = 0;  // Whoever has scored is in the picture at the plate; no home runs.
   };
 
   // Stays from scene to scene.
@@ -58,6 +60,7 @@ class Spectator : public Component {
   void WatchOuts(float seconds);
   void WatchRuns(float seconds);
   void WatchEnd();
+  void NoteRuns();
   void NoteOut();
   void NoteEnd();
   void Miss(std::string_view what);
@@ -86,6 +89,7 @@ class Spectator : public Component {
   int picturesOfCatcher = 0;
   std::array<bool, Runner::MostRunners> wasOut{};
   std::array<float, Runner::MostRunners> secondsAtPlate{};  // In the picture, once he is home.
+  bool hasScored = false;
   Ref<SceneObject> calledOut;
   float calledSeconds = 0, leastHeight = 0;
   bool isOutSeen = true;  // The latest.

@@ -103,8 +103,11 @@ void MeasureMatches() {
   PrintFigure("play.torn", sights.tears / sights.plays);
   PrintFigure("play.ball.lost", sights.lostBalls / sights.plays);
   PrintFigure("play.fly.height", sights.flyCatchers.Median());
-  std::fprintf(stderr, "%g plays, %g outs of runners, %g flies, %g last plays, %g winning runs, %g cuts\n",
-               sights.plays, sights.outs, sights.flies, sights.lasts, sights.winners, sights.cuts);
+  PrintFigure("play.fly.ball", sights.flyPicturesWithBall / sights.flyPictures);
+  PrintFigure("play.run.seen", sights.runsSeen / sights.scoringPlays);
+  std::fprintf(stderr,
+               "%g plays, %g outs of runners, %g flies, %g last plays, %g winning runs, %g scoring plays, %g cuts\n",
+               sights.plays, sights.outs, sights.flies, sights.lasts, sights.winners, sights.scoringPlays, sights.cuts);
 }
 
 }  // namespace

@@ -1,0 +1,128 @@
+#include "match/cameras/PlayPlaces.h"
+
+#include <algorithm>
+
+#include "core/common/Shapes.h"
+#include "match/Match.h"
+#include "match/cameras/PlaySubject.h"
+#include "match/cameras/TheBall.h"
+#include "match/character/BetweenSteps.h"
+#include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
+#include "match/running/Runner.h"
+
+namespace PlayPlaces {
+namespace {
+
+using Question = PlayStory::Question;
+
+// From there whoever stands here hides that point, or is at least so far before it.
+bool StandsBefore(Vec3 man, Vec3 point, Vec3 eye, float girth, float farBefore = 0) {
+  const Vec3 his = OnGround(man - eye), way = OnGround(point - eye), ahead = way.Normalized();
+  const float depth = Dot(his, ahead);
+  return depth > 0 && depth < way.Length() - farBefore && (his - ahead * depth).Length() < girth;
+}
+
+// Somebody who has no part in it stands before the runner's way to the base, or will in so many steps. That may be the
+// baseman, too, if nobody throws to him.
+bool IsHidden(const PlayStory& story, Vec3 eye, float steps) {
+  constexpr float Girth = 1.2f, Slim = 0.45f, Beside = 6;
+  const Vec3 bag = BallPark::GetBasePos2(story.base), runner = Runners()[story.runner].pos;
+  for (float share : {0.0f, 0.25f, 0.5f}) {
+    const Vec3 point = Mix(bag, runner, share);
+    for (const FieldPlayer& fielder : Fielders().All()) {
+      const Vec3 man = fielder.pos + fielder.model->Get<BetweenSteps>()->LastStep() * steps;
+      if (StandsBefore(man, point, eye, Girth, Beside)) return true;
+      if (story.question == Question::Run && StandsBefore(man, point, eye, Slim)) return true;
+    }
+  }
+  return false;
+}
+
+// No wall stands beside it, or hides that point.
+bool IsInTheOpen(Vec3 eye, Vec3 point) {
+  constexpr float Beside = 3;
+  const auto isInside = [](Vec3 place) { return Common::PolygonInsidePointCheckerXZ(place, BallPark::FencePoints()); };
+  bool isOpen = isInside(Mix(eye, point, 0.5f));
+  for (int degrees = 0; degrees < 360; degrees += 45)
+    isOpen = isOpen && isInside(eye + Quat::Euler({0, float(degrees), 0}) * Vec3{0, 0, Beside});
+  return isOpen;
+}
+
+struct Choice {
+  void Consider(Vec3 eye, float price) {
+    if (price >= least) return;
+    least = price;
+    best = eye;
+  }
+
+  std::optional<Vec3> best;
+  float least = INFINITY;
+};
+
+// How much of the field around its first point the picture shows, in metres.
+float MetresSeen(const PlaySubject& subject, Vec3 eye) {
+  return subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, subject.points.front());
+}
+
+}  // namespace
+
+// From which all of it is seen largest, with the ball that may yet come, and nobody in the way.
+std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stations) {
+  constexpr float Hidden = 3, SoonHidden = 1.5f, BehindTheBaseman = 1.3f, Girth = 1, Soon = 25;  // The last in steps.
+  PlaySubject subject = PlaySubject::Of(story);
+  subject.points.push_back(TheBall::Place());
+  Choice choice;
+  for (const Station& station : stations) {
+    const Vec3 eye = station.place;
+    if (station.base != story.base) continue;
+    float price = MetresSeen(subject, eye);
+    if (IsHidden(story, eye, 0))
+      price *= Hidden;
+    else if (IsHidden(story, eye, Soon) || IsHidden(story, eye, 2 * Soon))
+      price *= SoonHidden;
+    if (StandsBefore(BallPark::GetBasePos2(story.base), TheBall::Place(), eye, Girth)) price *= BehindTheBaseman;
+    choice.Consider(eye, price);
+  }
+  return choice.best;
+}
+
+std::optional<Vec3> BesidePickUp(Vec3 before) {
+  constexpr float Away = 15, Height = 5;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
+  const Vec3 way = (plan.caPos - from).Normalized(), right{way.z, 0, -way.x};
+  const auto isToTheRight = [ball = TheBall::Place(), from](Vec3 eye) {
+    return (ball.x - eye.x) * (from.z - eye.z) > (ball.z - eye.z) * (from.x - eye.x);
+  };
+  for (int degrees : {0, 180, 30, 210, -30, 150, 60, 240, -60, 120, 85, 265, -85, 95}) {
+    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * right * Away;
+    if (isToTheRight(eye) == isToTheRight(before) && IsInTheOpen(eye, middle)) return Vec3{eye.x, Height, eye.z};
+  }
+  return {};
+}
+
+// From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
+// from the side: then the wall shows how much room he has left.
+std::optional<Vec3> BeyondFly() {
+  constexpr float Away = 6, Height = 1.7f, Girth = 1;
+  constexpr float Best = 30;  // Degrees: his back would hide the glove.
+  constexpr float PriceOfASide = 0.4f, PriceOfABack = 1.5f, PriceOfNoBall = 1.3f;
+  const PlaySubject subject = PlaySubject::Of({Question::Fly});
+  const Vec3 man = subject.points.front(), landing = TheBall::Landing(), middle = Mix(man, landing, 0.5f);
+  const Vec3 outward = OnGround(middle).Normalized() * (Away + Distance(man, landing) / 2);
+  Choice choice;
+  for (int degrees = -180; degrees < 180; degrees += 15) {
+    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * outward + Vec3{0, Height, 0};
+    if (!IsInTheOpen(eye, man)) continue;
+    const bool holdsTheBall = PlaySubject::IsFlyBefore(eye);
+    float price =
+        holdsTheBall ? MetresSeen(PlaySubject::OfFlyBefore(eye), eye) : MetresSeen(subject, eye) * PriceOfNoBall;
+    price *= 1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90;
+    if (StandsBefore(man, landing, eye, Girth)) price *= PriceOfABack;
+    choice.Consider(eye, price);
+  }
+  return choice.best;
+}
+
+}  // namespace PlayPlaces

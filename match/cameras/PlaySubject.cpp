@@ -1,0 +1,178 @@
+#include "match/cameras/PlaySubject.h"
+
+#include <algorithm>
+
+#include "engine/base/Numbers.h"
+#include "match/Match.h"
+#include "match/cameras/TheBall.h"
+#include "match/character/BetweenSteps.h"
+#include "match/field/Ball.h"
+#include "match/field/BallPark.h"
+#include "match/fielding/Fielder.h"
+#include "match/play/DefenceManager.h"
+#include "match/running/BaseRunning.h"
+#include "match/running/Runner.h"
+
+namespace {
+
+using Question = PlayStory::Question;
+
+constexpr Vec3 HeadHigh{0, 2, 0};
+constexpr float AroundInfielder = 7;
+
+float Headroom(float usual) { return Defence().IsScoreShown() ? -0.1f : usual; }  // The score stands below.
+
+// On the way to where it comes down, so far above that.
+Vec3 DroppingIn(Vec3 ball, float room) {
+  const Vec3 end = TheBall::EndOfFly();
+  return Mix(end, ball, room / std::max(ball.y - end.y, room));
+}
+
+// A high fly is seen as it climbs, and again as it drops into the picture from above. Between the two it is the man
+// below who is worth seeing, with room over his head. What leaves the park is never out of sight.
+Vec3 InSight(Vec3 ball) {
+  constexpr int Climb = 45, FarUp = 85;  // Steps.
+  constexpr float Room = 8, LeastRoom = 4;
+  const BallData& flight = BallInPlay().m_data;
+  if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
+  const float down = SmoothStep(InverseLerp(Climb, FarUp, float(flight.m_frame)));
+  return Mix(ball, DroppingIn(ball, std::max(Room - TheBall::EndOfFly().y, LeastRoom)), down);
+}
+
+// The picture closes in on whoever waits for a fly, and stays with him when he has it.
+float Tension() {
+  constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.65f;
+  constexpr int ClosesIn = 110;  // Steps.
+  const BallData& flight = BallInPlay().m_data;
+  if (Fielders().m_data.m_bFlyOut) return TheBall::IsHeld() ? HasIt : 1;
+  if (TheBall::IsHeld()) return Close;
+  const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && !flight.LeavesInTheAir();
+  return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
+}
+
+// On the ground: where whoever gets it stands, or where it leaves the park or comes down.
+Vec3 GoalOfTheBall() {
+  const BallData& flight = BallInPlay().m_data;
+  const DefencePosition man = TheBall::Man();
+  if (man != DefencePosition::NONE && !(flight.m_hitFlag && flight.LeavesInTheAir()))
+    return OnGround(Fielders()[man].model->position);
+  return flight.m_bBallCreate && TheBall::StepsToLanding() > 0 ? TheBall::Landing() : OnGround(TheBall::PlaceSoon());
+}
+
+PlaySubject OfCatch() {
+  constexpr float AroundOutfielder = 9.6f, InfieldEnds = 42, OutfieldBegins = 65;
+  const Vec3 man = TheBall::IsThrown() && !TheBall::IsThrowNear() ? OnGround(TheBall::PlaceSoon()) : GoalOfTheBall();
+  const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
+  return {{man, man + HeadHigh, InSight(TheBall::PlaceSoon()), InSight(TheBall::Place())},
+          Lerp(AroundInfielder, AroundOutfielder, depth) * Tension(),
+          Headroom(0.25f)};
+}
+
+// The taker, unless he and the ball are too far apart in a picture from behind the plate.
+PlaySubject OfThrow() {
+  constexpr float Near = 12, Far = 26;
+  const Vec3 ball = OnGround(TheBall::PlaceSoon()), taker = GoalOfTheBall();
+  const float aside = std::fabs(ball.x * taker.z - ball.z * taker.x) / std::max(ball.Length(), 1.0f);
+  const Vec3 seen = Mix(taker, ball, SmoothStep(InverseLerp(Near, Far, aside)));
+  return {{seen, seen + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, AroundInfielder, Headroom(0.25f)};
+}
+
+PlaySubject OfPickUp() {
+  constexpr float Around = 7.5f;
+  const Vec3 man = GoalOfTheBall();
+  return {{man, man + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, Around, Headroom(0.25f)};
+}
+
+// Whoever goes for it, or is nearest to where it comes down or leaves. What he runs past is in the picture before him.
+PlaySubject OfFly() {
+  constexpr DefencePosition Outfield[] = {DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
+  constexpr float Around = 5.4f, WhoHasIt = 4, Room = 3.2f, Ahead = 12;  // The last in steps.
+  const auto distance = [](DefencePosition part) { return Distance(Fielders()[part].pos, TheBall::Landing()); };
+  DefencePosition part = TheBall::Man();
+  if (part == DefencePosition::NONE) part = *std::ranges::min_element(Outfield, {}, distance);
+  const SceneObject& model = *Fielders()[part].model;
+  const bool isInTheAir = BallInPlay().m_data.IsInTheAir();
+  const Vec3 man = OnGround(model.position);
+  const Vec3 soon = isInTheAir ? man + model.Get<BetweenSteps>()->LastStep() * Ahead : man;
+  const auto seen = [&](Vec3 ball) { return isInTheAir ? DroppingIn(ball, Room) : ball; };
+  return {{man, man + HeadHigh, soon, soon + HeadHigh, seen(TheBall::PlaceSoon()), seen(TheBall::Place())},
+          TheBall::IsHeld() ? WhoHasIt : Around,
+          Headroom(0.45f)};
+}
+
+// Where he will be when the throw arrives, and his last metres until then. Before that he runs into the picture, which
+// does not have to wait for him.
+Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
+  const float lastMetres = base == HomePlate ? 7.5f : 9;
+  const float farthest = runner.outFlag || isTag ? 20 : 13.5f;
+  const DefencePosition taker = Fielders().m_data.m_ballTaker;
+  if (runner.currentBase == base && base != HomePlate && !runner.outFlag) return OnGround(runner.model->position);
+  const int ballSteps =
+      taker == DefencePosition::NONE ? 0 : Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame;
+  const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
+  const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
+  const float ran = runner.outFlag ? way.Length() : runner.m_speed * float(std::max(stepsShort, 0));
+  const float distance = std::min({std::max(ran, lastMetres), way.Length(), farthest});
+  return bag + way.Normalized() * distance;
+}
+
+PlaySubject AtBase(const PlayStory& story) {
+  constexpr float Around = 4.4f, Near = 9;
+  const STRunner& runner = Runners()[story.runner];
+  const Vec3 bag = BallPark::GetBasePos2(story.base), comer = MeetingPoint(runner, story.base, story.isTag);
+  if (story.question == Question::Run) return {{bag, comer, comer + HeadHigh}, Around, 0, false};
+  // Runner and baseman would be dots beside a throw from far off. After an out the ball may go elsewhere.
+  if (runner.outFlag || Distance(TheBall::Place(), bag) >= Near)
+    return {{bag, bag + HeadHigh, comer, comer + HeadHigh}, Around, 0, false};
+  const Vec3 man = GoalOfTheBall();
+  return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, Around};
+}
+
+// How high the ball stands above the ground beside him, as a camera there sees it.
+float HeightBeside(Vec3 man, Vec3 ball, Vec3 eye) {
+  return eye.y + (ball.y - eye.y) * OnGround(man - eye).Length() / OnGround(ball - eye).Length();
+}
+
+constexpr float MostAroundFly = 7;
+
+}  // namespace
+
+PlaySubject PlaySubject::Of(const PlayStory& story) {
+  switch (story.question) {
+    case Question::Catch: return OfCatch();
+    case Question::Throw: return OfThrow();
+    case Question::Fly: return OfFly();
+    case Question::PickUp: return OfPickUp();
+    case Question::Race:
+    case Question::Run: break;
+  }
+  return AtBase(story);
+}
+
+PlaySubject PlaySubject::OfFlyBefore(Vec3 eye) {
+  PlaySubject subject = OfFly();
+  const Vec3 man = subject.points.front();
+  const auto seen = [&](Vec3 ball) {
+    const float share = (MostAroundFly - eye.y) / (HeightBeside(man, ball, eye) - eye.y);
+    return Vec3{ball.x, share > 0 && share < 1 ? Lerp(eye.y, ball.y, share) : ball.y, ball.z};
+  };
+  subject.points.end()[-2] = seen(TheBall::PlaceSoon());
+  subject.points.back() = seen(TheBall::Place());
+  return subject;
+}
+
+bool PlaySubject::IsFlyBefore(Vec3 eye) {
+  const Vec3 man = OfFly().points.front(), way = man - eye, ball = TheBall::Place();
+  return Dot(way, man) < 0 && Dot(way, ball - eye) > 0 && HeightBeside(man, ball, eye) < MostAroundFly;
+}
+
+Composition PlaySubject::SeenFrom(Vec3 eye, float aspect) const {
+  constexpr float Margin = 1.2f, WidestLens = 58;
+  Composition picture = Composition::Around(eye, points, aspect * Part.Size().x / 2, Margin);
+  const float least = 2 * Atan2(leastHeight / 2, Distance(eye, points.front())) * RadiansToDegrees;
+  const float needed = picture.fieldOfView;
+  picture.fieldOfView = std::min(std::max(needed, least), WidestLens);
+  picture.rise += std::max(picture.fieldOfView - needed, 0.0f) * headroom;
+  picture.heading -= Part.Centre().x * picture.fieldOfView / 2 * aspect;
+  return picture;
+}
