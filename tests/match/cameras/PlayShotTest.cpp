@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Layers.h"
+#include "match/actors/Referee.h"
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
 #include "match/fielding/Fielder.h"
@@ -93,6 +94,36 @@ TEST_F(PlayShotTest, WhoeverGoesForAFlyIsLargeAndTheBallDropsIntoThePicture) {
   }
 }
 
+TEST_F(PlayShotTest, AFlyThatComesTowardTheCameraIsInItsPictureFromFarUp) {
+  for (const FairBall& play :
+       {FairBall{"to a waiting man", 90, 45, 30}, FairBall{"before a man who runs", 80, 40, 28}}) {
+    SCOPED_TRACE(play.what);
+    Enter();
+    const Ref<Spectator> spectator = Spectator::Attend();
+    PlayBall(play.heading, play.rise, play.speed);
+    EXPECT_GT(spectator->sights.flyPictures, 80);
+    EXPECT_GT(spectator->sights.flyPicturesWithBall / spectator->sights.flyPictures, 0.8);
+    spectator->object->DestroyNow();
+  }
+}
+
+TEST_F(PlayShotTest, WhoeverDropsAFlyKeepsThePictureUntilHeThrows) {
+  Enter();
+  const Ref<Spectator> spectator = Spectator::Attend();
+  Stage::BatBall(90, 45, 30);
+  const auto isAboutToCatch = [] {
+    const stCatchAniInfo plan = Fielders().CheckCatchInfo();
+    return plan.Exists() && BallInPlay().m_data.m_frame > plan.cbFrame - 5;
+  };
+  ASSERT_TRUE(RunUntil(isAboutToCatch));
+  for (stCatchAniInfo* plan : {&Fielders().m_data.m_normalCatch, &Fielders().m_data.m_realCatchInfo})
+    plan->bSuc = false;
+  const double cuts = spectator->sights.cuts;
+  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_state != FielderState::Catching; }));
+  EXPECT_TRUE(Fielders().m_data.m_catchMiss);
+  EXPECT_EQ(spectator->sights.cuts, cuts);
+}
+
 TEST_F(PlayShotTest, BetweenTwoCutsNobodyVanishesAndTheFenceStaysWhole) {
   for (const FairBall& play :
        {FairBall{"a home run to left", 120, 33, 42}, FairBall{"a home run to right", 60, 33, 42},
@@ -131,6 +162,20 @@ TEST_F(PlayShotTest, NobodyStandsBeforeThePitcherWhoHasEndedTheHalf) {
   EXPECT_EQ(tallestBefore, 0);
   Stage::RunToNextTurn();
   for (const Ref<SceneObject>& person : Foreground::Everybody()) EXPECT_NE(person->layer, Layers::Named("Nothing"));
+}
+
+TEST_F(PlayShotTest, TheUmpireStandsBeforeNobodyWhoHasPutARunnerOutAtHome) {
+  const auto isHis = [] {
+    const VirCamType shot = Cameras().CurrentVirtualCamId;
+    return shot == VirCamType::Effect_InFieldOutChange1 || shot == VirCamType::Effect_InFieldOutChange2;
+  };
+  Enter({.third = true, .outs = 2});
+  Game().InitRandomValue({INT32_MAX / 100 * 99});
+  Defence().StealRunner(ThirdBase);
+  Stage::TakePitch(true);
+  ASSERT_TRUE(RunUntil(isHis));
+  RunFrames();
+  EXPECT_FALSE(Cameras().mainCamera->layers.Has(InGame().m_referee->object->layer));
 }
 
 }  // namespace
