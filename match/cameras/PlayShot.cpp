@@ -10,7 +10,6 @@
 #include "match/cameras/TheBall.h"
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
-#include "match/play/DefenceManager.h"
 #include "match/running/Runner.h"
 
 namespace {
@@ -56,47 +55,45 @@ void PlayShot::TakeOver(const PlayShot& before) {
 }
 
 void PlayShot::Track(float seconds) {
-  const PlayStory now = PlayStory::Now();
-  storySeconds += seconds;
-  decidedSeconds = story.IsDecided() || now.EndsTheMatch() ? decidedSeconds + seconds : 0;
-  if (jumps || WhatHolds(now).empty()) CutTo(now);
-  // Who has picked the ball up is in the picture, and the runner comes into it.
-  const bool goesOn = story.question == Question::Catch && now.isTag;
-  if (goesOn) storySeconds = 0;
-  const bool isTaken = story.question == Question::Throw && now.question == Question::Catch;
-  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question || isTaken);
-  if (isSame || goesOn) story = now;
-
+  Follow(PlayStory::Now(), seconds);
   const bool cuts = jumps;
   InGameVirtualCamera::Track(seconds);
   if (cuts) pace = turning = {};
+
   Vec3& eye = object->position;
-  const PlaySubject subject =
-      story.question == Question::Fly && holdsFly ? PlaySubject::OfFlyBefore(eye) : PlaySubject::Of(story);
-  const Vec3 stop = eye + pace * DollyLag;
+  const bool isFly = story.question == Question::Fly;
+  const PlaySubject subject = isFly && holdsFly ? PlaySubject::OfFlyBefore(eye) : PlaySubject::Of(story);
   const bool chases = !follow && FollowsTheBall(story);
+  const Vec3 stop = eye + pace * DollyLag;
   Pull(eye, pace, chases ? ChasingPlace(subject.points.front()) : stop, DollyLag, seconds);
 
   const Vec2 screen = Cameras().mainCamera->PixelSize();
   const float aspect = screen.x / screen.y;
-  Composition wanted = subject.SeenFrom(eye, aspect);
-  if (subject.holdsTheBall) {
-    Rect part = PlaySubject::Part;
-    if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
-    for (Vec3 ball : std::span(subject.points).last(2)) wanted = wanted.Holding(eye, ball, aspect, part);
-  }
+  const Composition wanted = subject.SeenFrom(eye, aspect);
   if (cuts) composition = wanted;
   composition.PullTo(wanted, turning, TurnLag, seconds);
   // A sharp one would be too fast for it. Only upward may it leave.
   constexpr Rect InsideAndAbove{{-0.92f, -0.9f}, {0.92f, INFINITY}};
-  if (chases || story.question == Question::Fly)
-    composition = composition.Holding(eye, subject.points.back(), aspect, InsideAndAbove);
+  if (chases || isFly) composition = composition.Holding(eye, subject.points.back(), aspect, InsideAndAbove);
 
   object->rotation = composition.Rotation();
   fieldOfView = composition.fieldOfView;
   // While the picture lasts, nobody in it vanishes.
   nearest = cuts ? Foreground::BeginAfterCut(composition, eye, aspect, subject.points)
                  : Foreground::BeginOf(composition, eye, aspect, subject.points, nearest);
+}
+
+// Cuts, or stays and takes in what the play has come to be about.
+void PlayShot::Follow(const PlayStory& now, float seconds) {
+  storySeconds += seconds;
+  decidedSeconds = story.IsDecided() || now.EndsTheMatch() ? decidedSeconds + seconds : 0;
+  if (jumps || WhatHolds(now).empty()) return CutTo(now);
+  // Who has picked the ball up is in the picture, and the runner comes into it.
+  const bool goesOn = story.question == Question::Catch && now.isTag;
+  if (goesOn) storySeconds = 0;
+  const bool isTaken = story.question == Question::Throw && now.question == Question::Catch;
+  const bool isSame = now.base == story.base && (now.base != NoBase || now.question == story.question || isTaken);
+  if (isSame || goesOn) story = now;
 }
 
 bool PlayShot::IsNew() const { return storySeconds < ShortestPicture; }

@@ -30,6 +30,7 @@ class PlayShot : public InGameVirtualCamera {
  private:
   void ReadStations(Layout& layout);
   void TakeOver(const PlayShot& before);
+  void Follow(const PlayStory& now, float seconds);
   bool Shows(const PlayStory& now) const;
   bool IsBeingDecided(const PlayStory& now) const;
   bool IsLastStride(const PlayStory& now) const;

@@ -174,5 +174,9 @@ Composition PlaySubject::SeenFrom(Vec3 eye, float aspect) const {
   picture.fieldOfView = std::min(std::max(needed, least), WidestLens);
   picture.rise += std::max(picture.fieldOfView - needed, 0.0f) * headroom;
   picture.heading -= Part.Centre().x * picture.fieldOfView / 2 * aspect;
+  if (!holdsTheBall) return picture;
+  Rect part = Part;
+  if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
+  for (Vec3 ball : std::span(points).last(2)) picture = picture.Holding(eye, ball, aspect, part);
   return picture;
 }

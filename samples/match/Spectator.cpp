@@ -265,10 +265,8 @@ void Spectator::WatchEnd() {
 void Spectator::NoteRuns() {
   constexpr float Glance = 0.4f;
   if (!std::exchange(hasScored, false)) return;
-  const bool isSeen = std::ranges::max(secondsAtPlate) >= Glance;
   ++sights.scoringPlays;
-  sights.runsSeen += isSeen;
-  if (!isSeen) Miss("a run");
+  sights.runsSeen += std::ranges::max(secondsAtPlate) >= Glance;
 }
 
 void Spectator::NoteOut() {
