@@ -90,16 +90,19 @@ std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stat
 std::optional<Vec3> BesidePickUp(Vec3 before) {
   constexpr float Away = 15, Height = 5;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
-  const Vec3 way = (plan.caPos - from).Normalized(), right{way.z, 0, -way.x};
-  const auto isToTheRight = [ball = TheBall::Place(), from](Vec3 eye) {
+  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f), ball = TheBall::Place();
+  const auto isToTheRight = [ball, from](Vec3 eye) {
     return (ball.x - eye.x) * (from.z - eye.z) > (ball.z - eye.z) * (from.x - eye.x);
   };
-  for (int degrees : {0, 180, 30, 210, -30, 150, 60, 240, -60, 120, 85, 265, -85, 95}) {
-    const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * right * Away;
-    if (isToTheRight(eye) == isToTheRight(before) && IsInTheOpen(eye, middle)) return Vec3{eye.x, Height, eye.z};
+  PlaySubject subject = PlaySubject::Of({Question::PickUp});
+  subject.points.push_back(plan.caPos);
+  Choice choice;
+  for (int degrees = 0; degrees < 360; degrees += 15) {
+    const Vec3 eye = OnGround(middle) + Quat::Euler({0, float(degrees), 0}) * Vec3{0, Height, Away};
+    if (isToTheRight(eye) == isToTheRight(before) && IsInTheOpen(eye, middle))
+      choice.Consider(eye, Composition::Around(eye, subject.points, 1, 1).fieldOfView);
   }
-  return {};
+  return choice.best;
 }
 
 // From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed

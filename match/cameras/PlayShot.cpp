@@ -17,7 +17,6 @@ namespace {
 using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.8f, DollyLag = 0.4f, TurnLag = 0.09f;  // Seconds.
-constexpr int LeastOfAFly = 36;                                            // Steps.
 
 bool FollowsTheBall(const PlayStory& story) {
   return story.question == Question::Catch || story.question == Question::Throw;
@@ -134,9 +133,9 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
-    case Question::PickUp: return true;
-    case Question::Fly: return TheBall::StepsToLanding() > LeastOfAFly;
+    case Question::Fly: return true;
     case Question::Throw: return story.question != Question::Race && (story.base == NoBase || story.base == HomePlate);
+    case Question::PickUp:
     case Question::Catch: break;
   }
   if (state != FielderState::Catching) return false;

@@ -106,17 +106,6 @@ bool IsBallTheStory(int stepsToTheRun) {
   return TheBall::StepsToTheCatch() < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
-// Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
-bool IsPickUpFar() {
-  constexpr int Least = 45;  // Steps.
-  constexpr float Deep = 75, Fast = 14;
-  const BallData& flight = BallInPlay().m_data;
-  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  return Fielders().m_data.m_state == FielderState::Catching && !TheBall::IsHeld() && flight.m_hitFlag &&
-         plan.Exists() && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
-         TheBall::StepsToTheCatch() > Least;
-}
-
 // And no relayer on the way.
 bool IsAtBase(DefencePosition taker, int base) {
   constexpr float Near = 6;
@@ -227,7 +216,6 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
-  if (scorer < 0 && IsPickUpFar()) return {Question::PickUp};
   return {TheBall::IsThrown() && play.m_ballTaker != DefencePosition::NONE ? Question::Throw : Question::Catch};
 }
 
