@@ -110,8 +110,10 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
 std::optional<Vec3> BeyondFly() {
   constexpr float Away = 6, Height = 1.7f, Girth = 1;
   constexpr float Best = 30;  // Degrees: his back would hide the glove.
-  constexpr float PriceOfASide = 0.4f, PriceOfABack = 1.5f, PriceOfNoBall = 1.3f;
+  constexpr float PriceOfASide = 0.4f, PriceOfABack = 1.5f, PriceOfNoBall = 1.5f;
   const PlaySubject subject = PlaySubject::Of({Question::Fly});
+  PlaySubject whole = subject;
+  for (Vec3 ball : TheBall::RestOfFly()) whole.points.push_back(ball);
   const Vec3 man = subject.points.front(), landing = TheBall::Landing(), middle = Mix(man, landing, 0.5f);
   const Vec3 outward = OnGround(middle).Normalized() * (Away + Distance(man, landing) / 2);
   Choice choice;
@@ -119,8 +121,7 @@ std::optional<Vec3> BeyondFly() {
     const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * outward + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;
     const bool holdsTheBall = PlaySubject::IsFlyBefore(eye);
-    float price =
-        holdsTheBall ? MetresSeen(PlaySubject::OfFlyBefore(eye), eye) : MetresSeen(subject, eye) * PriceOfNoBall;
+    float price = MetresSeen(holdsTheBall ? whole : subject, eye) * (holdsTheBall ? 1 : PriceOfNoBall);
     price *= 1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90;
     if (StandsBefore(man, landing, eye, Girth)) price *= PriceOfABack;
     choice.Consider(eye, price);

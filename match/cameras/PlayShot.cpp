@@ -119,10 +119,11 @@ bool PlayShot::IsBeingDecided(const PlayStory& now) const {
          (decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds);
 }
 
-// With it somebody has won who is home already.
+// With it somebody has won who has been home for a while.
 bool PlayShot::IsLastStride(const PlayStory& now) const {
   constexpr float Stride = 0.4f;
-  return story.question == Question::Race && now.IsDecided() && decidedSeconds < Stride;
+  return story.question == Question::Race && now.IsDecided() && !Runners()[now.runner].IsUnderWay() &&
+         decidedSeconds < Stride;
 }
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.

@@ -112,13 +112,6 @@ bool IsAtBase(DefencePosition taker, int base) {
   return Distance(OnGround(Fielders()[taker].pos), BallPark::GetBasePos2(base)) < Near;
 }
 
-// He cheers as he runs on over the plate.
-bool HasJustScored(const STRunner& runner) {
-  constexpr int Cheer = 18;  // Steps.
-  return !runner.outFlag && runner.currentBase == HomePlate && runner.state == RunnerState::AddRunning &&
-         runner.frame < Cheer;
-}
-
 // Not the batter whose ball was caught: that is the catcher's moment.
 int RunnerCalledOut() {
   const int runners = Runners().Count() - Fielders().m_data.m_bFlyOut;
@@ -144,24 +137,12 @@ bool IsThrownAtAnother() {
          Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
 }
 
-// Whoever has the ball has nobody to play on, and all but the batter are at their bases, or nearly.
-bool IsPlayDecided() {
-  constexpr int Nearly = 12;  // Steps.
-  const auto isUnderWay = [](const STRunner& runner) {
-    return runner.IsBetweenBases() && &runner != &Runners().Last() &&
-           BaseRunning::GetRunArriveFrame(runner, runner.targetBase) > Nearly;
-  };
-  return TheBall::IsHeld() && Fielders().m_data.m_throwBase == NoBase &&
-         std::ranges::none_of(Runners().All(), isUnderWay);
-}
-
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
 int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
   const FielderData& play = Fielders().m_data;
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
-  const bool isOver =
-      play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange || IsPlayDecided();
+  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange;
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
       std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;
@@ -177,7 +158,7 @@ bool IsAboutToScore(const STRunner& runner) {
 
 int RunnerAboutToScore() {
   for (int slot = 0; slot < Runners().Count(); ++slot) {
-    if (HasJustScored(Runners()[slot]) || IsAboutToScore(Runners()[slot])) return slot;
+    if (IsAboutToScore(Runners()[slot])) return slot;
   }
   return -1;
 }

@@ -28,17 +28,6 @@ Vec3 DroppingIn(Vec3 ball, float room) {
   return Mix(end, ball, room / std::max(ball.y - end.y, room));
 }
 
-// A high fly is seen as it climbs, and again as it drops into the picture from above. Between the two it is the man
-// below who is worth seeing, with room over his head. What leaves the park is never out of sight.
-Vec3 InSight(Vec3 ball) {
-  constexpr int Climb = 45, FarUp = 85;  // Steps.
-  constexpr float Room = 8, LeastRoom = 4;
-  const BallData& flight = BallInPlay().m_data;
-  if (!flight.IsInTheAir() || flight.LeavesInTheAir()) return ball;
-  const float down = SmoothStep(InverseLerp(Climb, FarUp, float(flight.m_frame)));
-  return Mix(ball, DroppingIn(ball, std::max(Room - TheBall::EndOfFly().y, LeastRoom)), down);
-}
-
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
 float Tension() {
   constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.65f;
@@ -63,7 +52,7 @@ PlaySubject OfCatch() {
   constexpr float AroundOutfielder = 9.6f, InfieldEnds = 42, OutfieldBegins = 65;
   const Vec3 man = TheBall::IsThrown() && !TheBall::IsThrowNear() ? OnGround(TheBall::PlaceSoon()) : GoalOfTheBall();
   const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-  return {{man, man + HeadHigh, InSight(TheBall::PlaceSoon()), InSight(TheBall::Place())},
+  return {{man, man + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()},
           Lerp(AroundInfielder, AroundOutfielder, depth) * Tension(),
           Headroom(0.25f)};
 }
@@ -133,7 +122,8 @@ float HeightBeside(Vec3 man, Vec3 ball, Vec3 eye) {
   return eye.y + (ball.y - eye.y) * OnGround(man - eye).Length() / OnGround(ball - eye).Length();
 }
 
-constexpr float MostAroundFly = 7;
+// Where it looks home past him: as much of that as is left in the picture above the ground beside him.
+constexpr float MostAtFirst = 8, MostAroundFly = 9;
 
 }  // namespace
 
@@ -163,7 +153,8 @@ PlaySubject PlaySubject::OfFlyBefore(Vec3 eye) {
 
 bool PlaySubject::IsFlyBefore(Vec3 eye) {
   const Vec3 man = OfFly().points.front(), way = man - eye, ball = TheBall::Place();
-  return Dot(way, man) < 0 && Dot(way, ball - eye) > 0 && HeightBeside(man, ball, eye) < MostAroundFly;
+  const auto isLow = [&](Vec3 place) { return HeightBeside(man, place, eye) < MostAtFirst; };
+  return Dot(way, man) < 0 && Dot(way, ball - eye) > 0 && std::ranges::all_of(TheBall::RestOfFly(), isLow);
 }
 
 Composition PlaySubject::SeenFrom(Vec3 eye, float aspect) const {
