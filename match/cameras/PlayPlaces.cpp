@@ -16,6 +16,8 @@ namespace {
 
 using Question = PlayStory::Question;
 
+constexpr float Aspect = 16.0f / 9;  // Of about every screen.
+
 // From there whoever stands here hides that point, or is at least so far before it.
 bool StandsBefore(Vec3 man, Vec3 point, Vec3 eye, float girth, float farBefore = 0) {
   const Vec3 his = OnGround(man - eye), way = OnGround(point - eye), ahead = way.Normalized();
@@ -60,9 +62,23 @@ struct Choice {
   float least = INFINITY;
 };
 
-// How much of the field around its first point the picture shows, in metres.
+// How much of the field around its first point a picture shows that holds it all, in degrees times metres.
 float MetresSeen(const PlaySubject& subject, Vec3 eye) {
-  return subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, subject.points.front());
+  return subject.SeenFrom(eye, Aspect, 180).fieldOfView * Distance(eye, subject.points.front());
+}
+
+// The same of a fly with its ball, on average until it is down. Nothing if he would be small for that.
+std::optional<float> MetresWithBall(Vec3 eye) {
+  constexpr int Moments = 4;
+  constexpr float Most = 9 * RadiansToDegrees;
+  float metres = 0;
+  for (int moment = 0; moment < Moments; ++moment) {
+    const PlaySubject fly = PlaySubject::OfFlyIn(TheBall::StepsToLanding() * moment / (Moments - 1));
+    const float now = MetresSeen(fly, eye);
+    if (now > Most) return {};
+    metres += now / Moments;
+  }
+  return metres;
 }
 
 }  // namespace
@@ -112,21 +128,20 @@ std::optional<Vec3> BeyondFly() {
   constexpr float Best = 30;  // Degrees: his back would hide the glove.
   constexpr float PriceOfASide = 0.4f, PriceOfABack = 1.5f, PriceOfNoBall = 1.5f;
   const PlaySubject subject = PlaySubject::Of({Question::Fly});
-  PlaySubject whole = subject;
-  for (Vec3 ball : TheBall::RestOfFly()) whole.points.push_back(ball);
   const Vec3 man = subject.points.front(), landing = TheBall::Landing(), middle = Mix(man, landing, 0.5f);
   const Vec3 outward = OnGround(middle).Normalized() * (Away + Distance(man, landing) / 2);
   Choice choice;
   for (int degrees = -180; degrees < 180; degrees += 15) {
     const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * outward + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;
-    const bool holdsTheBall = PlaySubject::IsFlyBefore(eye);
-    float price = MetresSeen(holdsTheBall ? whole : subject, eye) * (holdsTheBall ? 1 : PriceOfNoBall);
+    float price = MetresWithBall(eye).value_or(MetresSeen(subject, eye) * PriceOfNoBall);
     price *= 1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90;
     if (StandsBefore(man, landing, eye, Girth)) price *= PriceOfABack;
     choice.Consider(eye, price);
   }
   return choice.best;
 }
+
+bool HasRoomForFly(Vec3 eye) { return MetresWithBall(eye).has_value(); }
 
 }  // namespace PlayPlaces

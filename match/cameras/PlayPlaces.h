@@ -18,5 +18,7 @@ std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stat
 // Beside the way of whoever has still far to run. The ball stays on the side of him on which it is seen from there.
 std::optional<Vec3> BesidePickUp(Vec3 before);
 std::optional<Vec3> BeyondFly();
+// From there its ball and whoever goes for it are in one picture until it is down.
+bool HasRoomForFly(Vec3 eye);
 
 }  // namespace PlayPlaces

@@ -61,7 +61,7 @@ void PlayShot::Track(float seconds) {
 
   Vec3& eye = object->position;
   const bool isFly = story.question == Question::Fly;
-  const PlaySubject subject = isFly && holdsFly ? PlaySubject::OfFlyBefore(eye) : PlaySubject::Of(story);
+  const PlaySubject subject = isFly && holdsFly ? PlaySubject::OfFlyWithBall() : PlaySubject::Of(story);
   const bool chases = !follow && FollowsTheBall(story);
   const Vec3 stop = eye + pace * DollyLag;
   Pull(eye, pace, chases ? ChasingPlace(subject.points.front()) : stop, DollyLag, seconds);
@@ -152,7 +152,7 @@ void PlayShot::CutTo(PlayStory next) {
   storySeconds = decidedSeconds = 0;
   const Vec3 from = object->position;
   object->position = PlaceFor(next).value_or(ChasingPlace(PlaySubject::Of(next).points.front()));
-  holdsFly = next.question == Question::Fly && PlaySubject::IsFlyBefore(object->position);
+  holdsFly = next.question == Question::Fly && PlayPlaces::HasRoomForFly(object->position);
   // From nearly the same place it goes over to that without one.
   constexpr float Apart = 2.5f;
   if (jumps || Distance(object->position, from) > Apart)

@@ -18,7 +18,7 @@ namespace {
 using Question = PlayStory::Question;
 
 constexpr Vec3 HeadHigh{0, 2, 0};
-constexpr float AroundInfielder = 7;
+constexpr float AroundInfielder = 7, AroundFly = 5.4f;
 
 float Headroom(float usual) { return Defence().IsScoreShown() ? -0.1f : usual; }  // The score stands below.
 
@@ -75,7 +75,7 @@ PlaySubject OfPickUp() {
 // Whoever goes for it, or is nearest to where it comes down or leaves. What he runs past is in the picture before him.
 PlaySubject OfFly() {
   constexpr DefencePosition Outfield[] = {DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
-  constexpr float Around = 5.4f, WhoHasIt = 4, Room = 3.2f, Ahead = 12;  // The last in steps.
+  constexpr float WhoHasIt = 4, Room = 3.2f, Ahead = 12;  // The last in steps.
   const auto distance = [](DefencePosition part) { return Distance(Fielders()[part].pos, TheBall::Landing()); };
   DefencePosition part = TheBall::Man();
   if (part == DefencePosition::NONE) part = *std::ranges::min_element(Outfield, {}, distance);
@@ -85,7 +85,7 @@ PlaySubject OfFly() {
   const Vec3 soon = isInTheAir ? man + model.Get<BetweenSteps>()->LastStep() * Ahead : man;
   const auto seen = [&](Vec3 ball) { return isInTheAir ? DroppingIn(ball, Room) : ball; };
   return {{man, man + HeadHigh, soon, soon + HeadHigh, seen(TheBall::PlaceSoon()), seen(TheBall::Place())},
-          TheBall::IsHeld() ? WhoHasIt : Around,
+          TheBall::IsHeld() ? WhoHasIt : AroundFly,
           Headroom(0.45f)};
 }
 
@@ -117,14 +117,6 @@ PlaySubject AtBase(const PlayStory& story) {
   return {{bag, man, man + HeadHigh, comer, comer + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, Around};
 }
 
-// How high the ball stands above the ground beside him, as a camera there sees it.
-float HeightBeside(Vec3 man, Vec3 ball, Vec3 eye) {
-  return eye.y + (ball.y - eye.y) * OnGround(man - eye).Length() / OnGround(ball - eye).Length();
-}
-
-// Where it looks home past him: as much of that as is left in the picture above the ground beside him.
-constexpr float MostAtFirst = 8, MostAroundFly = 9;
-
 }  // namespace
 
 PlaySubject PlaySubject::Of(const PlayStory& story) {
@@ -139,30 +131,26 @@ PlaySubject PlaySubject::Of(const PlayStory& story) {
   return AtBase(story);
 }
 
-PlaySubject PlaySubject::OfFlyBefore(Vec3 eye) {
+PlaySubject PlaySubject::OfFlyWithBall() {
   PlaySubject subject = OfFly();
-  const Vec3 man = subject.points.front();
-  const auto seen = [&](Vec3 ball) {
-    const float share = (MostAroundFly - eye.y) / (HeightBeside(man, ball, eye) - eye.y);
-    return Vec3{ball.x, share > 0 && share < 1 ? Lerp(eye.y, ball.y, share) : ball.y, ball.z};
-  };
-  subject.points.end()[-2] = seen(TheBall::PlaceSoon());
-  subject.points.back() = seen(TheBall::Place());
+  subject.points.end()[-2] = TheBall::PlaceSoon();
+  subject.points.back() = TheBall::Place();
   return subject;
 }
 
-bool PlaySubject::IsFlyBefore(Vec3 eye) {
-  const Vec3 man = OfFly().points.front(), way = man - eye, ball = TheBall::Place();
-  const auto isLow = [&](Vec3 place) { return HeightBeside(man, place, eye) < MostAtFirst; };
-  return Dot(way, man) < 0 && Dot(way, ball - eye) > 0 && std::ranges::all_of(TheBall::RestOfFly(), isLow);
+PlaySubject PlaySubject::OfFlyIn(int steps) {
+  constexpr float Pace = 0.14f;  // Metres a step.
+  const Vec3 from = OfFly().points.front(), way = TheBall::Landing() - from;
+  const Vec3 man = from + way.Normalized() * std::min(way.Length(), Pace * float(steps));
+  return {{man, man + HeadHigh, BallInPlay().m_data.PositionAt(BallInPlay().m_data.m_frame + steps)}, AroundFly};
 }
 
-Composition PlaySubject::SeenFrom(Vec3 eye, float aspect) const {
-  constexpr float Margin = 1.2f, WidestLens = 58;
+Composition PlaySubject::SeenFrom(Vec3 eye, float aspect, float widest) const {
+  constexpr float Margin = 1.2f;
   Composition picture = Composition::Around(eye, points, aspect * Part.Size().x / 2, Margin);
   const float least = 2 * Atan2(leastHeight / 2, Distance(eye, points.front())) * RadiansToDegrees;
   const float needed = picture.fieldOfView;
-  picture.fieldOfView = std::min(std::max(needed, least), WidestLens);
+  picture.fieldOfView = std::min(std::max(needed, least), widest);
   picture.rise += std::max(picture.fieldOfView - needed, 0.0f) * headroom;
   picture.heading -= Part.Centre().x * picture.fieldOfView / 2 * aspect;
   if (!holdsTheBall) return picture;

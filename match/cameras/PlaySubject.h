@@ -9,15 +9,16 @@
 struct PlaySubject {
   // Of the picture. On the right is the HUD's small diamond.
   static constexpr Rect Part{{-0.85f, -0.8f}, {0.55f, 0.8f}};
+  static constexpr float WidestLens = 58;
 
   static PlaySubject Of(const PlayStory& story);
-  // With the ball from far above on, as it comes toward a camera there.
-  static PlaySubject OfFlyBefore(Vec3 eye);
-  // A camera there looks home, past whoever goes for the fly, and has room for both.
-  static bool IsFlyBefore(Vec3 eye);
+  // A fly with all of its way down in the picture, not only the last of it.
+  static PlaySubject OfFlyWithBall();
+  // The same, as it will probably be after so many steps.
+  static PlaySubject OfFlyIn(int steps);
 
   // The tightest that a camera there can do.
-  Composition SeenFrom(Vec3 eye, float aspect) const;
+  Composition SeenFrom(Vec3 eye, float aspect, float widest = WidestLens) const;
 
   std::vector<Vec3> points;  // Everything that the picture holds; the first is where it is decided.
   float leastHeight;         // Below that many metres from top to bottom there it shows nothing more.

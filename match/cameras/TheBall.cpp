@@ -78,11 +78,4 @@ int StepsToLanding() {
   return StepsInTheAir(flight) - flight.m_frame;
 }
 
-std::array<Vec3, 4> RestOfFly() {
-  const BallData& flight = BallInPlay().m_data;
-  std::array<Vec3, 4> way;
-  for (int i = 0; i < 4; ++i) way[i] = flight.PositionAt(flight.m_frame + StepsToLanding() * i / 3);
-  return way;
-}
-
 }  // namespace TheBall

@@ -1,8 +1,6 @@
 // The ball of a play as whoever watches it follows it: who has it or gets it, and where it is about to be.
 #pragma once
 
-#include <array>
-
 #include "engine/base/Geometry.h"
 #include "protocol/battle/BattleCommon.h"
 
@@ -25,6 +23,5 @@ Vec3 PlaceSoon();  // When the picture has followed it. A throw shows as he wind
 Vec3 EndOfFly();
 Vec3 Landing();
 int StepsToLanding();
-std::array<Vec3, 4> RestOfFly();  // Its way until then, from where it is.
 
 }  // namespace TheBall
