@@ -16,8 +16,6 @@ namespace {
 
 using Question = PlayStory::Question;
 
-constexpr float Aspect = 16.0f / 9;  // Of about every screen.
-
 // From there whoever stands here hides that point, or is at least so far before it.
 bool StandsBefore(Vec3 man, Vec3 point, Vec3 eye, float girth, float farBefore = 0) {
   const Vec3 his = OnGround(man - eye), way = OnGround(point - eye), ahead = way.Normalized();
@@ -62,19 +60,20 @@ struct Choice {
   float least = INFINITY;
 };
 
-// How much of the field around its first point a picture shows that holds it all, in degrees times metres.
+// How much of the field around its first point the picture shows, in degrees times metres. What stands side by side
+// counts for more than in the real one: somebody in between would hide it.
 float MetresSeen(const PlaySubject& subject, Vec3 eye) {
-  return subject.SeenFrom(eye, Aspect, 180).fieldOfView * Distance(eye, subject.points.front());
+  return subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, subject.points.front());
 }
 
 // The same of a fly with its ball, on average until it is down. Nothing if he would be small for that.
 std::optional<float> MetresWithBall(Vec3 eye) {
   constexpr int Moments = 4;
-  constexpr float Most = 9 * RadiansToDegrees;
+  constexpr float Most = 9 * RadiansToDegrees, Aspect = 16.0f / 9, AnyLens = 180;
   float metres = 0;
   for (int moment = 0; moment < Moments; ++moment) {
     const PlaySubject fly = PlaySubject::OfFlyIn(TheBall::StepsToLanding() * moment / (Moments - 1));
-    const float now = MetresSeen(fly, eye);
+    const float now = fly.SeenFrom(eye, Aspect, AnyLens).fieldOfView * Distance(eye, fly.points.front());
     if (now > Most) return {};
     metres += now / Moments;
   }
