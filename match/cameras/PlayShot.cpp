@@ -61,7 +61,7 @@ void PlayShot::Track(float seconds) {
 
   Vec3& eye = object->position;
   const bool isFly = story.question == Question::Fly;
-  const PlaySubject subject = isFly && holdsFly ? PlaySubject::OfFlyWithBall() : PlaySubject::Of(story);
+  const PlaySubject subject = isFly ? PlaySubject::OfFly(holdsFly) : PlaySubject::Of(story);
   const bool chases = !follow && FollowsTheBall(story);
   const Vec3 stop = eye + pace * DollyLag;
   Pull(eye, pace, chases ? ChasingPlace(subject.points.front()) : stop, DollyLag, seconds);

@@ -18,14 +18,12 @@ namespace {
 using Question = PlayStory::Question;
 
 constexpr Vec3 HeadHigh{0, 2, 0};
-constexpr float AroundInfielder = 7, AroundFly = 5.4f;
+constexpr float AroundInfielder = 7, AroundPickUp = 7.5f, AroundFly = 5.4f;
 
 float Headroom(float usual) { return Defence().IsScoreShown() ? -0.1f : usual; }  // The score stands below.
 
-// On the way to where it comes down, so far above that.
-Vec3 DroppingIn(Vec3 ball, float room) {
-  const Vec3 end = TheBall::EndOfFly();
-  return Mix(end, ball, room / std::max(ball.y - end.y, room));
+PlaySubject WithBall(Vec3 man, float around) {
+  return {{man, man + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, around, Headroom(0.25f)};
 }
 
 // The picture closes in on whoever waits for a fly, and stays with him when he has it.
@@ -52,9 +50,7 @@ PlaySubject OfCatch() {
   constexpr float AroundOutfielder = 9.6f, InfieldEnds = 42, OutfieldBegins = 65;
   const Vec3 man = TheBall::IsThrown() && !TheBall::IsThrowNear() ? OnGround(TheBall::PlaceSoon()) : GoalOfTheBall();
   const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-  return {{man, man + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()},
-          Lerp(AroundInfielder, AroundOutfielder, depth) * Tension(),
-          Headroom(0.25f)};
+  return WithBall(man, Lerp(AroundInfielder, AroundOutfielder, depth) * Tension());
 }
 
 // The taker, unless he and the ball are too far apart in a picture from behind the plate.
@@ -62,31 +58,7 @@ PlaySubject OfThrow() {
   constexpr float Near = 12, Far = 26;
   const Vec3 ball = OnGround(TheBall::PlaceSoon()), taker = GoalOfTheBall();
   const float aside = std::fabs(ball.x * taker.z - ball.z * taker.x) / std::max(ball.Length(), 1.0f);
-  const Vec3 seen = Mix(taker, ball, SmoothStep(InverseLerp(Near, Far, aside)));
-  return {{seen, seen + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, AroundInfielder, Headroom(0.25f)};
-}
-
-PlaySubject OfPickUp() {
-  constexpr float Around = 7.5f;
-  const Vec3 man = GoalOfTheBall();
-  return {{man, man + HeadHigh, TheBall::PlaceSoon(), TheBall::Place()}, Around, Headroom(0.25f)};
-}
-
-// Whoever goes for it, or is nearest to where it comes down or leaves. What he runs past is in the picture before him.
-PlaySubject OfFly() {
-  constexpr DefencePosition Outfield[] = {DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
-  constexpr float WhoHasIt = 4, Room = 3.2f, Ahead = 12;  // The last in steps.
-  const auto distance = [](DefencePosition part) { return Distance(Fielders()[part].pos, TheBall::Landing()); };
-  DefencePosition part = TheBall::Man();
-  if (part == DefencePosition::NONE) part = *std::ranges::min_element(Outfield, {}, distance);
-  const SceneObject& model = *Fielders()[part].model;
-  const bool isInTheAir = BallInPlay().m_data.IsInTheAir();
-  const Vec3 man = OnGround(model.position);
-  const Vec3 soon = isInTheAir ? man + model.Get<BetweenSteps>()->LastStep() * Ahead : man;
-  const auto seen = [&](Vec3 ball) { return isInTheAir ? DroppingIn(ball, Room) : ball; };
-  return {{man, man + HeadHigh, soon, soon + HeadHigh, seen(TheBall::PlaceSoon()), seen(TheBall::Place())},
-          TheBall::IsHeld() ? WhoHasIt : AroundFly,
-          Headroom(0.45f)};
+  return WithBall(Mix(taker, ball, SmoothStep(InverseLerp(Near, Far, aside))), AroundInfielder);
 }
 
 // Where he will be when the throw arrives, and his last metres until then. Before that he runs into the picture, which
@@ -123,24 +95,36 @@ PlaySubject PlaySubject::Of(const PlayStory& story) {
   switch (story.question) {
     case Question::Catch: return OfCatch();
     case Question::Throw: return OfThrow();
-    case Question::Fly: return OfFly();
-    case Question::PickUp: return OfPickUp();
+    case Question::Fly: return OfFly(false);
+    case Question::PickUp: return WithBall(GoalOfTheBall(), AroundPickUp);
     case Question::Race:
     case Question::Run: break;
   }
   return AtBase(story);
 }
 
-PlaySubject PlaySubject::OfFlyWithBall() {
-  PlaySubject subject = OfFly();
-  subject.points.end()[-2] = TheBall::PlaceSoon();
-  subject.points.back() = TheBall::Place();
-  return subject;
+// Whoever goes for it, or is nearest to where it comes down or leaves, and where he will be in a moment.
+PlaySubject PlaySubject::OfFly(bool withWholeWay) {
+  constexpr DefencePosition Outfield[] = {DefencePosition::LF, DefencePosition::CF, DefencePosition::RF};
+  constexpr float WhoHasIt = 4, LastOfIt = 3.2f, Ahead = 12;  // The last in steps.
+  const auto distance = [](DefencePosition part) { return Distance(Fielders()[part].pos, TheBall::Landing()); };
+  DefencePosition part = TheBall::Man();
+  if (part == DefencePosition::NONE) part = *std::ranges::min_element(Outfield, {}, distance);
+  const SceneObject& model = *Fielders()[part].model;
+  const bool isInTheAir = BallInPlay().m_data.IsInTheAir();
+  const Vec3 man = OnGround(model.position), end = TheBall::EndOfFly();
+  const Vec3 soon = isInTheAir ? man + model.Get<BetweenSteps>()->LastStep() * Ahead : man;
+  const auto seen = [&](Vec3 ball) {
+    return withWholeWay || !isInTheAir ? ball : Mix(end, ball, LastOfIt / std::max(ball.y - end.y, LastOfIt));
+  };
+  return {{man, man + HeadHigh, soon, soon + HeadHigh, seen(TheBall::PlaceSoon()), seen(TheBall::Place())},
+          TheBall::IsHeld() ? WhoHasIt : AroundFly,
+          Headroom(0.45f)};
 }
 
 PlaySubject PlaySubject::OfFlyIn(int steps) {
   constexpr float Pace = 0.14f;  // Metres a step.
-  const Vec3 from = OfFly().points.front(), way = TheBall::Landing() - from;
+  const Vec3 from = OfFly(false).points.front(), way = TheBall::Landing() - from;
   const Vec3 man = from + way.Normalized() * std::min(way.Length(), Pace * float(steps));
   return {{man, man + HeadHigh, BallInPlay().m_data.PositionAt(BallInPlay().m_data.m_frame + steps)}, AroundFly};
 }

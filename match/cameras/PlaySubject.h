@@ -12,9 +12,9 @@ struct PlaySubject {
   static constexpr float WidestLens = 58;
 
   static PlaySubject Of(const PlayStory& story);
-  // A fly with all of its way down in the picture, not only the last of it.
-  static PlaySubject OfFlyWithBall();
-  // The same, as it will probably be after so many steps.
+  // All of its way down is in the picture, or only the last of it.
+  static PlaySubject OfFly(bool withWholeWay);
+  // The first, as it will probably be after so many steps.
   static PlaySubject OfFlyIn(int steps);
 
   // The tightest that a camera there can do.
