@@ -66,14 +66,21 @@ float MetresSeen(const PlaySubject& subject, Vec3 eye) {
   return subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, subject.points.front());
 }
 
+// The same where nothing may be left out.
+float MetresOfAll(const PlaySubject& subject, Vec3 eye) {
+  constexpr float Aspect = 16.0f / 9, AnyLens = 180, Widest = 66, LeftOut = 4;
+  const float lens = subject.SeenFrom(eye, Aspect, AnyLens).fieldOfView;
+  return lens * Distance(eye, subject.points.front()) * (lens > Widest ? LeftOut : 1);
+}
+
 // The same of a fly with its ball, on average until it is down. Nothing if he would be small for that.
 std::optional<float> MetresWithBall(Vec3 eye) {
   constexpr int Moments = 4;
-  constexpr float Most = 9 * RadiansToDegrees, Aspect = 16.0f / 9, AnyLens = 180;
+  constexpr float Most = 9 * RadiansToDegrees;
   float metres = 0;
   for (int moment = 0; moment < Moments; ++moment) {
     const PlaySubject fly = PlaySubject::OfFlyIn(TheBall::StepsToLanding() * moment / (Moments - 1));
-    const float now = fly.SeenFrom(eye, Aspect, AnyLens).fieldOfView * Distance(eye, fly.points.front());
+    const float now = MetresOfAll(fly, eye);
     if (now > Most) return {};
     metres += now / Moments;
   }
@@ -103,7 +110,7 @@ std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stat
 }
 
 std::optional<Vec3> BesidePickUp(Vec3 before) {
-  constexpr float Away = 15, Height = 5;
+  constexpr float Height = 5;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f), ball = TheBall::Place();
   const auto isToTheRight = [ball, from](Vec3 eye) {
@@ -112,10 +119,12 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
   PlaySubject subject = PlaySubject::Of({Question::PickUp});
   subject.points.push_back(plan.caPos);
   Choice choice;
-  for (int degrees = 0; degrees < 360; degrees += 15) {
-    const Vec3 eye = OnGround(middle) + Quat::Euler({0, float(degrees), 0}) * Vec3{0, Height, Away};
-    if (isToTheRight(eye) == isToTheRight(before) && IsInTheOpen(eye, middle))
-      choice.Consider(eye, Composition::Around(eye, subject.points, 1, 1).fieldOfView);
+  for (float away : {15.0f, 24.0f}) {
+    for (int degrees = 0; degrees < 360; degrees += 15) {
+      const Vec3 eye = OnGround(middle) + Quat::Euler({0, float(degrees), 0}) * Vec3{0, Height, away};
+      if (isToTheRight(eye) != isToTheRight(before) || !IsInTheOpen(eye, middle)) continue;
+      choice.Consider(eye, MetresOfAll(subject, eye));
+    }
   }
   return choice.best;
 }

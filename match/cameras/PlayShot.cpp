@@ -11,6 +11,7 @@
 #include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "match/running/Runner.h"
+#include "match/running/RunnerAniManager.h"
 
 namespace {
 
@@ -119,11 +120,13 @@ bool PlayShot::IsBeingDecided(const PlayStory& now) const {
          (decidedSeconds > 0 && decidedSeconds < PlayStory::CallIsRead * Clock::FixedStepSeconds);
 }
 
-// With it somebody has won who has been home for a while.
+// With it somebody has won who is home already, and no longer slides.
 bool PlayShot::IsLastStride(const PlayStory& now) const {
   constexpr float Stride = 0.4f;
-  return story.question == Question::Race && now.IsDecided() && !Runners()[now.runner].IsUnderWay() &&
-         decidedSeconds < Stride;
+  constexpr int Slides = 45;  // Steps.
+  if (story.question != Question::Race || !now.IsDecided() || decidedSeconds >= Stride) return false;
+  const STRunner& winner = Runners()[now.runner];
+  return !winner.IsUnderWay() || winner.ani->AniFrame() > Slides;
 }
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
@@ -134,9 +137,9 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
+    case Question::PickUp:
     case Question::Fly: return true;
     case Question::Throw: return story.question != Question::Race && (story.base == NoBase || story.base == HomePlate);
-    case Question::PickUp:
     case Question::Catch: break;
   }
   if (state != FielderState::Catching) return false;

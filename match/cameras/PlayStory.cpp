@@ -106,6 +106,24 @@ bool IsBallTheStory(int stepsToTheRun) {
   return TheBall::StepsToTheCatch() < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
+// Who has dropped the ball is near where he will have it.
+bool IsBesideIt() {
+  constexpr float StepsAside = 10;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  return Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < StepsAside;
+}
+
+// Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
+bool IsPickUpFar() {
+  constexpr int Least = 45;  // Steps.
+  constexpr float Deep = 75, Fast = 14;
+  const BallData& flight = BallInPlay().m_data;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  return Fielders().m_data.m_state == FielderState::Catching && !TheBall::IsHeld() && flight.m_hitFlag &&
+         plan.Exists() && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
+         TheBall::StepsToTheCatch() > Least && !IsBesideIt();
+}
+
 // And no relayer on the way.
 bool IsAtBase(DefencePosition taker, int base) {
   constexpr float Near = 6;
@@ -197,6 +215,7 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
+  if (scorer < 0 && IsPickUpFar()) return {Question::PickUp};
   return {TheBall::IsThrown() && play.m_ballTaker != DefencePosition::NONE ? Question::Throw : Question::Catch};
 }
 
@@ -225,13 +244,9 @@ bool PlayStory::IsBallThere() const {
 
 bool PlayStory::IsBallPast() {
   constexpr int SoonEnough = 40;  // Steps.
-  constexpr float StepsAside = 10;
   const BallData& flight = BallInPlay().m_data;
-  if (TheBall::IsHeld() || flight.m_frame <= flight.m_boundFrame + JustDown) return false;
-  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  const bool isBesideIt =
-      Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < StepsAside;
-  return !isBesideIt && TheBall::StepsToTheCatch() > SoonEnough;
+  return !TheBall::IsHeld() && flight.m_frame > flight.m_boundFrame + JustDown &&
+         TheBall::StepsToTheCatch() > SoonEnough && !IsBesideIt();
 }
 
 bool PlayStory::EndsTheMatch() const {
