@@ -123,7 +123,9 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
     for (int degrees = 0; degrees < 360; degrees += 15) {
       const Vec3 eye = OnGround(middle) + Quat::Euler({0, float(degrees), 0}) * Vec3{0, Height, away};
       if (isToTheRight(eye) != isToTheRight(before) || !IsInTheOpen(eye, middle)) continue;
-      choice.Consider(eye, MetresOfAll(subject, eye));
+      // From the side one sees how far he still has to run.
+      const float along = std::fabs(Dot(OnGround(middle - eye).Normalized(), (plan.caPos - from).Normalized()));
+      choice.Consider(eye, MetresOfAll(subject, eye) * (1 + along));
     }
   }
   return choice.best;

@@ -18,6 +18,7 @@ namespace {
 using Question = PlayStory::Question;
 
 constexpr float ShortestPicture = 0.8f, DollyLag = 0.4f, TurnLag = 0.09f;  // Seconds.
+constexpr int LastOfAFly = 85;                                             // Steps.
 
 bool FollowsTheBall(const PlayStory& story) {
   return story.question == Question::Catch || story.question == Question::Throw;
@@ -137,8 +138,9 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
-    case Question::PickUp:
-    case Question::Fly: return true;
+    case Question::PickUp: return true;
+    case Question::Fly:  // Without its ball he would run alone for long.
+      return TheBall::StepsToLanding() < LastOfAFly || PlayPlaces::HasRoomForFly(PlaceFor(now).value_or(*place));
     case Question::Throw: return story.question != Question::Race && (story.base == NoBase || story.base == HomePlate);
     case Question::Catch: break;
   }

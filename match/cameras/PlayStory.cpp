@@ -77,7 +77,7 @@ bool IsClearlyGone(const BallData& flight) {
 
 // It is about to come down in the outfield, or just beyond the wall. Whether somebody gets it is open.
 bool IsFlyNear() {
-  constexpr int Near = 85;  // Steps.
+  constexpr int Near = 110;  // Steps.
   constexpr float Outfield = 62;
   const BallData& flight = BallInPlay().m_data;
   const int stepsLeft = TheBall::StepsToLanding();

@@ -139,7 +139,8 @@ Composition PlaySubject::SeenFrom(Vec3 eye, float aspect, float widest) const {
   picture.heading -= Part.Centre().x * picture.fieldOfView / 2 * aspect;
   if (!holdsTheBall) return picture;
   Rect part = Part;
-  if (Defence().IsScoreShown()) part.min.y = -0.45f;  // The score stands below.
+  part.max.y = 0.74f;                                 // The names stand above,
+  if (Defence().IsScoreShown()) part.min.y = -0.45f;  // and the score below.
   for (Vec3 ball : std::span(points).last(2)) picture = picture.Holding(eye, ball, aspect, part);
   return picture;
 }

@@ -3,6 +3,7 @@
 #include "match/actors/Referee.h"
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
+#include "match/cameras/PlayShot.h"
 #include "match/fielding/Fielder.h"
 #include "samples/match/Spectator.h"
 #include "samples/match/trials/Trial.h"
@@ -53,6 +54,17 @@ TEST_F(PlayShotTest, TheLastPlayIsSeenToItsEnd) {
     EXPECT_THAT(spectator->missed, IsEmpty());
     spectator->object->DestroyNow();
   }
+}
+
+// The winner has been home for a while, and the batter still has a stride to go.
+TEST_F(PlayShotTest, ARaceThatEndsTheMatchIsSeenToItsEnd) {
+  Trial{}.PlayTo(122805747, 7);
+  ASSERT_TRUE(RunUntil([] { return PlayStory::Now().EndsTheMatch(); }));
+  const auto filmed = [] { return Cameras().live.As<PlayShot>()->story.question; };
+  RunSeconds(0.3f);
+  EXPECT_EQ(filmed(), PlayStory::Question::Race);
+  RunSeconds(0.2f);
+  EXPECT_EQ(filmed(), PlayStory::Question::Run);
 }
 
 // It takes two runs: after a hit whoever brings in the second has won, after a home run the batter.
