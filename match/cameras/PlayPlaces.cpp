@@ -60,14 +60,8 @@ struct Choice {
   float least = INFINITY;
 };
 
-// How much of the field around its first point the picture shows, in degrees times metres. What stands side by side
-// counts for more than in the real one: somebody in between would hide it.
+// How much of the field around its first point a picture shows that leaves nothing out, in degrees times metres.
 float MetresSeen(const PlaySubject& subject, Vec3 eye) {
-  return subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, subject.points.front());
-}
-
-// The same where nothing may be left out.
-float MetresOfAll(const PlaySubject& subject, Vec3 eye) {
   constexpr float Aspect = 16.0f / 9, AnyLens = 180, Widest = 66, LeftOut = 4;
   const float lens = subject.SeenFrom(eye, Aspect, AnyLens).fieldOfView;
   return lens * Distance(eye, subject.points.front()) * (lens > Widest ? LeftOut : 1);
@@ -80,7 +74,7 @@ std::optional<float> MetresWithBall(Vec3 eye) {
   float metres = 0;
   for (int moment = 0; moment < Moments; ++moment) {
     const PlaySubject fly = PlaySubject::OfFlyIn(TheBall::StepsToLanding() * moment / (Moments - 1));
-    const float now = MetresOfAll(fly, eye);
+    const float now = MetresSeen(fly, eye);
     if (now > Most) return {};
     metres += now / Moments;
   }
@@ -94,16 +88,18 @@ std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stat
   constexpr float Hidden = 3, SoonHidden = 1.5f, BehindTheBaseman = 1.3f, Girth = 1, Soon = 25;  // The last in steps.
   PlaySubject subject = PlaySubject::Of(story);
   subject.points.push_back(TheBall::Place());
+  const Vec3 bag = BallPark::GetBasePos2(story.base);
   Choice choice;
   for (const Station& station : stations) {
     const Vec3 eye = station.place;
     if (station.base != story.base) continue;
-    float price = MetresSeen(subject, eye);
+    // Somebody between two who stand side by side would hide them, so that counts for more than in the real picture.
+    float price = subject.SeenFrom(eye, 1).fieldOfView * Distance(eye, bag);
     if (IsHidden(story, eye, 0))
       price *= Hidden;
     else if (IsHidden(story, eye, Soon) || IsHidden(story, eye, 2 * Soon))
       price *= SoonHidden;
-    if (StandsBefore(BallPark::GetBasePos2(story.base), TheBall::Place(), eye, Girth)) price *= BehindTheBaseman;
+    if (StandsBefore(bag, TheBall::Place(), eye, Girth)) price *= BehindTheBaseman;
     choice.Consider(eye, price);
   }
   return choice.best;
@@ -125,7 +121,7 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
       if (isToTheRight(eye) != isToTheRight(before) || !IsInTheOpen(eye, middle)) continue;
       // From the side one sees how far he still has to run.
       const float along = std::fabs(Dot(OnGround(middle - eye).Normalized(), (plan.caPos - from).Normalized()));
-      choice.Consider(eye, MetresOfAll(subject, eye) * (1 + along));
+      choice.Consider(eye, MetresSeen(subject, eye) * (1 + along));
     }
   }
   return choice.best;
