@@ -49,6 +49,8 @@ bool IsInTheOpen(Vec3 eye, Vec3 point) {
   return isOpen;
 }
 
+constexpr float PriceOfABack = 1.5f;  // Before the ball.
+
 struct Choice {
   void Consider(Vec3 eye, float price) {
     if (price >= least) return;
@@ -106,12 +108,10 @@ std::optional<Vec3> AtBase(const PlayStory& story, std::span<const Station> stat
 }
 
 std::optional<Vec3> BesidePickUp(Vec3 before) {
-  constexpr float Height = 5;
+  constexpr float Height = 5, Girth = 2;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f), ball = TheBall::Place();
-  const auto isToTheRight = [ball, from](Vec3 eye) {
-    return (ball.x - eye.x) * (from.z - eye.z) > (ball.z - eye.z) * (from.x - eye.x);
-  };
+  const Vec3 from = Fielders()[plan.def].pos, middle = Mix(from, plan.caPos, 0.6f);
+  const auto isToTheRight = [ball = TheBall::Place(), from](Vec3 eye) { return Cross(ball - eye, from - eye).y < 0; };
   PlaySubject subject = PlaySubject::Of({Question::PickUp});
   subject.points.push_back(plan.caPos);
   Choice choice;
@@ -121,7 +121,8 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
       if (isToTheRight(eye) != isToTheRight(before) || !IsInTheOpen(eye, middle)) continue;
       // From the side one sees how far he still has to run.
       const float along = std::fabs(Dot(OnGround(middle - eye).Normalized(), (plan.caPos - from).Normalized()));
-      choice.Consider(eye, MetresSeen(subject, eye) * (1 + along));
+      const float price = MetresSeen(subject, eye) * (1 + along);
+      choice.Consider(eye, StandsBefore(from, plan.caPos, eye, Girth) ? price * PriceOfABack : price);
     }
   }
   return choice.best;
@@ -132,9 +133,10 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
 std::optional<Vec3> BeyondFly() {
   constexpr float Away = 6, Height = 1.7f, Girth = 1;
   constexpr float Best = 30;  // Degrees: his back would hide the glove.
-  constexpr float PriceOfASide = 0.4f, PriceOfABack = 1.5f, PriceOfNoBall = 1.5f;
+  constexpr float PriceOfASide = 0.4f, PriceOfNoBall = 1.5f;
   const PlaySubject subject = PlaySubject::Of({Question::Fly});
   const Vec3 man = subject.points.front(), landing = TheBall::Landing(), middle = Mix(man, landing, 0.5f);
+  const Vec3 last = PlaySubject::OfFlyIn(TheBall::StepsToLanding()).points.front();
   const Vec3 outward = OnGround(middle).Normalized() * (Away + Distance(man, landing) / 2);
   Choice choice;
   for (int degrees = -180; degrees < 180; degrees += 15) {
@@ -142,7 +144,7 @@ std::optional<Vec3> BeyondFly() {
     if (!IsInTheOpen(eye, man)) continue;
     float price = MetresWithBall(eye).value_or(MetresSeen(subject, eye) * PriceOfNoBall);
     price *= 1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90;
-    if (StandsBefore(man, landing, eye, Girth)) price *= PriceOfABack;
+    if (StandsBefore(last, landing, eye, Girth)) price *= PriceOfABack;
     choice.Consider(eye, price);
   }
   return choice.best;

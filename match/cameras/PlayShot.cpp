@@ -138,7 +138,7 @@ bool PlayShot::IsWorthACut(const PlayStory& now) const {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
     case Question::Race: return state != FielderState::SceneChange;
-    case Question::PickUp: return true;
+    case Question::PickUp: return story.question != Question::Fly || PlayStory::IsBallPast();
     case Question::Fly:  // Without its ball he would run alone for long.
       return TheBall::StepsToLanding() < LastOfAFly || PlayPlaces::HasRoomForFly(PlaceFor(now).value_or(*place));
     case Question::Throw: return story.question != Question::Race && (story.base == NoBase || story.base == HomePlate);

@@ -75,14 +75,15 @@ bool IsClearlyGone(const BallData& flight) {
   return flight.LeavesInTheAir() && flight.PositionAt(flight.m_fenceOverFrame).y > OutOfReach;
 }
 
-// It is about to come down in the outfield, or just beyond the wall. Whether somebody gets it is open.
+// It is about to come down in the outfield, or just beyond the wall. Whether somebody gets it is open. Before that one
+// has seen where it was hit.
 bool IsFlyNear() {
-  constexpr int Near = 110;  // Steps.
+  constexpr int Near = 110, Hit = 40;  // Steps.
   constexpr float Outfield = 62;
   const BallData& flight = BallInPlay().m_data;
   const int stepsLeft = TheBall::StepsToLanding();
   return Fielders().m_data.m_state == FielderState::Catching && flight.m_hitFlag && flight.m_bBallCreate &&
-         stepsLeft > 0 && stepsLeft < Near && !flight.m_bFoulAngle && !IsClearlyGone(flight) &&
+         flight.m_frame > Hit && stepsLeft > 0 && stepsLeft < Near && !flight.m_bFoulAngle && !IsClearlyGone(flight) &&
          Fielders().catchFlow.empty() && TheBall::Landing().Length() > Outfield;
 }
 
@@ -106,22 +107,15 @@ bool IsBallTheStory(int stepsToTheRun) {
   return TheBall::StepsToTheCatch() < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
 
-// Who has dropped the ball is near where he will have it.
-bool IsBesideIt() {
-  constexpr float StepsAside = 10;
-  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  return Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < StepsAside;
-}
-
 // Deep in the outfield it rolls, or comes back off the wall, and somebody still has a way to go.
 bool IsPickUpFar() {
-  constexpr int Least = 45;  // Steps.
+  constexpr int Least = 35;  // Steps.
   constexpr float Deep = 75, Fast = 14;
   const BallData& flight = BallInPlay().m_data;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   return Fielders().m_data.m_state == FielderState::Catching && !TheBall::IsHeld() && flight.m_hitFlag &&
          plan.Exists() && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
-         TheBall::StepsToTheCatch() > Least && !IsBesideIt();
+         TheBall::StepsToTheCatch() > Least;
 }
 
 // And no relayer on the way.
@@ -215,7 +209,7 @@ PlayStory PlayStory::Now() {
   if (scorer >= 0 && !IsRaceSoon() && !IsBallTheStory(BaseRunning::GetRunArriveFrame(Runners()[scorer], HomePlate)))
     return {Question::Run, HomePlate, scorer};
   if (const int batter = BatterComingIn(); batter >= 0) return {Question::Run, Runners()[batter].targetBase, batter};
-  if (scorer < 0 && IsPickUpFar()) return {Question::PickUp};
+  if (IsPickUpFar()) return {Question::PickUp};
   return {TheBall::IsThrown() && play.m_ballTaker != DefencePosition::NONE ? Question::Throw : Question::Catch};
 }
 
@@ -244,9 +238,13 @@ bool PlayStory::IsBallThere() const {
 
 bool PlayStory::IsBallPast() {
   constexpr int SoonEnough = 40;  // Steps.
+  constexpr float StepsAside = 10;
   const BallData& flight = BallInPlay().m_data;
+  const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
+  const bool isBesideIt =
+      Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < StepsAside;
   return !TheBall::IsHeld() && flight.m_frame > flight.m_boundFrame + JustDown &&
-         TheBall::StepsToTheCatch() > SoonEnough && !IsBesideIt();
+         TheBall::StepsToTheCatch() > SoonEnough && !isBesideIt;
 }
 
 bool PlayStory::EndsTheMatch() const {
