@@ -15,6 +15,7 @@ void DrillExits::OnClickRetry() { Drills::PlayAgain(); }
 
 void DrillExits::OnClickExit() {
   AudioManager::Instance()->PlayUINormalClk();
+  Clock::Current().timeScale = 1;
   Drills::Leave();
 }
 

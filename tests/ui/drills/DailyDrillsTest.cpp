@@ -184,9 +184,9 @@ TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
 
   player.Tap("pauseBtn");
   RunSeconds(0.5f);
-  const int64_t paused = app.clock.gameTime.ticks;
+  EXPECT_EQ(app.clock.timeScale, 0);
   Leave("btnExit", "btnRetry");
-  EXPECT_EQ(app.clock.gameTime.ticks, paused);
+  EXPECT_EQ(app.clock.timeScale, 1);
   AwaitPage();
   EXPECT_EQ(TimesHeard(Kind::SituationTrainingStart), 3);
   EXPECT_EQ(TimesHeard(Kind::SituationTrainingEnd), 1);
