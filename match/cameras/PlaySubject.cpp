@@ -50,7 +50,10 @@ PlaySubject OfCatch() {
   constexpr float AroundOutfielder = 9.6f, InfieldEnds = 42, OutfieldBegins = 65;
   const Vec3 man = TheBall::IsThrown() && !TheBall::IsThrowNear() ? OnGround(TheBall::PlaceSoon()) : GoalOfTheBall();
   const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
-  return WithBall(man, Lerp(AroundInfielder, AroundOutfielder, depth) * Tension());
+  PlaySubject subject = WithBall(man, Lerp(AroundInfielder, AroundOutfielder, depth) * Tension());
+  // Others may be on their way to where it comes down.
+  if (BallInPlay().m_data.IsInTheAir()) subject.points.insert(subject.points.begin() + 2, TheBall::Landing());
+  return subject;
 }
 
 // The taker, unless he and the ball are too far apart in a picture from behind the plate.
