@@ -1,6 +1,6 @@
 #include "match/cameras/PlayPlaces.h"
 
-#include <algorithm>
+#include <array>
 
 #include "core/common/Shapes.h"
 #include "match/Match.h"
@@ -69,16 +69,23 @@ float MetresSeen(const PlaySubject& subject, Vec3 eye) {
   return lens * Distance(eye, subject.points.front()) * (lens > Widest ? LeftOut : 1);
 }
 
-// The same of a fly with its ball, on average until it is down. Nothing if he would be small for that.
-std::optional<float> MetresWithBall(Vec3 eye) {
-  constexpr int Moments = 4;
+// A fly with its ball, at a few moments until it is down.
+using RestOfFly = std::array<PlaySubject, 4>;
+
+RestOfFly TheRestOfFly() {
+  const int steps = TheBall::StepsToLanding();
+  return {PlaySubject::OfFlyIn(0), PlaySubject::OfFlyIn(steps / 3), PlaySubject::OfFlyIn(steps * 2 / 3),
+          PlaySubject::OfFlyIn(steps)};
+}
+
+// The same of all that, on average. Nothing if he would be small for it.
+std::optional<float> MetresSeen(const RestOfFly& rest, Vec3 eye) {
   constexpr float Most = 9 * RadiansToDegrees;
   float metres = 0;
-  for (int moment = 0; moment < Moments; ++moment) {
-    const PlaySubject fly = PlaySubject::OfFlyIn(TheBall::StepsToLanding() * moment / (Moments - 1));
-    const float now = MetresSeen(fly, eye);
+  for (const PlaySubject& moment : rest) {
+    const float now = MetresSeen(moment, eye);
     if (now > Most) return {};
-    metres += now / Moments;
+    metres += now / float(rest.size());
   }
   return metres;
 }
@@ -128,21 +135,22 @@ std::optional<Vec3> BesidePickUp(Vec3 before) {
   return choice.best;
 }
 
-// From beyond him one sees how near he comes to the ball, which drops in from above. Too near to the wall it is filmed
-// from the side: then the wall shows how much room he has left.
+// From beyond him one sees how near he comes to the ball. Where it would make him small it is left out, for the wall to
+// show how much room he has.
 std::optional<Vec3> BeyondFly() {
   constexpr float Away = 6, Height = 1.7f, Girth = 1;
   constexpr float Best = 30;  // Degrees: his back would hide the glove.
   constexpr float PriceOfASide = 0.4f, PriceOfNoBall = 1.5f;
   const PlaySubject subject = PlaySubject::Of({Question::Fly});
+  const RestOfFly rest = TheRestOfFly();
   const Vec3 man = subject.points.front(), landing = TheBall::Landing(), middle = Mix(man, landing, 0.5f);
-  const Vec3 last = PlaySubject::OfFlyIn(TheBall::StepsToLanding()).points.front();
+  const Vec3 last = rest.back().points.front();
   const Vec3 outward = OnGround(middle).Normalized() * (Away + Distance(man, landing) / 2);
   Choice choice;
   for (int degrees = -180; degrees < 180; degrees += 15) {
     const Vec3 eye = middle + Quat::Euler({0, float(degrees), 0}) * outward + Vec3{0, Height, 0};
     if (!IsInTheOpen(eye, man)) continue;
-    float price = MetresWithBall(eye).value_or(MetresSeen(subject, eye) * PriceOfNoBall);
+    float price = MetresSeen(rest, eye).value_or(MetresSeen(subject, eye) * PriceOfNoBall);
     price *= 1 + PriceOfASide * std::fabs(std::fabs(float(degrees)) - Best) / 90;
     if (StandsBefore(last, landing, eye, Girth)) price *= PriceOfABack;
     choice.Consider(eye, price);
@@ -150,6 +158,6 @@ std::optional<Vec3> BeyondFly() {
   return choice.best;
 }
 
-bool HasRoomForFly(Vec3 eye) { return MetresWithBall(eye).has_value(); }
+bool HasRoomForFly(Vec3 eye) { return MetresSeen(TheRestOfFly(), eye).has_value(); }
 
 }  // namespace PlayPlaces

@@ -4,6 +4,7 @@
 #include <optional>
 #include <span>
 
+#include "engine/base/Geometry.h"
 #include "match/cameras/PlayStory.h"
 
 namespace PlayPlaces {

@@ -102,9 +102,9 @@ bool PlayShot::IsNew() const { return storySeconds < ShortestPicture; }
 std::string_view PlayShot::WhatHolds(const PlayStory& now) const {
   if (Shows(now)) return "shows that";
   if (IsNew()) return "has only begun";
-  if (now.EndsTheMatch() ? IsLastStride(now) : IsBeingDecided(now)) return "is being decided";
-  if (now.EndsTheMatch()) return {};
-  return IsWorthACut(now) ? "" : "is better";
+  const bool isLast = now.EndsTheMatch();
+  if (isLast ? IsLastStride(now) : IsBeingDecided(now)) return "is being decided";
+  return isLast || IsWorthACut(now) ? "" : "is better";
 }
 
 // The same place, or the same man wherever he is put out. Who has just picked the ball up stays for his tag.
@@ -157,13 +157,13 @@ void PlayShot::CutTo(PlayStory next) {
   storySeconds = decidedSeconds = 0;
   const Vec3 from = object->position;
   object->position = PlaceFor(next).value_or(ChasingPlace(PlaySubject::Of(next).points.front()));
-  holdsFly = next.question == Question::Fly && PlayPlaces::HasRoomForFly(object->position);
   // From nearly the same place it goes over to that without one.
   constexpr float Apart = 2.5f;
   if (jumps || Distance(object->position, from) > Apart)
     jumps = true;
   else
     object->position = from;
+  holdsFly = next.question == Question::Fly && PlayPlaces::HasRoomForFly(object->position);
 }
 
 std::optional<Vec3> PlayShot::PlaceFor(const PlayStory& next) const {

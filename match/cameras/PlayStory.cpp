@@ -53,12 +53,13 @@ bool IsRace() {
   return runner.IsOnHisWayTo(play.m_throwBase) || (!runner.outFlag && runner.onBase == play.m_throwBase);
 }
 
-// Within so many steps somebody will be safe or out elsewhere. A cut to the plate would miss that.
-bool IsRaceSoon(int soon = 110) {
+// Somebody will be safe or out elsewhere. A cut to the plate would miss that.
+bool IsRaceSoon() {
+  constexpr int Soon = 110;  // Steps.
   const FielderData& play = Fielders().m_data;
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
-  if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > soon) return false;
-  return !TheBall::IsThrown() || TheBall::StepsToTheCatch() < soon;
+  if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > Soon) return false;
+  return !TheBall::IsThrown() || TheBall::StepsToTheCatch() < Soon;
 }
 
 // Off the bat, and maybe out of the first glove, it has not come down, or only just. What becomes of it is not to be
