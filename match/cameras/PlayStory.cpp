@@ -150,12 +150,24 @@ bool IsThrownAtAnother() {
          Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
 }
 
+// Whoever has picked the ball up has nobody to play on, and all but the batter are at their bases, or nearly.
+bool IsPlayDecided() {
+  constexpr int PickUp = 6, Nearly = 12;  // Steps.
+  const auto isUnderWay = [](const STRunner& runner) {
+    return runner.IsBetweenBases() && &runner != &Runners().Last() &&
+           BaseRunning::GetRunArriveFrame(runner, runner.targetBase) > Nearly;
+  };
+  return TheBall::IsHeld() && TheBall::StepsToTheCatch() <= -PickUp && Fielders().m_data.m_throwBase == NoBase &&
+         std::ranges::none_of(Runners().All(), isUnderWay);
+}
+
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
 int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
   const FielderData& play = Fielders().m_data;
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
-  const bool isOver = play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange;
+  const bool isOver =
+      play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange || IsPlayDecided();
   if (Defence().m_status != DefenceManager::Status::Hitting || !isOver || play.m_bFoul ||
       std::ranges::any_of(Runners().All(), isOut) || IsRaceSoon() || IsThrownAtAnother())
     return -1;

@@ -84,6 +84,7 @@ Sequence Spectator::Co_Watch() {
     turn += std::exchange(wasTurnOpen, isTurnOpen) && !isTurnOpen;
     if (InGame().m_state == InGameController::State::DefenseView) {
       const float seconds = Clock::Current().realDelta;
+      isFoul = Fielders().m_data.m_bFoul;
       WatchCuts(seconds);
       WatchPeople();
       WatchFence();
@@ -95,6 +96,7 @@ Sequence Spectator::Co_Watch() {
       WatchRuns(seconds);
       WatchEnd();
     } else {
+      NoteLastPicture();
       NoteRuns();
       NoteEnd();
       pictureSeconds = ShortestPicture;  // The duel's picture has long been there.
@@ -260,6 +262,13 @@ void Spectator::WatchEnd() {
   const int lead = Game().GetTeamScore(HomeAway::Home) - Game().GetTeamScore(HomeAway::Away);
   const bool isWalkOff = Game().GetHomeAwayAttack() == HomeAway::Home && lead > 0 && lead <= std::ssize(scorers);
   winner = isWalkOff ? scorers[scorers.size() - lead] : -1;
+}
+
+void Spectator::NoteLastPicture() {
+  constexpr float Flash = 0.7f;
+  if (isNew || isFoul || pictureSeconds >= Flash - Frame) return;
+  ++sights.flashes;
+  Miss("the last picture");
 }
 
 void Spectator::NoteRuns() {

@@ -31,6 +31,7 @@ class Spectator : public Component {
     double lostBalls = 0;  // Soon after the contact, in as many plays. A ball above the picture is expected back.
     Heights flyCatchers;   // Whoever goes for a long fly, while it comes down.
     double flyPictures = 0, flyPicturesWithBall = 0;  // Of the same flies.
+    double flashes = 0;  // Plays, but no fouls, whose last picture is gone before one has seen what it shows.
     double scoringPlays = 0, runsSeen = 0;  // Whoever has scored is in the picture at the plate; no home runs.
   };
 
@@ -60,6 +61,7 @@ class Spectator : public Component {
   void WatchOuts(float seconds);
   void WatchRuns(float seconds);
   void WatchEnd();
+  void NoteLastPicture();
   void NoteRuns();
   void NoteOut();
   void NoteEnd();
@@ -81,7 +83,7 @@ class Spectator : public Component {
   std::vector<Figure> people;  // In the last picture.
 
   // Of the play.
-  bool isNew = true, isJolted = false, isVanishing = false, isTorn = false;
+  bool isNew = true, isJolted = false, isVanishing = false, isTorn = false, isFoul = false;
   float secondsSinceContact = 0, secondsWithoutBall = 0;
   bool isBallLost = false;
   bool wasInTheAir = false, isFlySeen = true;

@@ -98,6 +98,7 @@ void MeasureMatches() {
   PrintFigure("play.last.seen", sights.lastsSeen / sights.lasts);
   PrintFigure("play.winner.seen", sights.winnersSeen / sights.winners);
   PrintFigure("play.cut.hasty", sights.hastyCuts / sights.cuts);
+  PrintFigure("play.flash", sights.flashes / sights.plays);
   PrintFigure("play.jolt", sights.jolts / sights.plays);
   PrintFigure("play.vanish", sights.vanishings / sights.plays);
   PrintFigure("play.torn", sights.tears / sights.plays);
