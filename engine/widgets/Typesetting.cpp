@@ -39,10 +39,16 @@ bool BreaksAnywhere(char32_t character) {
          (character >= 0xF900 && character <= 0xFAFF) || (character >= 0xFF00 && character <= 0xFF9F);
 }
 
+// Words from abroad, which the dot holds together.
+bool IsKatakana(char32_t character) { return character >= U'ァ' && character <= U'ヿ' && character != U'・'; }
+
+bool IsNeverFirst(char32_t character) { return NeverFirst.find(character) != NeverFirst.npos; }
+
 bool MayBreakBetween(char32_t before, char32_t after) {
   if (IsBlank(after) || Unicode::IsCombiningMark(after)) return false;
   if (IsBlank(before) || (before == '-' && Unicode::IsLetter(after))) return true;
-  if (NeverFirst.find(after) != NeverFirst.npos || NeverLast.find(before) != NeverLast.npos) return false;
+  if (IsNeverFirst(after) || NeverLast.find(before) != NeverLast.npos) return false;
+  if (IsKatakana(before) && IsKatakana(after)) return false;
   return BreaksAnywhere(before) || BreaksAnywhere(after);
 }
 
@@ -130,7 +136,8 @@ class Setter {
       AddLine(letters.first(count), offset, count < letters.size());
       letters = letters.subspan(count);
       if (!letters.empty()) offset = letters.front().offset;
-      const bool isAlone = letters.size() == 1 && BreaksAnywhere(letters.front().codePoint);
+      const auto closing = std::ranges::count_if(letters, IsNeverFirst, &Typesetting::Letter::codePoint);
+      const bool isAlone = std::ssize(letters) == closing + 1 && BreaksAnywhere(letters.front().codePoint);
       leftOneAlone |= isAlone && count >= FewestToMakeRoom;
     } while (!letters.empty());
   }
@@ -145,6 +152,7 @@ class Setter {
       x += letters[i].advance * scale * BreadthOf(letters[i]);
       if (x > Room() && i > 0 && !IsBlank(letters[i].codePoint)) {
         splitAWord |= lastBreak == 0;
+        while (lastBreak == 0 && i > 1 && IsNeverFirst(letters[i].codePoint)) --i;
         return lastBreak > 0 ? lastBreak : i;
       }
       x += gap;

@@ -58,6 +58,9 @@ TEST_F(LabelTest, LinesBreakAsEachScriptExpects) {
   EXPECT_THAT(Lines("a Co-op", 3), ElementsAre("a ", "Co-op"));
   EXPECT_THAT(Lines("끝내기 홈런입니다", 6), ElementsAre("끝내기 ", "홈런입니다"));
   EXPECT_THAT(Lines("九回裏。「満塁」", 3.2f), ElementsAre("九回", "裏。", "「満", "塁」"));
+  EXPECT_THAT(Lines("鉄工所アンビルズ", 7), ElementsAre("鉄工所", "アンビルズ"));
+  EXPECT_THAT(Lines("ホームラン・ダービー", 7), ElementsAre("ホームラン・", "ダービー"));
+  EXPECT_THAT(Lines("サラマンダーズ", 5), ElementsAre("サラマン", "ダーズ"));
   EXPECT_THAT(Lines("WW", 0.1f), ElementsAre("W", "W"));
 }
 
@@ -94,14 +97,16 @@ TEST_F(LabelTest, InASingleLineSquareLettersGetNarrowerBeforeTheyGetMuchSmaller)
   EXPECT_LT(sizeOf("Pennywhistle", 1), 0.65f);
   EXPECT_GT(sizeOf("ペニーホイッスル", 1), 0.75f);
   EXPECT_GT(sizeOf("홈런왕페니휘슬", 1), 0.75f);
-  EXPECT_EQ(sizeOf("ペニーホイッスル", 2), 1) << "there it has a second line";
+  EXPECT_EQ(sizeOf("逆転満塁本塁打", 2), 1) << "there it has a second line";
 }
 
 TEST_F(LabelTest, ShrinksRatherThanLeaveOneCharacterAlone) {
   label->size = {6.4f * label->fontSize, 100};
-  label->text = "ノーマルパック";
-  EXPECT_EQ(label->PrintedSize().y, label->PrintedFontSize()) << "it is a single line";
-  label->text = "ノーマルパック券";
+  for (const char* text : {"九回裏二死満塁", "九回裏に満塁。"}) {
+    label->text = text;
+    EXPECT_EQ(label->PrintedSize().y, label->PrintedFontSize()) << "it is a single line";
+  }
+  label->text = "九回裏二死満塁打";
   EXPECT_EQ(label->PrintedFontSize(), label->fontSize);
 }
 
