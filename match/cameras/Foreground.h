@@ -6,6 +6,8 @@
 
 #include "match/cameras/Composition.h"
 
+class SceneObject;
+
 namespace Foreground {
 
 // The figures of whoever fields or runs.

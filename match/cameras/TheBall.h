@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "protocol/battle/BattleCommon.h"
+#include "tables/CardEnums.h"
 
 constexpr Vec3 OnGround(Vec3 point) { return {point.x, 0, point.z}; }
 

@@ -3,6 +3,7 @@
 #include "core/ui/Open.h"
 #include "match/Match.h"
 #include "match/batting/SwingModel.h"
+#include "match/control/InGameController.h"
 #include "match/hud/UIInGame.h"
 #include "match/tutorial/TutorialRule.h"
 #include "match/tutorial/TutorialUI.h"

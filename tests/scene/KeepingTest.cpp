@@ -69,11 +69,11 @@ TEST_F(KeepingTest, AnUndoThatFailsIsLoggedAndTheOthersRun) {
 }
 
 // What would dangle after the first wait does not compile.
-const auto closure = [] {};
+using Closure = decltype([] {});
 static_assert(SuitsASequence<> && SuitsASequence<Probe&, std::string, Ref<Probe>>);
 static_assert(!SuitsASequence<std::string_view>);
 static_assert(!SuitsASequence<Probe&, const std::string&>);
 static_assert(!SuitsASequence<Probe&, int, std::span<const int>>);
-static_assert(!SuitsASequence<decltype(closure)&>);
+static_assert(!SuitsASequence<const Closure&>);
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "match/cameras/Foreground.h"
 #include "match/cameras/MainCamera.h"
 #include "match/cameras/PlayShot.h"
+#include "match/field/Ball.h"
 #include "match/fielding/Fielder.h"
 #include "samples/match/Spectator.h"
 #include "samples/match/trials/Trial.h"

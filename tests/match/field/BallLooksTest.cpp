@@ -1,3 +1,4 @@
+#include "core/common/Maths.h"
 #include "engine/render/Camera.h"
 #include "match/cameras/MainCamera.h"
 #include "match/character/BetweenSteps.h"
