@@ -27,12 +27,16 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
 // From shares of the window, counted from its upper left corner.
 Vec2 OnDisplay(float x, float y) { return Vec2{x, 1 - y} * Display::Current().Size(); }
 
-// A size that does not fit on the desktop with the window's frame around it shrinks, keeping its shape.
-Vec2 FittingDesktop(Vec2 size) {
+// A size that does not fit on the desktop with the window's frame around it shrinks, keeping its shape. One that nobody
+// asked for also grows.
+Vec2 SizeOf(const Window::Options& options) {
   constexpr float Room = 0.92f;  // For what is inside the frame.
+  const bool isChosen = options.size.x > 0;
+  const Vec2 size = isChosen ? options.size : Vec2{1600, 900};
   SDL_Rect desktop{};
-  if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
-  return size * std::min(Room * std::min(desktop.w / size.x, desktop.h / size.y), 1.0f);
+  if (options.offscreen || SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
+  const float scale = Room * std::min(desktop.w / size.x, desktop.h / size.y);
+  return size * (isChosen ? std::min(scale, 1.0f) : scale);
 }
 
 }  // namespace
@@ -43,7 +47,8 @@ bool Window::HasDisplay() {
 }
 
 Window::Window(const Options& options) {
-  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, options.offscreen ? "offscreen" : nullptr,
+  // Without a list, a desktop that refuses ends in a window that nobody sees.
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, options.offscreen ? "offscreen" : "x11,wayland",
                           options.offscreen ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -62,7 +67,7 @@ Window::Window(const Options& options) {
   // Never unloaded: graphics drivers lose memory when they are.
   SDL_GL_LoadLibrary(nullptr);
 
-  Vec2 size = options.offscreen ? options.size : FittingDesktop(options.size);
+  const Vec2 size = SizeOf(options);
   window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Trunc(size.x),
                             Trunc(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) context = SDL_GL_CreateContext(window);

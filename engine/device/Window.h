@@ -17,7 +17,7 @@ class Window {
  public:
   struct Options {
     std::string title;
-    Vec2 size{1600, 900};
+    Vec2 size;               // Zero for 1600 by 900, or on a desktop as large as that allows.
     bool offscreen = false;  // For pictures: it needs no display, and nobody sees it.
   };
 

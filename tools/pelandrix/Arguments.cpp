@@ -16,7 +16,7 @@ const char* const Arguments::Usage = R"(pelandrix [options]
   --after SECONDS    when to take it (a second after the last tap); without --shot, when to end
   --strip N@SECONDS  makes it a sheet of N pictures, that far apart; best with a small --size
   --tap X,Y@SECONDS  taps there, in pixels from the upper left corner; may be repeated
-  --size WxH         of the window or picture (1600x900)
+  --size WxH         of the window (as large as the desktop allows) or picture (1600x900)
   --verbose          prints the whole log
 )";
 

@@ -33,7 +33,7 @@ struct Arguments {
   std::string shot;
   std::optional<float> after;
   Strip strip;
-  Vec2 size{1600, 900};
+  Vec2 size;  // Zero if none is asked for.
   std::vector<Tap> taps;
   bool list = false;
   bool verbose = false;
