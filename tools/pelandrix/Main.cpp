@@ -45,7 +45,9 @@ namespace {
 constexpr char Title[] = "Pelandrix";
 constexpr float TapSeconds = 0.06f;
 constexpr float SecondsWithoutDisplay = 3;
-constexpr char PictureWithoutDisplay[] = "out/screen.png", PicturesOfStages[] = "out/stages";
+// Below the checkout, wherever the game was started.
+const std::string Out = std::filesystem::path(Assets::Folder()).replace_filename("out");
+const std::string PictureWithoutDisplay = Out + "/screen.png", PicturesOfStages = Out + "/stages";
 
 void ListScreens() {
   for (std::string_view name : Samples::Names()) std::printf("sample  %s\n", std::string(name).c_str());
@@ -258,7 +260,7 @@ bool Run(Arguments arguments) {
     arguments.shot = PictureWithoutDisplay;
     arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
     std::printf("There is no display: \"%s\" runs offscreen for %g seconds, and its picture goes to %s\n",
-                arguments.screen.c_str(), *arguments.after, PictureWithoutDisplay);
+                arguments.screen.c_str(), *arguments.after, arguments.shot.c_str());
   }
   Shoot(arguments);
   return Log::ErrorCount() == 0;
