@@ -11,7 +11,7 @@ function(long_enums)
     set(copy ${CMAKE_BINARY_DIR}/lists/${list})
     get_filename_component(folder ${copy} DIRECTORY)
     file(MAKE_DIRECTORY ${folder})
-    add_custom_command(OUTPUT ${copy} DEPENDS ${list} tools/copy-list COMMENT "Copying ${list}"
+    add_custom_command(OUTPUT ${copy} DEPENDS ${list} tools/copy-list COMMENT "Copying ${list}" VERBATIM
                        COMMAND ${CMAKE_SOURCE_DIR}/tools/copy-list ${CMAKE_SOURCE_DIR}/${list} ${copy})
     list(APPEND copies ${copy})
     string(REPLACE .inc .cpp names ${list})

@@ -1,6 +1,7 @@
 // pack CONTENT_FOLDER OUT_FOLDER
 // Packs CONTENT_FOLDER/tables and the SDK's texts into the files that the client reads, and checks them. It writes all
 // that it can before it fails.
+#include <filesystem>
 #include <iostream>
 
 #include "core/settings/Settings.h"
@@ -33,7 +34,12 @@ bool Pack(const std::string& contentFolder, const std::string& outFolder) {
   Packer packer(Settings::Get("tableKey"));
   std::vector<PackedFile> files = packer.PackFolder(contentFolder + "/tables");
   std::ranges::move(PackSdkTexts(contentFolder, packer.refusals), std::back_inserter(files));
-  for (const PackedFile& file : files) Files::Write(outFolder + "/" + file.FileName(), file.contents);
+  for (const PackedFile& file : files) {
+    const std::string path = outFolder + "/" + file.FileName();
+    Files::Write(path, file.contents);
+    using std::filesystem::perms;
+    std::filesystem::permissions(path, perms::group_read | perms::others_read, std::filesystem::perm_options::add);
+  }
 
   bool isSound = Report("Refused", packer.refusals);
   isSound &= Report("Two of one name", Assets::Clashes());
