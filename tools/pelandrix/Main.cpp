@@ -218,6 +218,7 @@ std::string OwnFolderForPictures() {
   std::string folder = PicturesOfStages;
   for (int number = 2; !Claim(folder + ".lock"); ++number) folder = Format("{0}-{1}", PicturesOfStages, number);
   std::filesystem::remove_all(folder);  // Those of an earlier run.
+  std::filesystem::create_directory(folder);
   return folder;
 }
 
