@@ -191,7 +191,7 @@ TEST_F(RewardStepsTest, APromotionRevealsWhatTheClassOpensOneAfterAnother) {
     for (int id : one.stadiums)
       wanted.push_back(Common::GetStadiumIcon(*Tables().stadiumBasicTable.GetDataFromBasicID(id)));
     EXPECT_EQ(shown, wanted);
-    EXPECT_EQ(player.Sees("Siesta Coast Circuit"), one.blocks.back() == "worldLeagueAni");
+    EXPECT_EQ(player.Sees("Brisa Coast Circuit"), one.blocks.back() == "worldLeagueAni");
     CloseTop();
   }
 }
