@@ -53,9 +53,9 @@ void ClearOpeningMission(Call& call, const OpeningMissionClearReq& request, Open
   const auto mission = KnownCampMission(request.MissionId);
   const auto camp = call.account->Kept<CampProgress>();
   if (!IsCampDrill(*mission)) Refuse(Result::InvalidParameter);
-  if (camp->Cleared.Contains(request.MissionId)) Refuse(Result::OpeningMissionAlreadyCleared);
   if (!FollowsOnly(*mission, camp->Cleared)) Refuse(Result::OpeningMissionNotCleared);
-  camp->Cleared.Add(request.MissionId);
+  // Whoever missed the answer plays it again, and must get on.
+  if (!camp->Cleared.Contains(request.MissionId)) camp->Cleared.Add(request.MissionId);
 }
 
 void RewardOpeningMission(Call& call, const OpeningMissionRewardReq& request, OpeningMissionRewardRes& answer) {

@@ -77,17 +77,22 @@ void RequireStep(Call& call, TutorialStage step) {
   if (call.account->Kept<Tutorial>()->Step != step) Refuse(Result::InvalidTime);
 }
 
+// Its answer may be lost, and the page has no other way on. So until the first match is over it can be founded again,
+// and what was chosen last holds.
 void FoundTeam(Call& call, const TeamSettingReq& request, TeamSettingRes& answer) {
   const auto profile = call.account->Kept<Profile>();
   RequireStep(call, TutorialStage::FirstMatch);
-  if (profile->HasTeam()) Refuse(Result::InvalidTime);
   if (!Tables().startingUniformTable.First(&QuintaroTable::StartingUniform::UniformBasicId, request.UniformBasicId)) {
     Refuse(Result::UniformNotExists);
   }
+  call.account->Kept<Locker>()->Uniforms.Remove(profile->UniformId);
   Grant(call, {{ItemType::Uniform, request.UniformBasicId}});
   profile->UniformId = profile->LogoId = request.UniformBasicId;
   MoveHome(call, request.StadiumBasicId);
-  if (request.Nickname != profile->Nickname) Rename(call, request.Nickname);
+  if (request.Nickname != profile->Nickname) {
+    profile->NicknameChanges = 0;  // The first name is free, also the second time.
+    Rename(call, request.Nickname);
+  }
 
   answer.UniformBasicId = profile->UniformId;
   answer.StadiumBasicId = profile->StadiumId;
@@ -112,19 +117,23 @@ void ListKeyPlayers(Call& call, const KeyPlayerListGetReq&, KeyPlayerListGetRes&
   for (const Prize& card : Content<StartingKit>().KeyPlayers) answer.KeyPlayers.Add(card.AsItem());
 }
 
-void ChooseKeyPlayer(Call& call, const KeyPlayerSelectReq& request, KeyPlayerSelectRes& answer) {
+void TakeKeyPlayer(Call& call, int32_t cardId) {
   RequireStep(call, TutorialStage::KeyPlayer);
   const List<Prize> chosen =
-      Content<StartingKit>().KeyPlayers.FindAll([&](const Prize& card) { return card.BasicId == request.BasicId; });
+      Content<StartingKit>().KeyPlayers.FindAll([&](const Prize& card) { return card.BasicId == cardId; });
   if (chosen.empty()) Refuse(Result::PlayerNotExists);
   Grant(call, chosen);
 
   const auto lineUp = call.account->Kept<LineUp>();
-  lineUp->BringIn(request.BasicId);
-  lineUp->Captain = request.BasicId;
+  lineUp->BringIn(cardId);
+  lineUp->Captain = cardId;
   call.account->Kept<Tutorial>()->Step = TutorialStage::League;
+}
 
-  const Ref<Player> card = call.account->Kept<Collection>()->Find(request.BasicId);
+// Whoever has chosen gets the same answer again, for this page has no other way on either.
+void ChooseKeyPlayer(Call& call, const KeyPlayerSelectReq& request, KeyPlayerSelectRes& answer) {
+  if (call.account->Kept<Tutorial>()->Step != TutorialStage::League) TakeKeyPlayer(call, request.BasicId);
+  const Ref<Player> card = call.account->Kept<Collection>()->Find(call.account->Kept<LineUp>()->Captain);
   answer.Batter = card.As<Batter>();
   answer.Pitcher = card.As<Pitcher>();
   answer.TutorialStep = +TutorialStage::League;

@@ -53,7 +53,7 @@ TEST_F(FirstStepsTest, ANewAccountGetsALineUpButNoTeamAndGetsItOnce) {
   EXPECT_EQ(Print(*Load()), Print(*first));
 }
 
-TEST_F(FirstStepsTest, ATeamIsFoundedOnceAndFromWhatIsOnOffer) {
+TEST_F(FirstStepsTest, ATeamIsFoundedFromWhatIsOnOfferAndAnewUntilTheFirstMatch) {
   Caller other(server->GameUrl());
   other.SignIn();
   EXPECT_EQ(other.ResultOf(Founding(1, 1, "Early")), Result::InvalidTime);
@@ -68,8 +68,9 @@ TEST_F(FirstStepsTest, ATeamIsFoundedOnceAndFromWhatIsOnOffer) {
   EXPECT_EQ(phone.ResultOf(With(&NicknameChangeReq::Nickname, "Herons")), Result::NicknameChangeFailed);
   EXPECT_EQ(Print(*Load()), Print(*before));
 
+  EXPECT_EQ(phone.Ask(Founding(5, 1, "Egrets"))->NicknameChangeCount, 1);
+  EXPECT_EQ(phone.Ask(Founding(4, 3, "Egrets"))->NicknameChangeCount, 1);
   EXPECT_EQ(phone.Ask(Founding(4, 3, "Herons"))->NicknameChangeCount, 1);
-  EXPECT_EQ(phone.ResultOf(Founding(5, 1, "Herons")), Result::InvalidTime);
   Restart();
   const auto after = Load();
   EXPECT_EQ(after->Nickname, "Herons");
@@ -78,6 +79,8 @@ TEST_F(FirstStepsTest, ATeamIsFoundedOnceAndFromWhatIsOnOffer) {
   EXPECT_EQ(after->StadiumBasicId, 3);
   EXPECT_EQ(after->Uniforms.size(), 1);
   EXPECT_THAT(after->Money, SameAs(before->Money));
+  Step(2);
+  EXPECT_EQ(phone.ResultOf(Founding(4, 3, "Herons")), Result::InvalidTime);
 }
 
 TEST_F(FirstStepsTest, StepsOnlyRiseAndNoneCanBeSkipped) {
@@ -110,9 +113,11 @@ TEST_F(FirstStepsTest, AKeyBatterTakesTheirPositionAsCaptainAndThereIsNoSecond) 
   EXPECT_EQ(chosen->Deck->CaptainBasicId, 100054);
   EXPECT_EQ(IdsIn(chosen->Deck->DefenderIds)[+Zez::PositionType::LF - 1], 100054);
   EXPECT_THAT(IdsIn(chosen->Deck->BatterIds), testing::UnorderedElementsAreArray(IdsIn(chosen->Deck->DefenderIds)));
-  EXPECT_EQ(Choose(100051)->Result, Result::InvalidTime);
+  const auto team = Load()->Team;
+  EXPECT_THAT(Choose(100051), SameAs(chosen));
   Restart();
-  EXPECT_THAT(Load()->Team->Decks[0], SameAs(chosen->Deck));
+  EXPECT_THAT(Load()->Team, SameAs(team));
+  EXPECT_THAT(team->Decks[0], SameAs(chosen->Deck));
 }
 
 TEST_F(FirstStepsTest, AKeyPitcherStartsTheNextGame) {

@@ -30,8 +30,8 @@ TEST_F(ServerCampTest, DrillsAreClearedInTheirOrderAndPaidOnce) {
   EXPECT_EQ(Clear(2), Result::OK);
   EXPECT_EQ(Claim(1)->Reward->Money->AllGold(), gold + 200);
   Restart();
+  EXPECT_EQ(Clear(1), Result::OK);
   EXPECT_EQ(Standing(), "rc-----");
-  EXPECT_EQ(Clear(1), Result::OpeningMissionAlreadyCleared);
   EXPECT_EQ(Claim(1)->Result, Result::OpeningMissionAlreadyRewarded);
   EXPECT_EQ(Load()->Money->AllGold(), gold + 200);
 }
