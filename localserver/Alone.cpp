@@ -1,5 +1,6 @@
 #include "localserver/Alone.h"
 
+#include "core/text/TextManager.h"
 #include "engine/base/Log.h"
 #include "localserver/rules/Content.h"
 #include "localserver/rules/Texts.h"
@@ -23,6 +24,7 @@ Ref<ZezGame::AliveRes> BannerAbout(DataLoss loss, int32_t number, const Text& la
 }  // namespace
 
 Ref<Server> StartAlone(int port, const std::string& address) {
+  Vastel::TextManager::Initialize();
   const Ref<Server> server = Server::Start(port, address);
   server->post.delivered.Add({Nobody, ShowOnTerminal});
   if (const DataLoss loss = LocalFiles::Current().Loss(); loss != DataLoss::None) {

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
@@ -90,7 +91,10 @@ void Post::MakeRoom(DateTime now) {
 
 void ShowOnTerminal(const Mail& mail) {
   std::ofstream terminal("/dev/tty", std::ios::in | std::ios::out);
-  terminal << Format("\nMail for {0}\n  {1}  {2}\n\n", mail.to, mail.subject, mail.code);
+  if (!terminal) {
+    return Log::Warning(mail.code.empty() ? mail.subject : "A code was mailed, but there is no terminal to show it on");
+  }
+  terminal << Format("\n{0}\n  {1}  {2}\n\n", mail.to, mail.subject, mail.code);
 }
 
 }  // namespace LocalServer

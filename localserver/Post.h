@@ -60,7 +60,7 @@ class Post {
   size_t room = 64;  // Before the forgotten ones are thrown out.
 };
 
-// On the terminal itself, so that no redirected output holds it. Without a terminal it shows nothing.
+// On the terminal itself, so that no redirected output holds it. Without a terminal the log says so, and no code.
 void ShowOnTerminal(const Mail& mail);
 
 }  // namespace LocalServer

@@ -1,5 +1,8 @@
 #include "localserver/Server.h"
 
+#include <filesystem>
+
+#include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/MessagePackError.h"
@@ -88,6 +91,17 @@ void Server::OnPost(const Ref<HttpCall>& call, bool atGate) {
           [&] { return HttpResponse{.body = Muddle(letter.kind, AnswerTo(letter, fault), fault.trouble)}; });
 }
 
+void Server::WatchDisk() {
+  const std::string& folder = App::Current().options.dataFolder;
+  std::error_code ignored;  // Of a folder that cannot be asked, the answer is the largest number.
+  const bool lacksRoom = std::filesystem::space(folder, ignored).available < roomToSave;
+  if (isDiskFull == lacksRoom) return;
+  isDiskFull = lacksRoom;
+  if (!isDiskFull) return post.usedUp({});  // Takes it back.
+  const std::string& text = Vastel::TextManager::GetString(Vastel::StringTag::DiskFull);
+  post.delivered({folder, text.substr(0, text.find('|')), {}});
+}
+
 Server::Letter Server::Open(ByteView body, bool atGate) const {
   Letter letter{};
   try {
@@ -152,6 +166,7 @@ Bytes Server::AnswerStranger(const Letter& letter) {
 
 // All or nothing: what the client is told is on the disk by then, and a request that fails leaves no trace.
 Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
+  WatchDisk();
   clock.Note();
   try {
     Transaction step(*archive);

@@ -52,6 +52,9 @@ class Server : public Object {
   // In UTC. Nothing here reads another clock.
   DateTime Now() { return clock.Now(); }
 
+  // Tells of a full disk where codes are mailed: once, until there is room again.
+  void WatchDisk();
+
   // For tests: answers a kind in place of its feature. The function is written like any handler.
   template <class Req, class Function>
   void Instead(Function handler) {
@@ -67,6 +70,8 @@ class Server : public Object {
   Post post{clock};
   Faults faults;
   Ref<BattleServer> battle;
+
+  uintmax_t roomToSave = 1 << 20;  // Much more than any step writes.
 
   std::map<std::string, Bytes> files;  // Offered below FilesUrl(), by their paths.
   // The banner that keep-alives are told, if any, in the language of that name.
@@ -99,6 +104,7 @@ class Server : public Object {
 
   std::string host;
   Ref<Listener> listener;
+  bool isDiskFull = false;
   std::map<ZezGame::ProtocolId, Handler> standIns;
 
   // For the faults that give an old answer.

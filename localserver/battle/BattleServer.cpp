@@ -144,6 +144,7 @@ void BattleServer::Rejoin(Line& line) {
 // Messages.
 
 void BattleServer::Hear(Line& line, const Ref<BattleMessage>& message) {
+  server.WatchDisk();
   line.heardAt = time;
   const Ref<LiveMatch> match = line.match.Lock();
   if (message.As<AliveQ>()) {

@@ -26,6 +26,7 @@
 #include "match/rules/InGameRule.h"
 #include "match/states/BatterView.h"
 #include "model/account/UserData.h"
+#include "net/web/WebClient.h"
 #include "protocol/battle/GameEndMessages.h"
 #include "protocol/battle/PlayMessages.h"
 #include "protocol/battle/TurnMessages.h"
@@ -106,6 +107,8 @@ void BattleClient::OnError(Zez::Result result) {
     GiveUpRejoining();
   } else {
     session->NetworkFailGameTitle(GetErrorMessage(result));
+    // The account plays elsewhere now. The game server says so, and this phone does not take the match back.
+    if (result == Zez::Result::AuthenticationExpired) Vastel::WebClient::GetInstance()->RequestAlive();
   }
 }
 

@@ -13,6 +13,7 @@
 #include "match/link/BattleNetwork.h"
 #include "match/link/MatchSetUp.h"
 #include "model/account/UserData.h"
+#include "net/web/WebClient.h"
 #include "protocol/battle/ClubBattleMessages.h"
 #include "protocol/player/BattleConnectMessages.h"
 
@@ -140,6 +141,8 @@ void BattleSession::NetworkFailGameTitle(const std::string& text) {
   if (Global::Instance()->reconnectGameWait) ++*failedRejoins;
   Game().ConnectCheckEnd();
   Disconnect();
+  // A server that has started anew knows no session, and its answer would close the game over this box.
+  Vastel::WebClient::GetInstance()->PauseSendAlive();
   Quintaro2WebClient::SetIndiCator(false);  // A change of pitchers may have left it over the box.
   Global::Instance()->AllUserLoading = true;
   Global::Instance()->NetworkErrPopup(text);

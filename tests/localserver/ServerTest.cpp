@@ -5,6 +5,7 @@
 #include <csignal>
 #include <thread>
 
+#include "core/text/TextManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/MessagePack.h"
 #include "engine/base/Records.h"
@@ -276,6 +277,25 @@ TEST(ServerOnDiskTest, AChangeThatCannotBeSavedIsNotConfirmed) {
   EXPECT_FALSE(answer);
   EXPECT_EQ(server->accounts.Count(), 0);
   EXPECT_EQ(Caller(server->GameUrl()).SignIn()->Result, Result::OK);
+}
+
+TEST(ServerOnDiskTest, AFullDiskIsToldOnceEachTimeThatItFills) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  Vastel::TextManager::Initialize("English");
+  const auto server = LocalServer::Server::Start();
+  std::vector<std::string> told;
+  const auto tell = [&](const LocalServer::Mail& mail) { told.push_back(mail.to + ": " + mail.subject); };
+  server->post.delivered.Add({Nobody, tell});
+  server->post.usedUp.Add({Nobody, [&](const std::string&) { told.push_back("room again"); }});
+  Caller phone(server->GameUrl());
+  for (const uintmax_t room : {UINTMAX_MAX, UINTMAX_MAX, uintmax_t(0), UINTMAX_MAX}) {
+    server->roomToSave = room;
+    phone.ShakeHands();
+  }
+  const std::string message = folder.path + ": The disk is full. Free some space, then try again.";
+  EXPECT_THAT(told, ElementsAre(message, "room again", message));
 }
 
 // A process of its own counts keys, and reports each answer through a pipe until it is killed.

@@ -175,11 +175,9 @@ TEST_F(BattleSessionTest, ManyFailuresMakeOneBoxAndNobodyIsLetGoInTheMiddleOfAMa
 // Else two phones with one account would take its match from each other for ever.
 TEST_F(BattleSessionTest, WhoseAccountHasSignedInElsewhereDoesNotTakeItBack) {
   EnterMatch();
-  battle->Disconnect();
-  Wait(1);
-  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_FailGameLobby)));
   server->sessions.Open(User().Suid);
-  Wait(60);
+  battle->Say(battle->Made<Error>(&Error::Result, Zez::Result::AuthenticationExpired));
+  Wait(1);
   EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_AccountEnd)));
   EXPECT_EQ(Boxes(), 1);
   EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
@@ -195,6 +193,15 @@ TEST_F(BattleSessionTest, NorDoesHeIfHeHearsOfThatBeforeTheMatchIsTakenFromHim) 
   EXPECT_TRUE(app.quitRequested);
   Wait(2);
   EXPECT_EQ(ControllerManager::Instance()->reserveState, GameState::InGame);
+}
+
+TEST_F(BattleSessionTest, ALostConnectionStillLeadsToTheTitleWhenTheServerHasStartedAnew) {
+  EnterMatch();
+  battle->Disconnect();
+  RestartServer();
+  Wait(60);
+  EXPECT_TRUE(player.Sees(TextOf(SysMessageType::Network_FailGameLobby)));
+  ExpectToGetHome();
 }
 
 TEST_F(BattleSessionTest, TermsThatNoMatchCouldHaveAreAFailure) {
