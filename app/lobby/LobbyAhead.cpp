@@ -7,11 +7,11 @@
 #include "model/team/UserTeamData.h"
 #include "ui/cards/CardUI.h"
 
-// The home page's ballpark, the line-up, and the player's other cards.
+// The club button for who leaves his club, the home page's ballpark, the line-up, and the player's other cards.
 void LobbyController::PaintAhead() {
   const UserTeamData& team = *UserData::Instance()->team;
   const Ref<UserDeckInfo> deck = team.GetCurrentDeck();
-  std::vector<std::string> pictures, others;
+  std::vector<std::string> pictures{"Icon_Banner"}, others;
   if (park->picture) pictures.push_back(park->picture->name);
   for (const Ref<UserPlayerData>& card : team.AllPlayers()) {
     if (!card->IsOwn()) continue;

@@ -98,6 +98,7 @@ bool ScrollView::Turn(float turns) {
 }
 
 void ScrollView::OnFrame() {
+  FollowWindow();
   if (!moving) return;
   float seconds = Clock::Current().realDelta;
   if (held) {
@@ -108,6 +109,18 @@ void ScrollView::OnFrame() {
     moving = false;
     stopped();
   }
+}
+
+// When the window changes, a stretched view keeps what stands at its top left, or stays at its right end.
+void ScrollView::FollowWindow() {
+  Vec2 grown = Bounds().Size() - viewSize;
+  if (grown.Length() < Hair) return;
+  float half = std::exchange(viewSize, viewSize + grown).x / 2;
+  if (!bounded || half == 0) return;
+  Rect contents = Contents();
+  bool isAtEnd = InverseLerp(contents.min.x + half, contents.max.x - half, Bounds().Centre().x) > 0.9f;
+  MoveBy(Vec2{isAtEnd ? grown.x : -grown.x, grown.y} / 2 * MaskOf(moves));
+  moving = true;  // It may show too much at the other end.
 }
 
 void ScrollView::OnHide() {

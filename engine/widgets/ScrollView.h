@@ -48,9 +48,11 @@ class ScrollView : public TouchArea {
   bool IsSpringing() const;
   void MoveBy(Vec2 shift);
   bool Glide(float seconds);
+  void FollowWindow();
 
   Vec2 velocity;
   Vec2 draggedThisFrame;
+  Vec2 viewSize;  // In the last frame.
   bool held = false;
   bool dragging = false;
   bool moving = false;

@@ -8,7 +8,6 @@
 #include "localserver/rules/Grant.h"
 #include "protocol/battle/ClubBattleMessages.h"
 #include "protocol/club/ConfrontationMessages.h"
-#include "tables/economy/UniformTables.h"
 
 namespace LocalServer {
 namespace {
@@ -61,12 +60,9 @@ class ClubCompetition final : public Competition {
     Dice dice = Dice::Of(call);
     const auto isRival = [](const Ref<ClubMate>& mate) { return IsRival(mate->Suid); };
     const int64_t manager = dice.Pick(club->Mates.FindAll(isRival))->Suid;
-    const auto isOther = [worn = LeagueRosterOf(call, *own)->UniformId](const auto& row) {
-      return row.UniformBasicId != worn;
-    };
     Dice looks = Dice::For("ClubUniform", club->Seq);
     return Leading(PublicProfileOf(call, RivalOf(manager)), *club, OpponentsFor(call, *LeagueTeamOf(call, *own), *club),
-                   looks.Pick(Tables().uniformTable.All(isOther))->UniformBasicId);
+                   UniformOfRival(LeagueRosterOf(call, *own)->UniformId, looks));
   }
 
   // The client gives each batter the count with which the match begins, and sees to the other rules.

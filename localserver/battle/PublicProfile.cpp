@@ -28,13 +28,6 @@ Ref<UserRecord> RecordOfRival(const Rival& rival, Dice& dice) {
                                     .ContinuousWinLose = dice.Between(-1, std::min(best, 3))});
 }
 
-// Never the player's own, so that the two can be told apart.
-int32_t UniformOfRival(Account& player, Dice& dice) {
-  const int32_t taken = player.Kept<Profile>()->UniformId;
-  return dice.Pick(Tables().uniformTable.All([&](const auto& row) { return row.UniformBasicId != taken; }))
-      ->UniformBasicId;
-}
-
 int16_t StadiumOfRival(UserClass playedIn, Dice& dice) {
   const auto isOpen = [&](const auto& row) { return row.Enable && row.ClassIdStadiumOpen <= +playedIn; };
   return dice.Pick(Tables().stadiumBasicTable.All(isOpen))->StadiumBasicId;
@@ -76,6 +69,13 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
                                         .EquippedEmoticonIds = profile->Emoticons.Clone()});
 }
 
+// The number on the white shirt is mostly in the uniform's main colour.
+int32_t UniformOfRival(int32_t worn, Dice& dice) {
+  const Text taken = Tables().uniformTable.Get(worn)->BackNumberHome;
+  return dice.Pick(Tables().uniformTable.All([&](const auto& row) { return row.BackNumberHome != taken; }))
+      ->UniformBasicId;
+}
+
 int RungOfRivals(UserClass playedIn) { return Battles().RungsAboveTheClass + +playedIn; }
 
 Ref<BattleTeam> TeamOfRival(int64_t suid, int rung, const List<int32_t>& others) {
@@ -85,7 +85,7 @@ Ref<BattleTeam> TeamOfRival(int64_t suid, int rung, const List<int32_t>& others)
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival) {
   const UserClass playedIn = call.account->Kept<Career>()->Class;
   Dice looks = Dice::For("RivalLooks", rival.suid);
-  const int32_t uniform = UniformOfRival(*call.account, looks);
+  const int32_t uniform = UniformOfRival(call.account->Kept<Profile>()->UniformId, looks);
   const auto own = call.account->Kept<LineUp>();
   List<int32_t> faces = own->BattingOrder.Clone();
   for (const auto& staff : {own->Starters, own->Relievers}) {

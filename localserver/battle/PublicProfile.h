@@ -12,6 +12,8 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call);
 // Of a rival, as the call's account would meet them.
 Ref<UserSlimInfo> PublicProfileOf(Call& call, const Rival& rival);
 
+// Never in the colour of what is worn already, so that the two can be told apart.
+int32_t UniformOfRival(int32_t worn, Dice& dice);
 // On the ladder BotStatus.
 int RungOfRivals(UserClass playedIn);
 // Without the `others`, as ComputerTeam.

@@ -45,7 +45,7 @@ class PlayShot : public InGameVirtualCamera {
   std::optional<Vec3> place;  // The layout's.
 
   float storySeconds = 0, decidedSeconds = 0;
-  bool holdsFly = false;  // With the man for whom it cut to it.
+  bool holdsFly = false;  // From where it has cut to, the fly is in the picture all the way down.
   Composition composition;
   Vec3 pace, turning;  // Its own speed, and the composition's.
 };

@@ -251,11 +251,11 @@ bool PlayStory::IsBallThere() const {
 
 bool PlayStory::IsBallPast() {
   constexpr int SoonEnough = 40;  // Steps.
-  constexpr float StepsAside = 10;
+  constexpr float Beside = 10;    // Metres.
   const BallData& flight = BallInPlay().m_data;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const bool isBesideIt =
-      Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < StepsAside;
+      Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < Beside;
   return !TheBall::IsHeld() && flight.m_frame > flight.m_boundFrame + JustDown &&
          TheBall::StepsToTheCatch() > SoonEnough && !isBesideIt;
 }

@@ -23,5 +23,5 @@ struct PlaySubject {
   std::vector<Vec3> points;  // Everything that the picture holds; the first is where it is decided.
   float leastHeight;         // Below that many metres from top to bottom there it shows nothing more.
   float headroom = 0;  // The share of what is then to spare by which it all stands lower, for the people behind it.
-  bool holdsTheBall = true;  // Its last two are the ball, soon and now. It stays, whatever does not fit.
+  bool holdsTheBall = true;  // Its last two points stay, whatever does not fit: mostly the ball, soon and now.
 };

@@ -108,6 +108,19 @@ TEST_F(ScrollTest, OfNestedViewsTheOneThatMovesThatWayScrolls) {
   EXPECT_THAT(player.Find("Page")->position, IsNear(Vec3{0, 100}));
 }
 
+TEST_F(ScrollTest, AListAsWideAsTheWindowStaysAtItsEnd) {
+  list = Open<ScrollView>(R"(<scroll moves="Horizontal" clip="1600 400" stretch="Horizontal" within="Screen">
+    <grid cell="500 0" at="-550 0"><touch name="#" size="500" repeat="8"/></grid></scroll>)");
+  for (float amount : {0, 1}) {
+    list->SetDragAmount({amount, 0});
+    for (float width : {2400, 3000, 1600}) {
+      Display::Current().nativeSize = {width, 900};
+      RunFrames();
+      EXPECT_NEAR(list->DragAmount().x, amount, 0.001f) << width;
+    }
+  }
+}
+
 TEST_F(ScrollTest, ARowOfCardsAlwaysComesToRestOnOne) {
   auto center = Open<CenterOnChild>(R"(<scroll name="Cards" clip="1200 400" moves="Horizontal">
     <grid is="center" cell="500 0" at="40 0"><touch name="#" size="400" repeat="4"/></grid></scroll>)");

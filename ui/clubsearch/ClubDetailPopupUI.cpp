@@ -89,6 +89,7 @@ void ClubDetailPopupUI::EnterClub() {
   UserData::Instance()->myClub = Clone(info->ClubInfoBasic);
   const Ref<LobbyController> lobby = LobbyController::Instance();
   if (!lobby) return;
+  lobby->clubUpdate.Notify();
   lobby->topUI->UpdateUI();
   UIManager::Instance()->ClearPopup();
   lobby->bottomUI->SetBottomButtonNew(BasicBottomUI::E_BottomBtn::CLUB, true);

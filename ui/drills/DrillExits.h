@@ -12,7 +12,7 @@ class DrillExits : public Screen {
   void OnClickExit();
 };
 
-// In the middle of a match, which stands still for as long as this exists.
+// In the middle of a match, which stands still until this closes or the drill is given up.
 class SituationGiveup : public DrillExits {
  private:
   void OnCreate() override;

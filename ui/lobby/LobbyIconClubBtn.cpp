@@ -11,7 +11,9 @@
 SCREEN(LobbyIconClubBtn, Screen,
   WIDGETS(icon, gradeEmblem, btnLock, trophyLabel, attendanceNotice, ConfrontationRoaster, ConfrontationPlay))
 
-// The club's screens change the account without telling the bar.
+void LobbyIconClubBtn::OnCreate() { WhileShown(&LobbyController::clubUpdate, &LobbyIconClubBtn::UpdateUI); }
+
+// What changes without telling the bar is seen within a second.
 Sequence LobbyIconClubBtn::ClubButtonSet() {
   while (true) {
     UpdateUI();

@@ -9,6 +9,7 @@ class Texture;
 class LobbyIconClubBtn : public Screen {
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
   void OnShow() override { Start(ClubButtonSet()); }
 
   Sequence ClubButtonSet();

@@ -120,10 +120,12 @@ void SuperPassPage::MoveBtnUpdate() {
 
 // Into the middle of what the names of the two tracks leave free.
 void SuperPassPage::ScrollToCurrentTier() {
-  const float cell = grid->cell.x, room = scrollView->GetPanel()->ViewSize().x - grid->object->position.x + cell / 2;
+  const float cell = grid->cell.x, view = scrollView->GetPanel()->ViewSize().x;
+  const float room = view - grid->object->position.x + cell / 2;
   const float distance = cell * Pass().state->CurrentTier - (room - cell) / 2;
   const float most = std::max(cell * std::ssize(rewardList) + scrollView->padding.x - room, 0.f);
-  Spring::Begin(scrollView->object, {-std::clamp(distance, 0.f, most), 0, 0});
+  const float start = -view / 2 - track->position.x;
+  Spring::Begin(scrollView->object, {start - std::clamp(distance, 0.f, most), 0, 0});
 }
 
 void SuperPassPage::OnClickMove() {

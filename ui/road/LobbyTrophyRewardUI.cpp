@@ -73,7 +73,7 @@ void LobbyTrophyRewardUI::ScrollToNext() {
   const float view = scroll->GetPanel()->ViewSize().x, cell = grid->cell.x;
   const int seenFromTheStart = Trunc((view / 2 - RoomBeforeStops + cell / 2) / cell) + 1;
   if (nextScrollIndex < seenFromTheStart) {
-    Spring::Begin(scroll->object, {});
+    Spring::Begin(scroll->object, {-view / 2 - track->position.x, 0, 0});
   } else {
     const int nearAnEnd = Trunc((view - cell) / 2 / cell) + 1;
     UIManager::Instance()->AutoScroll(nextScrollIndex, std::ssize(items), nearAnEnd, grid, scroll);

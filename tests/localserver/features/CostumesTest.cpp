@@ -1,8 +1,10 @@
+#include "localserver/features/player/Profile.h"
 #include "localserver/rules/Belongings.h"
 #include "protocol/economy/CostumeMessages.h"
 #include "protocol/player/LineUpMessages.h"
 #include "protocol/player/ProfileMessages.h"
 #include "protocol/records/Team.h"
+#include "tables/economy/UniformTables.h"
 #include "tests/localserver/features/PlayerTest.h"
 
 namespace {
@@ -80,6 +82,16 @@ TEST_F(ServerCostumesTest, ARivalsProfileHasATeamAndNobodyElseHasOne) {
   EXPECT_THAT(std::string(rival->Nickname), testing::StartsWith("CPU "));
   EXPECT_EQ(rival->BattleTeam->Deck->BatterIds.Count(), 9);
   EXPECT_EQ(phone.ResultOf(With(&UserProfileInfoGetReq::Suid, 999'999)), Result::UserNotExist);
+}
+
+TEST_F(ServerCostumesTest, NoRivalWearsThePlayersColour) {
+  for (const auto& worn : Tables().uniformTable.All()) {
+    MyAccount()->Kept<LocalServer::Profile>()->UniformId = worn->UniformBasicId;
+    for (int64_t rival = 1; rival <= 20; ++rival) {
+      const auto theirs = Tables().uniformTable.Get(ProfileOf(rival)->UniformId);
+      EXPECT_NE(theirs->BackNumberHome, worn->BackNumberHome) << worn->UniformResource;
+    }
+  }
 }
 
 }  // namespace

@@ -177,7 +177,6 @@ TEST_F(LobbyBarsTest, TheClubButtonIsLockedAndThenBelievesOnlyTheServer) {
     User().myClubAlarm = New<Zez::ClubAlarmData>(Zez::ClubAlarmData{.ClubBoard = true});
     Lobby().clubUpdate.Notify();
     Lobby().topUI->UpdateUI();
-    RunSeconds(1.1f);
     EXPECT_TRUE(player.Sees("Night Owls"));
     EXPECT_EQ(ShownOf({"btnLock", "gradeEmblem"}), Names{"gradeEmblem"});
 

@@ -1,5 +1,6 @@
 // The season pass, played by touches against the local server.
 #include "engine/base/Strings.h"
+#include "engine/device/Display.h"
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Deeds.h"
 #include "model/account/MoneyManage.h"
@@ -120,6 +121,19 @@ TEST_F(SuperPassTest, AnArrowLeadsBackToTheCurrentTier) {
     player.Back();
     Settle();
   }
+}
+
+TEST_F(SuperPassTest, TheLadderBeginsAtTheSamePlaceWhenTheWindowHasChanged) {
+  const auto left = [&] { return At(0, "free/Plate")->WorldPosition().x + Display::Current().nativeSize.x / 2; };
+  OpenPass();
+  const float place = left();
+  Display::Current().nativeSize = {2400, 900};
+  RunSeconds(1);
+  EXPECT_NEAR(left(), place, 1);
+  player.Back();
+  Settle();
+  OpenPass();
+  EXPECT_NEAR(left(), place, 1);
 }
 
 TEST_F(SuperPassTest, APackIsOpenedAndWhatIsNotOnRecordIsNotOffered) {
