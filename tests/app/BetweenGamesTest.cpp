@@ -110,7 +110,7 @@ TEST_F(BetweenGames, TheTeamIsPutInOrderForGood) {
   EXPECT_EQ(std::ranges::count(order, captain), 0);
 
   const int rating = Team().GetPitcherTeamOvr(*Deck());
-  TapText("Pitcher");
+  TapText("Pitchers");
   Tap("btn_Auto");
   EXPECT_GT(Team().GetPitcherTeamOvr(*Deck()), rating);
   const auto starters = Deck()->pitcherOrderID;

@@ -37,7 +37,7 @@ std::vector<Ref<UserPlayerData>> Regular::LineUp() {
 void Regular::ChooseTheLineUp() {
   Tap("btn_Team");
   const Ref<SceneObject> page = game->TopPopup();
-  for (const char* tab : {"Batter", "Pitcher"}) {
+  for (const char* tab : {"Batters", "Pitchers"}) {
     Hand().TapText(tab);
     game->Run(0.5f);
     Tap("btn_Auto");
@@ -48,7 +48,7 @@ void Regular::ChooseTheLineUp() {
 
 void Regular::OpenCard(const UserPlayerData& card) {
   Tap("btn_Team");
-  Hand().TapText(card.IsPitcher() ? "Pitcher" : "Batter");
+  Hand().TapText(card.IsPitcher() ? "Pitchers" : "Batters");
   game->Run(0.5f);
   for (const Ref<CardUI>& cell : game->TopPopup()->GetAllBelow<CardUI>(SceneObject::Hidden::Skip)) {
     if (cell->playerData && cell->playerData->basicId == card.basicId && Try(cell->object)) return;

@@ -57,13 +57,13 @@ TEST_F(LineUpsTest, TheAutomaticLineUpsAreTheBestAndPressingAgainSendsNothing) {
   Tap("btn_Auto");
   if (player.Sees("your new captain")) Tap("OKBtn");
   EXPECT_GT(User().team->GetBatterTeamOvr(*Deck()), batting);
-  player.TapText("Pitcher");
+  player.TapText("Pitchers");
   Tap("btn_Auto");
   EXPECT_GT(User().team->GetPitcherTeamOvr(*Deck()), pitching);
   const auto order = Deck()->battingOrder;
 
   Tap("btn_Auto");
-  player.TapText("Batter");
+  player.TapText("Batters");
   Tap("btn_Auto");
   EXPECT_EQ(TimesHeard(Id::BatterLineUpChange), 1);
   EXPECT_EQ(TimesHeard(Id::PitcherLineUpChange), 1);
@@ -75,7 +75,7 @@ TEST_F(LineUpsTest, ATiredPitcherIsNotMadeTheNextStarter) {
   const auto before = Deck()->pitcherOrderID;
   const int next = Deck()->pitcherIndex, tired = (next + 1) % 3, rested = (next + 2) % 3;
   User().team->pitchers.Find(before[tired])->pitchAbleCount = 0;
-  OpenTeam("Pitcher");
+  OpenTeam("Pitchers");
   Tap("btn_Change");
   Tap(Nth("startPitchers", next));
   Tap(Nth("startPitchers", tired));
@@ -142,7 +142,7 @@ TEST_F(LineUpsTest, TheRotationFollowsTheRest) {
 TEST_F(LineUpsTest, WhileNoStarterIsRestedTheNextOneStaysAndTheOthersAreChosen) {
   const auto starters = Deck()->pitcherOrderID, relievers = Deck()->pitcherRelayID;
   for (const auto& pitcher : User().team->pitchers.Values()) pitcher->pitchAbleCount = 0;
-  OpenTeam("Pitcher");
+  OpenTeam("Pitchers");
   Tap("btn_Auto");
   const int next = Deck()->pitcherIndex, second = (next + 1) % 3;
   EXPECT_EQ(Deck()->pitcherOrderID[next], starters[next]);

@@ -31,7 +31,7 @@ TEST_F(TeamPageTest, ATapOnACardOffersTheExchangeOfThatPlayer) {
   };
   OpenTeam();
   opens(Nth("batterLineUpCards", 8), *User().team->GetHitterData(8), true);
-  player.TapText("Pitcher");
+  player.TapText("Pitchers");
   opens(Nth("pitcherCards", 4), *User().team->CurrentRelayPitcherFromOrder(1), true);
   player.TapText("All Players");
   const auto cards = player.Find("AllPlayers")->GetAllBelow<CardUI>(SceneObject::Hidden::Skip);

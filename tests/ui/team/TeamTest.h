@@ -9,7 +9,7 @@ class TeamPageTest : public RichLobbyTest {
   static Ref<UserDeckInfo> Deck() { return User().team->GetCurrentDeck(); }
 
   // By its caption.
-  void OpenTeam(const char* tab = "Batter") {
+  void OpenTeam(const char* tab = "Batters") {
     Tap("btn_Team");
     player.TapText(tab);
   }
