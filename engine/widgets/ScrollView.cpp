@@ -118,7 +118,8 @@ void ScrollView::FollowWindow() {
   float half = std::exchange(viewSize, viewSize + grown).x / 2;
   if (!bounded || half == 0) return;
   Rect contents = Contents();
-  bool isAtEnd = InverseLerp(contents.min.x + half, contents.max.x - half, Bounds().Centre().x) > 0.9f;
+  float first = contents.min.x + half, last = contents.max.x - half;
+  bool isAtEnd = first < last && InverseLerp(first, last, Bounds().Centre().x) > 0.9f;
   MoveBy(Vec2{isAtEnd ? grown.x : -grown.x, grown.y} / 2 * MaskOf(moves));
   moving = true;  // It may show too much at the other end.
 }

@@ -119,6 +119,12 @@ TEST_F(ScrollTest, AListAsWideAsTheWindowStaysAtItsEnd) {
       EXPECT_NEAR(list->DragAmount().x, amount, 0.001f) << width;
     }
   }
+  list->SetDragAmount({});
+  for (float width : {4600, 1600}) {  // The wider one shows all of it.
+    Display::Current().nativeSize = {width, 900};
+    RunSeconds(1);
+  }
+  EXPECT_NEAR(list->DragAmount().x, 0, 0.001f);
 }
 
 TEST_F(ScrollTest, ARowOfCardsAlwaysComesToRestOnOne) {
