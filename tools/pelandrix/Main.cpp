@@ -45,9 +45,6 @@ namespace {
 constexpr char Title[] = "Pelandrix";
 constexpr float TapSeconds = 0.06f;
 constexpr float SecondsWithoutDisplay = 3;
-// Below the checkout, wherever the game was started.
-const std::string Out = std::filesystem::path(Assets::Folder()).replace_filename("out");
-const std::string PictureWithoutDisplay = Out + "/screen.png", PicturesOfStages = Out + "/stages";
 
 void ListScreens() {
   for (std::string_view name : Samples::Names()) std::printf("sample  %s\n", std::string(name).c_str());
@@ -61,6 +58,7 @@ void ListScreens() {
 void OpenScene(const std::string& name) {
   if (Stage::IsScenery(name)) return Stage::OpenScenery(name);
   StartOrExplain({Nobody, [name] {
+                    Device::Current().Id();  // Written while a full disk is still explained.
                     std::string& gate = Addresses::Current().maintenanceUrl;
                     if (gate.empty()) gate = LocalServer::StartForThisApp();
                     Scenes::Current().Load(name);
@@ -150,6 +148,12 @@ std::string DataFolder() {
   return {};
 }
 
+// Below the checkout, wherever the game was started. Who can't write there has his own.
+std::string FolderForPictures() {
+  const std::string out = std::filesystem::path(Assets::Folder()).replace_filename("out");
+  return access(out.c_str(), W_OK) == 0 ? out : DataFolder();
+}
+
 // A guest of one server is unknown to the next, and its id is none of that one's business: each has its own settings.
 std::string DataFolder(const Arguments& arguments) {
   if (Samples::Find(arguments.screen)) return arguments.data;  // It must not touch the player's account.
@@ -215,8 +219,9 @@ bool Claim(const std::string& lock) {
 
 // Several may play at once in one checkout.
 std::string OwnFolderForPictures() {
-  std::string folder = PicturesOfStages;
-  for (int number = 2; !Claim(folder + ".lock"); ++number) folder = Format("{0}-{1}", PicturesOfStages, number);
+  const std::string stages = FolderForPictures() + "/stages";
+  std::string folder = stages;
+  for (int number = 2; !Claim(folder + ".lock"); ++number) folder = Format("{0}-{1}", stages, number);
   std::filesystem::remove_all(folder);  // Those of an earlier run.
   std::filesystem::create_directory(folder);
   return folder;
@@ -258,7 +263,7 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
 bool Run(Arguments arguments) {
   if (arguments.shot.empty()) {
     if (Window::HasDisplay() || arguments.screen.empty()) return Play(arguments, Window::HasDisplay());
-    arguments.shot = PictureWithoutDisplay;
+    arguments.shot = FolderForPictures() + "/screen.png";
     arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
     std::printf("There is no display: \"%s\" runs offscreen for %g seconds, and its picture goes to %s\n",
                 arguments.screen.c_str(), *arguments.after, arguments.shot.c_str());
