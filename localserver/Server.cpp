@@ -1,11 +1,10 @@
 #include "localserver/Server.h"
 
-#include <filesystem>
-
 #include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/MessagePackError.h"
+#include "engine/device/LocalFiles.h"
 #include "engine/transport/Network.h"
 #include "localserver/Feature.h"
 #include "localserver/PlainAnswer.h"
@@ -92,14 +91,12 @@ void Server::OnPost(const Ref<HttpCall>& call, bool atGate) {
 }
 
 void Server::WatchDisk() {
-  const std::string& folder = App::Current().options.dataFolder;
-  std::error_code ignored;  // Of a folder that cannot be asked, the answer is the largest number.
-  const bool lacksRoom = std::filesystem::space(folder, ignored).available < roomToSave;
+  const bool lacksRoom = LocalFiles::Current().LackRoom(roomToSave);
   if (isDiskFull == lacksRoom) return;
   isDiskFull = lacksRoom;
   if (!isDiskFull) return post.usedUp({});  // Takes it back.
   const std::string& text = Vastel::TextManager::GetString(Vastel::StringTag::DiskFull);
-  post.delivered({folder, text.substr(0, text.find('|')), {}});
+  post.delivered({App::Current().options.dataFolder, text.substr(0, text.find('|')), {}});
 }
 
 Server::Letter Server::Open(ByteView body, bool atGate) const {

@@ -1,12 +1,11 @@
 #include "app/start/StartOrExplain.h"
 
-#include <filesystem>
-
 #include "core/settings/LanguageSettings.h"
 #include "core/text/TextManager.h"
 #include "core/text/ToldFailure.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/device/LocalFiles.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Template.h"
 #include "net/ThreadSafeDispatcher.h"
@@ -18,16 +17,6 @@ void PrepareToExplain() {
   Vastel::ThreadSafeDispatcher::Initialize();
   LanguageSettings::Initialize();
   Vastel::TextManager::Initialize(ToText(LanguageSettings::Current()));
-}
-
-// A folder that cannot be asked is left to whoever writes there first.
-bool LacksRoom(const std::string& folder, uintmax_t room) {
-  if (folder.empty()) return false;
-  std::error_code error;
-  std::filesystem::create_directories(folder, error);
-  if (error == std::errc::no_space_on_device) return true;
-  const uintmax_t available = std::filesystem::space(folder, error).available;
-  return !error && available < room;
 }
 
 void ExplainFailedStart(Vastel::StringTag message, const std::string& detail, Action<> again) {
@@ -55,8 +44,8 @@ void ExplainFailedStart(Vastel::StringTag message, const std::string& detail, Ac
 
 void StartOrExplain(Action<> start, uintmax_t room) {
   const Action<> again{Nobody, [start, room] { StartOrExplain(start, room); }};
-  const std::string& folder = App::Current().options.dataFolder;
-  if (LacksRoom(folder, room)) return ExplainFailedStart(Vastel::StringTag::DiskFull, folder, again);
+  if (LocalFiles::Current().LackRoom(room))
+    return ExplainFailedStart(Vastel::StringTag::DiskFull, App::Current().options.dataFolder, again);
   try {
     start();
   } catch (const ToldFailure& error) {

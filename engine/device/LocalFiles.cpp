@@ -54,6 +54,15 @@ void LocalFiles::Rename(const std::string& name, const std::string& newName) {
   Write(newName, contents);
 }
 
+bool LocalFiles::LackRoom(uintmax_t bytes) const {
+  if (Folder().empty()) return false;
+  std::error_code error;
+  std::filesystem::create_directories(Folder(), error);
+  if (error == std::errc::no_space_on_device) return true;
+  const uintmax_t available = std::filesystem::space(Folder(), error).available;
+  return !error && available < bytes;
+}
+
 void LocalFiles::Report(DataLoss found) {
   if (found <= Loss()) return;
   loss = found;

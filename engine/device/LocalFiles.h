@@ -27,6 +27,9 @@ class LocalFiles {
   void Delete(const std::string& name);
   void Rename(const std::string& name, const std::string& newName);
 
+  // Whether the disk has less than so many bytes left. One that cannot be asked is left to whoever writes there first.
+  bool LackRoom(uintmax_t bytes) const;
+
   // Whoever finds a file damaged reports it before mending it, and whoever has told the player takes the worst report.
   // Until then it outlasts the App, so that no kill in between hides the loss.
   void Report(DataLoss found);

@@ -71,9 +71,9 @@ Ref<UserSlimInfo> PublicProfileOf(Call& call) {
 
 // The number on the white shirt is mostly in the uniform's main colour.
 int32_t UniformOfRival(int32_t worn, Dice& dice) {
-  const Text taken = Tables().uniformTable.Get(worn)->BackNumberHome;
-  return dice.Pick(Tables().uniformTable.All([&](const auto& row) { return row.BackNumberHome != taken; }))
-      ->UniformBasicId;
+  const auto taken = Tables().uniformTable.Get(worn);
+  const auto isOther = [&](const auto& row) { return !taken || row.BackNumberHome != taken->BackNumberHome; };
+  return dice.Pick(Tables().uniformTable.All(isOther))->UniformBasicId;
 }
 
 int RungOfRivals(UserClass playedIn) { return Battles().RungsAboveTheClass + +playedIn; }

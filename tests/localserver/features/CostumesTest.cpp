@@ -92,6 +92,8 @@ TEST_F(ServerCostumesTest, NoRivalWearsThePlayersColour) {
       EXPECT_NE(theirs->BackNumberHome, worn->BackNumberHome) << worn->UniformResource;
     }
   }
+  MyAccount()->Kept<LocalServer::Profile>()->UniformId = 0;
+  EXPECT_GT(ProfileOf(1)->UniformId, 0) << "a new account has none";
 }
 
 }  // namespace
