@@ -76,7 +76,7 @@ TEST_F(FaultsTest, TheGateAnnouncesMaintenanceAndTheHandshakeAnUpdate) {
   const auto closed = atGate.Ask(MaintenanceCheckReq());
   EXPECT_TRUE(closed->IsMaintenance);
   EXPECT_GT(closed->EndTime, app.clock.utc);
-  EXPECT_TRUE(Contains(closed->Message, "ground crew"));
+  EXPECT_TRUE(Contains(closed->Message, "grounds crew"));
   EXPECT_TRUE(Contains(atGate.Ask(With(&MaintenanceCheckReq::Language, "Japanese"))->Message, "グラウンド整備中"));
   server->faults.Clear();
 
