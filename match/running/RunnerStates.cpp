@@ -277,7 +277,7 @@ void JogOff(STRunner& runner) {
 
 void WalkOff(STRunner& runner) {
   constexpr int Hesitation = 9;
-  if (runner.frame++ <= Hesitation) return;
+  if (runner.frame++ <= Hesitation) return runner.ani->PlayAnim(Ani::Idle);
   const Common::Bearing before = BearingOf(runner);
   WalkingProc(runner, ExitOf(runner));
   TurnToGo(runner, before);
