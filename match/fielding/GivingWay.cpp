@@ -177,7 +177,7 @@ void MakeRoom() {
   }
   for (const STRunner& runner : Runners().All()) {
     GiveWay(runner);
-    if (runner.model) runner.model->Get<BetweenSteps>()->isAtEase = runner.state == RunnerState::None;
+    BodyOf(runner)->isAtEase = runner.state == RunnerState::None;
   }
 }
 

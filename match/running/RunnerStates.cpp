@@ -272,6 +272,8 @@ void JogOff(STRunner& runner) {
     if (IsHalfEnding()) TurnToGo(runner, before);
   } else if (runner.ani->Plays(Ani::Run)) {
     BreakingProc(runner);
+  } else {
+    runner.ani->PlayAnim(Ani::Idle);
   }
 }
 
