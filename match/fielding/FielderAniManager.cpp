@@ -9,6 +9,7 @@
 
 namespace {
 
+constexpr float AtSpeed = 0.08f;  // Metres a step.
 constexpr float AniFramesPerSecond = 30;
 constexpr float StepsPerAniFrame = 1.67f;
 
@@ -130,16 +131,18 @@ void FielderAniManager::PlayAnim(FielderAniType type, float ani, float fadeValue
   const auto& [state, parameter] = FielderStates[+type];
   const bool isNewKind = CurrentAni(type) != ani;
   const bool onlyVaries = type == FielderAniType::Idle || type == FielderAniType::Run;
+  const bool pullsUp = type == FielderAniType::Idle && CurrentAni(FielderAniType::Run) > AtSpeed;
   if (isNewKind && parameter) SetParameter(parameter, ani);
   if (isNewKind && type == FielderAniType::Idle) {
     SetParameter("bPitching", false);
     SetParameter("RunSpeed", 0);
   }
   if (onlyVaries ? !Plays(type) : isNewKind) {
+    const char* shown = pullsUp ? "PullUp" : state;
     if (fadeValue > 0) {
-      m_anim->CrossFade(state, fadeValue, m_layer);
+      m_anim->CrossFade(shown, fadeValue, m_layer);
     } else {
-      m_anim->Play(state, m_layer);
+      m_anim->Play(shown, m_layer);
     }
   }
   m_data.m_currentType = type;

@@ -175,7 +175,10 @@ void MakeRoom() {
     GiveWay(fielder);
     BodyOf(fielder)->isAtEase = fielder.job == FielderJob::None && !HoldsBall(fielder);
   }
-  for (const STRunner& runner : Runners().All()) GiveWay(runner);
+  for (const STRunner& runner : Runners().All()) {
+    GiveWay(runner);
+    BodyOf(runner)->isAtEase = runner.state == RunnerState::None;
+  }
 }
 
 }  // namespace Fielding

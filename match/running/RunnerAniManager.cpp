@@ -29,11 +29,13 @@ void RunnerAniManager::Init() {
 void RunnerAniManager::PlayAnim(RunnerAniType type, float parameter) {
   const bool begins = !Plays(type);
   if (!begins && parameter == currentParameter) return;
+  constexpr float AtSpeed = 0.08f;
+  const bool pullsUp = type == RunnerAniType::Idle && Plays(RunnerAniType::Run) && currentParameter > AtSpeed;
   if (const char* name = ParameterOf(type)) m_anim->SetFloat(name, parameter);
   current = type;
   currentParameter = parameter;
   if (!begins) return;
-  m_anim->Play(ToText(type), animLayer);
+  m_anim->Play(pullsUp ? "PullUp" : ToText(type), animLayer);
   startStep = Clock::Current().fixedStep;
 }
 

@@ -272,12 +272,14 @@ void JogOff(STRunner& runner) {
     if (IsHalfEnding()) TurnToGo(runner, before);
   } else if (runner.ani->Plays(Ani::Run)) {
     BreakingProc(runner);
+  } else {
+    runner.ani->PlayAnim(Ani::Idle);
   }
 }
 
 void WalkOff(STRunner& runner) {
   constexpr int Hesitation = 9;
-  if (runner.frame++ <= Hesitation) return;
+  if (runner.frame++ <= Hesitation) return runner.ani->PlayAnim(Ani::Idle);
   const Common::Bearing before = BearingOf(runner);
   WalkingProc(runner, ExitOf(runner));
   TurnToGo(runner, before);

@@ -253,6 +253,30 @@ TEST_F(PlayerClipsTest, StatesThatCodeWaitsForAreSeenAtTheirEnd) {
   }
 }
 
+TEST_F(PlayerClipsTest, WhoeverWaitsWhileThePictureStaysOnHimGoesOnMoving) {
+  const struct {
+    const char* state;
+    Settings settings;
+    float seconds;
+  } Waits[] = {{"Pitcher.Pitching_Normal", {{"IdleType", 0}}, 5},
+               {"Pitcher.Pitching_Normal", {{"IdleType", 1}}, 5},
+               {"Batter.Swing_Ready", {{"IdleType", 0}}, 1.5f},
+               {"Batter.Swing_Ready", {{"IdleType", 0.5f}}, 1.5f},
+               {"Batter.Swing_Ready", {{"IdleType", 1}}, 1.5f},
+               {"Batter.Bunt_Start", {}, 1.5f},
+               {"Catcher.Catch_Ready", {}, 1.2f}};
+  for (const auto& [state, settings, seconds] : Waits) {
+    constexpr float Look = 0.5f;
+    Begin(state, settings);
+    for (float time = 0; time + Look <= seconds; time += Look) {
+      const Vec3 hand = Where("Bip001 R Hand"), hips = Where("Bip001 Spine");
+      RunSeconds(Look);
+      EXPECT_GT(Distance(hand, Where("Bip001 R Hand")) + Distance(hips, Where("Bip001 Spine")), 0.005f)
+          << state << " after " << time;
+    }
+  }
+}
+
 TEST_F(PlayerClipsTest, TheFaceStatesTurnTheHeadToTheMoundAndFreeItAgain) {
   Begin("Idle");
   animator->speed = 0;
