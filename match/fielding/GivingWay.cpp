@@ -177,7 +177,7 @@ void MakeRoom() {
   }
   for (const STRunner& runner : Runners().All()) {
     GiveWay(runner);
-    BodyOf(runner)->isAtEase = runner.state == RunnerState::None;
+    BodyOf(runner)->isAtEase = runner.state == RunnerState::None || runner.state == RunnerState::RunningDockOut;
   }
 }
 
