@@ -27,7 +27,7 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
     {SDLK_END, Key::End},        {SDLK_PASTE, Key::Paste},         {SDLK_1, Key::Digit1},
 };
 
-// Those that work in an input field, by X11's numbers.
+// Those of an input field, by X11's numbers.
 constexpr std::pair<unsigned, SDL_Keycode> XKeys[] = {
     {22, SDLK_BACKSPACE}, {36, SDLK_RETURN}, {55, SDLK_v},    {104, SDLK_KP_ENTER}, {110, SDLK_HOME},
     {113, SDLK_LEFT},     {114, SDLK_RIGHT}, {115, SDLK_END}, {119, SDLK_DELETE},
@@ -39,7 +39,7 @@ const XKeyEvent* KeyPressOf(const SDL_Event& event) {
   return what.type == KeyPress ? &what.xkey : nullptr;
 }
 
-// SDL tells the input method whether Ctrl is down, but does not hear of a Ctrl that the method has kept.
+// SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
 int NoteCtrl(void*, SDL_Event* event) {
   if (const XKeyEvent* press = KeyPressOf(*event)) {
     const int others = SDL_GetModState() & ~KMOD_CTRL;
@@ -48,7 +48,8 @@ int NoteCtrl(void*, SDL_Event* event) {
   return 0;
 }
 
-// IBus has methods that keep every key, and hand back those that they have no use for where SDL does not listen.
+// Korean on IBus keeps every key, and hands back those that it has no use for where SDL does not listen. Elsewhere, a
+// key that SDL does not tell of behind X11 is one that it has told of before.
 bool MayKeepKeys() {
   const char* method = std::getenv("XMODIFIERS");
   return method && std::strstr(method, "ibus");
@@ -175,11 +176,11 @@ void Window::ServeText() {
   }
   if (!isWanted) return;
   SDL_StartTextInput();
-  // The input method may still hand over what it was making before, and the last field has that.
+  // The input method may hand over only now what it was making in the last field, which has it.
   SDL_PumpEvents();
   SDL_FlushEvent(SDL_TEXTINPUT);
 
-  // The method's list of characters stands there.
+  // The method's list of characters stands at the field.
   textPlace = input.textPlace;
   int width = 1, height = 1;
   SDL_GetWindowSize(window, &width, &height);
@@ -220,7 +221,7 @@ void Window::HandleWindow(const SDL_Event& event) {
     case SDL_WINDOWEVENT_MAXIMIZED:
     case SDL_WINDOWEVENT_RESTORED: return SetMinimised(false);
     case SDL_WINDOWEVENT_FOCUS_LOST:
-      // The input method forgets what it was making.
+      // The input method now forgets what it was making.
       Input::Current().ReportText(composing);
       return StopText();
   }
