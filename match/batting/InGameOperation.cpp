@@ -16,7 +16,6 @@ void InGameOperation::StartOperation(Owner newOwner) {
   IsDrag = false;
   object->Show();
   TouchRouter::Current().PressAgain(*object);
-  finger.reset();  // Until it aims, one that was down already may only rest there.
 }
 
 void InGameOperation::EndOperation() {
@@ -42,26 +41,19 @@ void InGameOperation::OnTouchStart(const Gesture& touch) {
   if (!touch.object || !touch.object->IsWithin(*object) || InGame().hitCursor->Bunt()) return;
   // A palm must not take the aim over, but a swing that is only timed may be any finger's.
   const bool isAimed = Game().IsMyDefence() || InGame().hitCursor->IsPowerSwingEff();
-  if (IsDrag && isAimed && IsAnother(touch)) return;
+  if (IsDrag && isAimed && touch.object == TouchDrag && touch.finger != finger) return;
   finger = touch.finger;
   IsDrag = true;
   owner.touchStart({touch.position, touch.object->name});
 }
 
 void InGameOperation::OnDrag(const Gesture& touch) {
-  if (!IsDrag || IsAnother(touch) || (touch.object != TouchDrag && touch.object != VirtualStickLeft)) return;
-  constexpr float RestingSway = 16;  // In pixels.
-  if (Distance(touch.position, touch.start) > RestingSway) finger = touch.finger;
-  owner.touchDrag({touch.position, touch.object->name});
+  const bool aims = touch.object == TouchDrag ? touch.finger == finger : touch.object == VirtualStickLeft;
+  if (IsDrag && aims) owner.touchDrag({touch.position, touch.object->name});
 }
 
 void InGameOperation::OnTouchUp(const Gesture& touch) {
-  if (touch.object != TouchDrag || IsAnother(touch) || InGame().hitCursor->Bunt()) return;
+  if (touch.object != TouchDrag || touch.finger != finger || InGame().hitCursor->Bunt()) return;
   IsDrag = false;
   owner.touchUp({touch.position, touch.object->name});
-}
-
-// Each stick has a finger of its own.
-bool InGameOperation::IsAnother(const Gesture& touch) const {
-  return touch.object == TouchDrag && finger && finger != touch.finger;
 }

@@ -1,7 +1,6 @@
 // Hands the touches on the field to whichever control owns them just now: the pitcher's gauge or the batter's pads.
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "match/control/InGameMember.h"
@@ -34,11 +33,10 @@ class InGameOperation : public InGameMember {
   void OnTouchStart(const Gesture& touch);
   void OnDrag(const Gesture& touch);
   void OnTouchUp(const Gesture& touch);
-  bool IsAnother(const Gesture& touch) const;
 
   // The whole screen for one hand, or its halves for two. A stick is never heard to be let go.
   Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
   Owner owner;
   bool IsDrag = false;
-  std::optional<int> finger;  // The one that aims.
+  int finger = 0;  // The one that began it.
 };

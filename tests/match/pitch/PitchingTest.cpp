@@ -178,16 +178,6 @@ TEST_F(PitchingTest, ASecondFingerNeitherAimsNorThrows) {
   EXPECT_TRUE(Gauge().IsSweeping());
   ReleaseAt(0.5f);
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching);
-  RunToCall();
-
-  HoldIntoTheGauge();
-  const Vec3 centre = Arrival();
-  player.PressAt({900, 300}, 1);
-  player.MoveBy({40, 0}, 1);
-  EXPECT_NE(Arrival(), centre) << "the first one only rests on the screen";
-  player.Release();
-  app.Frame();
-  EXPECT_TRUE(Gauge().IsSweeping());
 }
 
 TEST_F(PitchingTest, TheBarsShowTheBandsThatAreGraded) {
