@@ -25,7 +25,13 @@ enum class Key : uint8_t { Back, Enter, Backspace, Delete, Left, Right, Home, En
 
 struct Wheel {
   Vec2 position;
-  float turns = 0;  // Positive away from the player.
+  float turns = 0;  // Positive away from the player, or to the left.
+  bool isSideways = false;
+};
+
+// What an input method is still making of the keys, in place of what it told last.
+struct Composing {
+  std::string text;
 };
 
 class Input : public Object {
@@ -36,6 +42,7 @@ class Input : public Object {
   void Report(Touch touch) { reports.emplace_back(touch); }
   void Report(Key key) { reports.emplace_back(key); }
   void Report(Wheel wheel) { reports.emplace_back(wheel); }
+  void Report(Composing composition) { reports.emplace_back(std::move(composition)); }
   void ReportText(std::string text) { reports.emplace_back(std::move(text)); }
 
   // The fingers of this frame, oldest first. One that came and went within it stands here twice.
@@ -44,12 +51,13 @@ class Input : public Object {
   // A listener added during a touch's event does not hear that event.
   Event<Touch> touched;
   Event<Wheel> wheelTurned;
-  Event<std::string> typed;
+  Event<std::string> typed, composed;
   // Not the back key: that goes to one component, see Component::HearBackKey.
   Event<Key> keyPressed;
 
   Vec2 lastTouchPosition;
   bool wantsText = false;  // An input field is being edited.
+  Rect textPlace;          // That field's, in pixels.
 
   void OnMade();
 
@@ -59,8 +67,9 @@ class Input : public Object {
   void Deliver(Key key);
   void Deliver(Wheel wheel) { wheelTurned(wheel); }
   void Deliver(const std::string& text) { typed(text); }
+  void Deliver(const Composing& composition) { composed(composition.text); }
 
-  std::vector<std::variant<Touch, Key, Wheel, std::string>> reports;
+  std::vector<std::variant<Touch, Key, Wheel, Composing, std::string>> reports;
   std::vector<Touch> touches;
   bool backKeyOffered = false;
 };

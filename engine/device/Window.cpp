@@ -3,11 +3,14 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <cstring>
 #include <thread>
 
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
+#include "engine/device/X11.h"
 #include "engine/device/phone/Clipboard.h"
 #include "engine/scene/App.h"
 
@@ -23,6 +26,34 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
     {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},         {SDLK_HOME, Key::Home},
     {SDLK_END, Key::End},        {SDLK_PASTE, Key::Paste},         {SDLK_1, Key::Digit1},
 };
+
+// Those of an input field, by X11's numbers.
+constexpr std::pair<unsigned, SDL_Keycode> XKeys[] = {
+    {22, SDLK_BACKSPACE}, {36, SDLK_RETURN}, {55, SDLK_v},    {104, SDLK_KP_ENTER}, {110, SDLK_HOME},
+    {113, SDLK_LEFT},     {114, SDLK_RIGHT}, {115, SDLK_END}, {119, SDLK_DELETE},
+};
+
+const XKeyEvent* KeyPressOf(const SDL_Event& event) {
+  if (event.type != SDL_SYSWMEVENT) return nullptr;
+  const XEvent& what = event.syswm.msg->msg.x11.event;
+  return what.type == KeyPress ? &what.xkey : nullptr;
+}
+
+// SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
+int NoteCtrl(void*, SDL_Event* event) {
+  if (const XKeyEvent* press = KeyPressOf(*event)) {
+    const int others = SDL_GetModState() & ~KMOD_CTRL;
+    SDL_SetModState(SDL_Keymod(press->state & ControlMask ? others | KMOD_LCTRL : others));
+  }
+  return 0;
+}
+
+// Korean on IBus keeps every key, and hands back those that it has no use for where SDL does not listen. Elsewhere, a
+// key that SDL does not tell of behind X11 is one that it has told of before.
+bool MayKeepKeys() {
+  const char* method = std::getenv("XMODIFIERS");
+  return method && std::strstr(method, "ibus");
+}
 
 // From shares of the window, counted from its upper left corner.
 Vec2 OnDisplay(float x, float y) { return Vec2{x, 1 - y} * Display::Current().Size(); }
@@ -64,6 +95,9 @@ Window::Window(const Options& options) {
   // Without this, an offscreen window orders its colours unlike one on a display, and is drawn more slowly.
   if (options.offscreen) SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
 
+  SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+  SDL_AddEventWatch(NoteCtrl, nullptr);
+
   // Never unloaded: graphics drivers lose memory when they are.
   SDL_GL_LoadLibrary(nullptr);
 
@@ -80,6 +114,7 @@ Window::Window(const Options& options) {
 Window::~Window() { Close(); }
 
 void Window::Close() {
+  SDL_DelEventWatch(NoteCtrl, nullptr);
   if (context) SDL_GL_DeleteContext(context);
   if (window) SDL_DestroyWindow(window);
 }
@@ -128,14 +163,36 @@ void Window::Obey() {
     SDL_EnableScreenSaver();
   }
 
-  bool wantsText = Input::Current().wantsText;
-  if (wantsText != bool(SDL_IsTextInputActive())) {
-    if (wantsText) {
-      SDL_StartTextInput();
-    } else {
-      SDL_StopTextInput();
-    }
+  ServeText();
+}
+
+void Window::ServeText() {
+  const Input& input = Input::Current();
+  const bool isWanted = input.wantsText && SDL_GetKeyboardFocus();
+  if (SDL_IsTextInputActive()) {
+    // Another field begins anew, or it would go on with what is being made in the last one.
+    if (!isWanted || input.textPlace != textPlace) StopText();
+    return;
   }
+  if (!isWanted) return;
+  SDL_StartTextInput();
+  // The input method may hand over only now what it was making in the last field, which has it.
+  SDL_PumpEvents();
+  SDL_FlushEvent(SDL_TEXTINPUT);
+
+  // The method's list of characters stands at the field.
+  textPlace = input.textPlace;
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window, &width, &height);
+  const float scale = height / Display::Current().Size().y;
+  const Vec2 corner = textPlace.min * scale, size = textPlace.Size() * scale;
+  const SDL_Rect place{Trunc(corner.x), Trunc(height - corner.y - size.y), Trunc(size.x), Trunc(size.y)};
+  SDL_SetTextInputRect(&place);
+}
+
+void Window::StopText() {
+  SDL_StopTextInput();
+  composing.clear();
 }
 
 void Window::Handle(const SDL_Event& event) {
@@ -152,6 +209,8 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_FINGERUP:
     case SDL_FINGERMOTION: return HandleFinger(event);
     case SDL_KEYDOWN: return HandleKey(event);
+    case SDL_SYSWMEVENT: return HandleKept(event);
+    case SDL_TEXTEDITING: return HandleComposition(event);
     case SDL_TEXTINPUT: return Input::Current().ReportText(event.text.text);
   }
 }
@@ -161,12 +220,20 @@ void Window::HandleWindow(const SDL_Event& event) {
     case SDL_WINDOWEVENT_MINIMIZED: return SetMinimised(true);
     case SDL_WINDOWEVENT_MAXIMIZED:
     case SDL_WINDOWEVENT_RESTORED: return SetMinimised(false);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      // The input method now forgets what it was making.
+      Input::Current().ReportText(composing);
+      return StopText();
   }
 }
 
 void Window::HandleMouse(const SDL_Event& event) {
   Input& input = Input::Current();
-  if (event.type == SDL_MOUSEWHEEL) return input.Report(Wheel{mousePosition, event.wheel.preciseY});
+  if (event.type == SDL_MOUSEWHEEL) {
+    const float up = event.wheel.preciseY, right = event.wheel.preciseX;
+    const bool isSideways = std::fabs(right) > std::fabs(up);
+    return input.Report(Wheel{mousePosition, isSideways ? -right : up, isSideways});
+  }
   if (event.type == SDL_MOUSEMOTION) {
     mousePosition = FromWindow(event.motion.x, event.motion.y);
     if (event.motion.state & SDL_BUTTON_LMASK) input.Report(Touch{0, Touch::Stage::Moved, mousePosition});
@@ -191,12 +258,34 @@ void Window::HandleFinger(const SDL_Event& event) {
 }
 
 void Window::HandleKey(const SDL_Event& event) {
+  // If the key has ended what was being made, SDL tells of the text only behind it.
+  SDL_Event text;
+  while (!composing.empty() && SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0) Handle(text);
+
   SDL_Keycode code = event.key.keysym.sym;
   if (code == SDLK_v && (event.key.keysym.mod & KMOD_CTRL)) code = SDLK_PASTE;
   for (auto [known, key] : Keys) {
     // Holding the back key or Enter would close one screen after another.
     if (known == code && !((key == Key::Back || key == Key::Enter) && event.key.repeat)) Input::Current().Report(key);
   }
+}
+
+void Window::HandleKept(const SDL_Event& event) {
+  const XKeyEvent* press = KeyPressOf(event);
+  if (!press || !composing.empty() || !MayKeepKeys()) return;
+  SDL_Event next{};
+  SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT);
+  if (next.type == SDL_KEYDOWN) return;
+  const Uint16 modifiers = press->state & ControlMask ? KMOD_CTRL : KMOD_NONE;
+  for (auto [number, code] : XKeys) {
+    if (number == press->keycode) HandleKey({.key = {.keysym = {.sym = code, .mod = modifiers}}});
+  }
+}
+
+void Window::HandleComposition(const SDL_Event& event) {
+  // A long one comes in pieces.
+  composing = event.edit.start > 0 ? composing + event.edit.text : event.edit.text;
+  Input::Current().Report(Composing{composing});
 }
 
 void Window::SetMinimised(bool now) {

@@ -47,8 +47,12 @@ class Window {
   void HandleMouse(const SDL_Event& event);
   void HandleFinger(const SDL_Event& event);
   void HandleKey(const SDL_Event& event);
+  void HandleKept(const SDL_Event& event);
+  void HandleComposition(const SDL_Event& event);
   void SetMinimised(bool now);
   void Obey();
+  void ServeText();
+  void StopText();
   void Close();
   Vec2 FromWindow(int x, int y) const;
 
@@ -58,6 +62,8 @@ class Window {
   int swapInterval = -1;
   Vec2 mousePosition;
   std::vector<int64_t> fingers;  // The system's names, by our numbers.
+  std::string composing;         // By an input method.
+  Rect textPlace;                // Of the field that it types into.
   Moment lastFrame = std::chrono::steady_clock::now();
   Moment nextFrame = lastFrame;
 };

@@ -6,6 +6,7 @@
 #include "engine/base/Unicode.h"
 #include "engine/device/phone/Clipboard.h"
 #include "engine/scene/Layout.h"
+#include "engine/widgets/Canvas.h"
 #include "engine/widgets/TouchRouter.h"
 
 namespace {
@@ -43,19 +44,25 @@ void InputField::BeginEditing() {
   TouchRouter::Current().pressed.Add({this, &InputField::HearPress});
   Input& input = Input::Current();
   input.wantsText = true;
+  const Ref<Canvas> canvas = Canvas::Of(*object);
+  const auto pixel = [&](Vec2 corner) { return canvas->ToPixel(object->ToWorld(ToVec3(corner))); };
+  input.textPlace = {pixel(Bounds().min), pixel(Bounds().max)};
   input.typed.Add({this, &InputField::Type});
+  input.composed.Add({this, &InputField::Compose});
   input.keyPressed.Add({this, &InputField::HearKey});
 }
 
 void InputField::EndEditing() {
   if (!editing) return;
   editing = false;
+  composed.clear();
   *beingEdited = {};
   if (label) label->caret.reset();
 
   Input& input = Input::Current();
   input.wantsText = false;
   input.typed.Remove({this, &InputField::Type});
+  input.composed.Remove({this, &InputField::Compose});
   input.keyPressed.Remove({this, &InputField::HearKey});
   TouchRouter::Current().pressed.Remove({this, &InputField::HearPress});
 }
@@ -87,17 +94,27 @@ void InputField::Release() {
 }
 
 void InputField::Type(std::string typed) {
-  std::erase_if(typed,
+  Compose(std::move(typed));
+  composed.clear();
+}
+
+void InputField::Compose(std::string text) {
+  std::erase_if(text,
                 [this](unsigned char byte) { return (byte < ' ' || byte == 0x7F) && !(multiline && byte == '\n'); });
   std::string before = Text().substr(0, Caret()), after = Text().substr(Caret());
-  std::string longer = before + typed;
+  // Otherwise the text was set meanwhile.
+  if (before.ends_with(composed)) before.resize(before.size() - composed.size());
+  std::string longer = before + text;
   // What is too much is cut from what was typed, never from what stood there.
   if (limit > 0)
     longer = FirstElements(longer, std::max(limit - static_cast<int>(Unicode::TextElementCount(after)), 0));
-  if (longer.size() > before.size()) Edit(longer, after);
+  if (longer.size() < before.size()) longer = before;
+  composed = longer.substr(before.size());
+  Edit(longer, after);
 }
 
 void InputField::HearKey(Key key) {
+  if (!composed.empty()) return;  // It is for the input method.
   std::string before = Text().substr(0, Caret()), after = Text().substr(Caret());
   switch (key) {
     case Key::Backspace: return Edit(before.substr(0, before.size() - BytesOfLast(before)), after);

@@ -36,6 +36,7 @@ class InputField : public TouchArea {
 
  private:
   void Type(std::string typed);
+  void Compose(std::string text);
   void HearKey(Key key);
   void HearPress(const Gesture& gesture);
   void Submit();
@@ -43,4 +44,5 @@ class InputField : public TouchArea {
   size_t Caret() const;
 
   bool editing = false;
+  std::string composed;  // The end of what stands before the caret, while an input method is still making it.
 };

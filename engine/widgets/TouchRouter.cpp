@@ -198,6 +198,6 @@ void TouchRouter::Turn(Wheel wheel) {
   Ref<TouchArea> area = Pick(wheel.position);
   if (!area) return;
   for (const Ref<ScrollView>& scroll : ScrollsAround(*area)) {
-    if (scroll->Turn(wheel.turns)) return;
+    if ((!wheel.isSideways || scroll->MovesHorizontally()) && scroll->Turn(wheel.turns)) return;
   }
 }

@@ -39,17 +39,21 @@ void InGameOperation::OnHide() {
 
 void InGameOperation::OnTouchStart(const Gesture& touch) {
   if (!touch.object || !touch.object->IsWithin(*object) || InGame().hitCursor->Bunt()) return;
+  // A palm must not take the aim over, but a swing that is only timed may be any finger's.
+  const bool isAimed = Game().IsMyDefence() || InGame().hitCursor->IsPowerSwingEff();
+  if (IsDrag && isAimed && touch.object == TouchDrag && touch.finger != finger) return;
+  finger = touch.finger;
   IsDrag = true;
   owner.touchStart({touch.position, touch.object->name});
 }
 
 void InGameOperation::OnDrag(const Gesture& touch) {
-  if (IsDrag && (touch.object == TouchDrag || touch.object == VirtualStickLeft))
-    owner.touchDrag({touch.position, touch.object->name});
+  const bool aims = touch.object == TouchDrag ? touch.finger == finger : touch.object == VirtualStickLeft;
+  if (IsDrag && aims) owner.touchDrag({touch.position, touch.object->name});
 }
 
 void InGameOperation::OnTouchUp(const Gesture& touch) {
-  if (touch.object != TouchDrag || InGame().hitCursor->Bunt()) return;
+  if (touch.object != TouchDrag || touch.finger != finger || InGame().hitCursor->Bunt()) return;
   IsDrag = false;
   owner.touchUp({touch.position, touch.object->name});
 }

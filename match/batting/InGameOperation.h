@@ -38,4 +38,5 @@ class InGameOperation : public InGameMember {
   Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
   Owner owner;
   bool IsDrag = false;
+  int finger = 0;  // The one that began it.
 };

@@ -2,6 +2,7 @@
 
 #include "engine/device/Display.h"
 #include "engine/device/Window.h"
+#include "engine/device/X11.h"
 #include "tests/support/AppTest.h"
 
 namespace {
@@ -17,6 +18,13 @@ struct WindowTest : AppTest {
     SDL_PushEvent(&event);
     window.Poll();
     RunFrames();
+  }
+  // As X11 tells of it, before SDL or an input method has seen it.
+  static void PressX(unsigned number) {
+    SDL_SysWMmsg press{.subsystem = SDL_SYSWM_X11};
+    press.msg.x11.event.xkey = {.type = KeyPress, .keycode = number};
+    SDL_Event event{.syswm = {.type = SDL_SYSWMEVENT, .msg = &press}};
+    SDL_PushEvent(&event);
   }
   void Finger(Uint32 type, SDL_FingerID name) {
     Happens({.tfinger = {.type = type, .fingerId = name, .x = 0.25f, .y = 0.1f}});
@@ -63,6 +71,29 @@ TEST_F(WindowTest, EscapeAndThePhonesKeyGoBackButNotAgainWhileHeld) {
   Happens({.key = {.type = SDL_KEYDOWN, .repeat = 1, .keysym = {.sym = SDLK_ESCAPE}}});
   Happens({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_AC_BACK}}});
   EXPECT_EQ(page->presses, 2);
+}
+
+TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
+  std::vector<std::string> heard;
+  Input::Current().typed.Add({Nobody, [&](std::string text) { heard.push_back(text); }});
+  Input::Current().keyPressed.Add({Nobody, [&](Key key) { heard.push_back(key == Key::Enter ? "Enter" : "Erase"); }});
+  const SDL_Event enter{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_RETURN}}};
+  constexpr unsigned XEnter = 36, XBackspace = 22;
+
+  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "수"}});
+  for (SDL_Event event : {enter, SDL_Event{.text = {.type = SDL_TEXTINPUT, .text = "수"}}}) SDL_PushEvent(&event);
+  Happens({.edit = {.type = SDL_TEXTEDITING}});
+  EXPECT_THAT(heard, ElementsAre("수", "Enter"));
+
+  setenv("XMODIFIERS", "@im=ibus", true);
+  PressX(XEnter);
+  Happens(enter);
+  PressX(XBackspace);
+  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "ㄱ"}});
+  PressX(XBackspace);
+  Happens({.edit = {.type = SDL_TEXTEDITING}});
+  unsetenv("XMODIFIERS");
+  EXPECT_THAT(heard, ElementsAre("수", "Enter", "Enter", "Erase")) << "the method used the last one itself";
 }
 
 }  // namespace

@@ -70,6 +70,32 @@ TEST_F(ControlsTest, AFieldEditsWholeCharactersWithinItsLimit) {
   EXPECT_EQ(field->Text(), "Night");
 }
 
+TEST_F(ControlsTest, WhatIsBeingMadeStandsInTheFieldAndStaysWhereverItIsCutOff) {
+  auto field = Open<InputField>("<input style='Input' limit='4'/>");
+  auto compose = [&](const char* text) {
+    Input::Current().Report(Composing{text});
+    RunFrames();
+    return field->Text();
+  };
+  player.Type(field, "김!");
+  player.PressKey(Key::Left);
+  EXPECT_EQ(compose("ㅁ"), "김ㅁ!");
+  EXPECT_EQ(compose("민"), "김민!");
+  player.Type("민");
+  EXPECT_EQ(compose(""), "김민!");
+  EXPECT_EQ(compose("수ㅎ"), "김민수!") << "it keeps to the limit";
+  player.PressKey(Key::Left);
+  EXPECT_EQ(compose("ㅅ"), "김민ㅅ!") << "the key was for the input method";
+  EXPECT_EQ(compose(""), "김민!");
+
+  compose("수");
+  field->SetText("Owl");
+  EXPECT_EQ(compose("순"), "Owl순") << "only what was being made is replaced";
+  field->EndEditing();
+  player.Type("순");
+  EXPECT_EQ(compose(""), "Owl순");
+}
+
 TEST_F(ControlsTest, EnterBreaksTheLineOfAMultilineFieldAndTheCaretFollows) {
   auto field = Open<InputField>(R"(
     <input multiline="true" limit="6" area="400 200"><label name="label" size="400 200" pivot="TopLeft"/></input>)");

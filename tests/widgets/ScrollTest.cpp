@@ -71,6 +71,9 @@ TEST_F(ScrollTest, ContentsThatFitStayPutAndThoseThatShrankCanBeFetchedBack) {
 
 TEST_F(ScrollTest, TheWheelScrolls) {
   OpenList();
+  Input::Current().Report(Wheel{.position = player.PixelOf("Row1"), .turns = -1, .isSideways = true});
+  RunSeconds(2);
+  EXPECT_EQ(Scrolled(), 0);
   player.TurnWheel("Row1", -1);
   RunSeconds(2);
   EXPECT_GT(Scrolled(), 100);

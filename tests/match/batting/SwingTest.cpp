@@ -128,6 +128,21 @@ TEST_F(SwingTest, OneHandDragsTheAimAndSwingsByLettingGo) {
   EXPECT_GT(TheSwing().resultY, 35) << "he has got under it";
 }
 
+TEST_F(SwingTest, ASecondFingerSwingsOnlyWhereNothingIsAimed) {
+  Enter();
+  for (const bool isAimed : {false, true}) {
+    FaceWindUp();
+    if (isAimed) player.Tap("Power");
+    player.PressAt(OnTheField);
+    AwaitPitch();
+    player.PressAt(RightOfTheField, 1);
+    player.Release(1);
+    EXPECT_EQ(TheSwing().isSwing, !isAimed);
+    player.Release();
+    EXPECT_TRUE(TheSwing().isSwing);
+  }
+}
+
 TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   constexpr Vec2 Corner{-0.22f, 0.25f};
   SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);

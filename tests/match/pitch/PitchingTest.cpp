@@ -164,6 +164,22 @@ TEST_F(PitchingTest, AFingerThatWasDownBeforeTheGaugeAimsAndReleases) {
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching);
 }
 
+TEST_F(PitchingTest, ASecondFingerNeitherAimsNorThrows) {
+  TakeTheMound();
+  Choose("Btn1");
+  player.PressAt(OnTheField);
+  player.MoveBy({40, 0});
+  const Vec3 aim = Arrival();
+  player.PressAt({900, 300}, 1);
+  player.MoveBy({50, 50}, 1);
+  player.Release(1);
+  app.Frame();
+  EXPECT_EQ(Arrival(), aim);
+  EXPECT_TRUE(Gauge().IsSweeping());
+  ReleaseAt(0.5f);
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching);
+}
+
 TEST_F(PitchingTest, TheBarsShowTheBandsThatAreGraded) {
   TakeTheMound();
   Choose("Btn1");

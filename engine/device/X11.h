@@ -1,0 +1,12 @@
+// What SDL passes on from X11, which has names of ours.
+#pragma once
+
+#define Display XDisplay
+#define Screen XScreen
+#define Window XWindow
+#include <SDL2/SDL_syswm.h>
+#undef Display
+#undef Screen
+#undef Window
+#undef Bool
+#undef None
