@@ -172,7 +172,7 @@ void ReadTime(const Arguments& arguments, TimeSpan elapsed = {}) {
 // terminal, and in the game without what the page is told about the player.
 void UseMachine(const Arguments& arguments) {
   Device::Current().ReadFromMachine(Renderer::Start().IsSoftware());
-  Network::Current().Use(std::make_shared<RealCarrier>());
+  Network::Current().Use(std::make_shared<RealCarrier>(arguments.gate ? arguments.gate->host : ""));
   Phone::System::Current().urlOpened.Add({Nobody, [](const std::string& url) {
                                             std::printf("A phone would open %s\n", url.c_str());
                                             Phone::System::Current().ShowToast(url.substr(0, url.find('?')));
