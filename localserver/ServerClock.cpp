@@ -18,6 +18,8 @@ ServerClock::ServerClock(Archive& archive, Accounts& accounts)
       accounts(accounts),
       seen(*accounts.Kept<Seen>()),
       noted(seen.Latest) {
+  if (accounts.Count() == 0) seen.DayOffset = computers.localOffset;
+  Period::Offset() = seen.DayOffset;
   if (seen.Latest == DateTime()) seen.Latest = LatestPlay(accounts);
   if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // So long it may have run on without a note.
 }

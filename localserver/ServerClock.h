@@ -22,8 +22,9 @@ class ServerClock {
     static constexpr char KeptAs[] = "Clock";
 
     DateTime Latest;
-    TimeSpan Ahead;  // Of the computer's clock.
-    FIELDS(Latest, Ahead)
+    TimeSpan Ahead;      // Of the computer's clock.
+    TimeSpan DayOffset;  // The Period's: that of the computer, as long as there are no accounts.
+    FIELDS(Latest, Ahead, DayOffset)
   };
 
   const Clock& computers;

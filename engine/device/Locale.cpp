@@ -62,6 +62,10 @@ void Locale::Set(std::string_view name) {
 
 void Locale::ReadFromMachine() {
   Set(MachineLocale());
+  ReadTime();
+}
+
+void Locale::ReadTime() {
   auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
   Clock& clock = Clock::Current();
   clock.utc = DateTime::FromUnixMilliseconds(std::chrono::duration_cast<std::chrono::milliseconds>(sinceEpoch).count());

@@ -13,8 +13,10 @@ class Locale {
 
   // From a name such as "ko_KR.UTF-8" or "zh-TW". One that names no language ("C") is American English.
   void Set(std::string_view name);
-  // For the real program: the machine's locale, and its time and time zone for the App's clock.
+  // For the real program: the machine's locale, and its time.
   void ReadFromMachine();
+  // The machine's time and time zone, for the App's clock.
+  static void ReadTime();
 
   // In English, as one word: "Korean", "ChineseTraditional"; "Unknown" for a rare one.
   std::string LanguageName() const;

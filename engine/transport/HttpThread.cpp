@@ -21,6 +21,7 @@ class HttpThread::Transfer {
     Aim(url);
     Fill(delivery->request);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // A look-up that hangs is left behind, and holds up no other.
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, why);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &Transfer::OnBytes);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
@@ -51,7 +52,6 @@ class HttpThread::Transfer {
     curl_easy_setopt(easy, CURLOPT_SSL_VERIFYHOST, 2L);
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, url.secure ? "https" : "http,https");
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, MaxRedirects);
-    if (IsLoopback(url.host)) curl_easy_setopt(easy, CURLOPT_PROXY, "");
   }
 
   void Fill(const HttpRequest& request) {
@@ -105,7 +105,7 @@ class HttpThread::Transfer {
   char why[CURL_ERROR_SIZE] = "";
 };
 
-HttpThread::HttpThread() {
+HttpThread::HttpThread(std::string neighbour) : neighbour(std::move(neighbour)) {
   if (curl_global_init(CURL_GLOBAL_DEFAULT) != CURLE_OK || !(multi = curl_multi_init())) Fail("Cannot start HTTP");
   curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, ConnectionsPerServer);
   thread = std::jthread([this](std::stop_token stop) { Run(stop); });
@@ -141,6 +141,7 @@ void HttpThread::StartNew() {
   for (auto& [url, delivery] : std::exchange(waiting, {})) {
     auto transfer = std::make_unique<Transfer>(multi, url, delivery);
     void* key = transfer->easy;
+    if (IsLoopback(url.host) || url.host == neighbour) curl_easy_setopt(key, CURLOPT_PROXY, "");
     running[key] = std::move(transfer);
   }
 }

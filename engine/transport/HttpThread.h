@@ -8,7 +8,8 @@
 
 class HttpThread {
  public:
-  HttpThread();
+  // The neighbour is a host that is asked without a proxy, as this machine is.
+  explicit HttpThread(std::string neighbour);
   ~HttpThread();
 
   // The request is dropped as soon as somebody else finishes its delivery.
@@ -21,6 +22,7 @@ class HttpThread {
   void StartNew();
   void FinishEnded();
 
+  const std::string neighbour;
   void* multi = nullptr;
   std::mutex mutex;
   std::vector<std::pair<Url, std::shared_ptr<HttpDelivery>>> waiting;  // Under the mutex.

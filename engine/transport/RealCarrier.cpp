@@ -28,7 +28,8 @@ bool HasOutsideInterface() {
 
 }  // namespace
 
-RealCarrier::RealCarrier() : http(std::make_unique<HttpThread>()), sockets(std::make_unique<SocketThread>()) {}
+RealCarrier::RealCarrier(std::string neighbour)
+    : http(std::make_unique<HttpThread>(std::move(neighbour))), sockets(std::make_unique<SocketThread>()) {}
 RealCarrier::~RealCarrier() = default;
 
 bool RealCarrier::IsReachable() {

@@ -8,7 +8,8 @@ class SocketThread;
 
 class RealCarrier : public Carrier {
  public:
-  RealCarrier();
+  // The neighbour is the host of a friend's server: no proxy leads to its sockets, so none is asked for its pages.
+  explicit RealCarrier(std::string neighbour = {});
   ~RealCarrier() override;
 
   // Whether the machine has a network besides its own loopback.

@@ -98,10 +98,12 @@ std::chrono::steady_clock::time_point DeadlineIn(TimeSpan limit) {
 SocketThread::SocketThread(LookUp lookUp) : lookUp(std::move(lookUp)), loop(std::make_unique<IoLoop>()) {}
 SocketThread::~SocketThread() = default;
 
+// A server that listens on IPv4 alone may have a name with addresses of both kinds.
 std::string SocketThread::AskSystem(const std::string& host) {
   asio::io_context own;
   std::error_code error;
-  const auto found = tcp::resolver(own).resolve(host, "0", error);
+  auto found = tcp::resolver(own).resolve(tcp::v4(), host, "0", error);
+  if (error) found = tcp::resolver(own).resolve(host, "0", error);
   return error || found.empty() ? "" : found.begin()->endpoint().address().to_string();
 }
 

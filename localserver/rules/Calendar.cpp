@@ -8,6 +8,11 @@ namespace {
 constexpr DateTime FirstMonday = {DateTime::UnixEpoch().ticks + 19'723 * TimeSpan::TicksPerDay};  // 2024-01-01
 constexpr int DaysOfCycle[] = {1, 7, 28};
 
+struct Midnight {
+  TimeSpan offset = Clock::Current().localOffset;
+};
+
+DateTime Beginning() { return FirstMonday - Period::Offset(); }
 TimeSpan LengthOf(Cycle cycle) { return {DaysOfCycle[+cycle] * TimeSpan::TicksPerDay}; }
 
 struct LastPlayed {
@@ -40,12 +45,14 @@ std::multimap<Cycle, Closer>& Closers() {
 
 TimeSpan Countdown(DateTime now, DateTime end) { return std::max(end - now, TimeSpan{TimeSpan::TicksPerSecond}); }
 
+TimeSpan& Period::Offset() { return App::Current().Get<Midnight>().offset; }
+
 Period Period::At(Cycle cycle, DateTime time) {
-  const int64_t since = (time - FirstMonday).ticks, length = LengthOf(cycle).ticks;
+  const int64_t since = (time - Beginning()).ticks, length = LengthOf(cycle).ticks;
   return {cycle, int32_t(since / length - (since % length < 0))};
 }
 
-DateTime Period::Start() const { return FirstMonday + LengthOf(cycle) * number; }
+DateTime Period::Start() const { return Beginning() + LengthOf(cycle) * number; }
 
 double Period::ShareElapsed(DateTime now) const {
   return std::clamp(double((now - Start()).ticks) / LengthOf(cycle).ticks, 0.0, 1.0);

@@ -1,4 +1,5 @@
-// Days, weeks and seasons, in UTC. There are no timers: what has ended is closed when the account plays again.
+// Days, weeks and seasons. Each begins at midnight where the accounts began, and its times are in UTC. There are no
+// timers: what has ended is closed when the account plays again.
 #pragma once
 
 #include <string>
@@ -15,6 +16,8 @@ TimeSpan Countdown(DateTime now, DateTime end);
 
 struct Period {
   static Period At(Cycle cycle, DateTime time);
+  // Of the midnight at which they begin, from UTC. The computer's, until the accounts say otherwise.
+  static TimeSpan& Offset();
 
   DateTime Start() const;
   DateTime End() const { return Period{cycle, number + 1}.Start(); }

@@ -3,15 +3,18 @@
 #include "model/account/UserData.h"
 #include "model/account/UserRecordData.h"
 #include "samples/pilot/Autopilot.h"
+#include "tests/support/AppTest.h"
 #include "tests/support/Launch.h"
 
 namespace {
 
-TEST(AutopilotTest, ComesHomeFromAGameOnEachDayOverAWeeksEnd) {
+using AutopilotTest = AppTest;
+
+TEST_F(AutopilotTest, ComesHomeFromAGameOnEachDayOverAWeeksEnd) {
   constexpr int Days = 4;
   constexpr float SecondsOfADay = 3600;
   auto phone = std::make_shared<LocalFiles::Memory>();
-  DateTime now = LocalServer::Period::At(LocalServer::Cycle::Week, App().clock.utc).End() - TimeSpan::FromHours(30);
+  DateTime now = LocalServer::Period::At(LocalServer::Cycle::Week, app.clock.utc).End() - TimeSpan::FromHours(30);
   for (int day = 1, games = 0; day <= Days; ++day, now += TimeSpan::FromDays(1)) {
     Launch game(phone);
     game.app.clock.utc = now;

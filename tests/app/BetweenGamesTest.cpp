@@ -328,6 +328,8 @@ TEST_F(BetweenGames, TheNextDayBringsItsGifts) {
   ASSERT_TRUE(RunUntil([&] { return Offers("AttendanceRewardPopupUI/btn_Ok"); }));
   Tap("AttendanceRewardPopupUI/btn_Ok");
   EXPECT_TRUE(Nth("todayObj", 1)->IsShown());
+  Tap("AttendancePopupUI/btn_Ok");
+  Tap("AttendanceRewardPopupUI/btn_Ok");
   GoHome();
   OpenShop("Daily Deals");
   EXPECT_NE(player.Texts("Shop/grid"), deals);

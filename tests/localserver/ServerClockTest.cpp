@@ -189,6 +189,44 @@ TEST_F(LocalServerTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMost) {
   }
 }
 
+TEST_F(LocalServerTest, DaysBeginAtMidnightWhereTheAccountsBeganWhereverTheyAreCarried) {
+  const DateTime founding = app.clock.utc;
+  for (const double hours : {-8.0, -3.5, 5.75, 13.0}) {
+    SCOPED_TRACE(hours);
+    app.clock.utc = founding;
+    TimeSpan offset = app.clock.localOffset = TimeSpan::FromHours(hours);
+    server = nullptr;
+    LocalFiles::Current().memory->clear();
+    RestartServer();
+    Caller phone(server->GameUrl());
+    const auto startAbroad = [&] {
+      app.clock.localOffset = TimeSpan::FromHours(2);
+      RestartServer();
+      phone.SignIn();
+    };
+    const auto enterAt = [&](const char* time) {
+      app.clock.utc = *ParseDateTime(time) - offset;
+      return phone.Ask(LobbyEnterReq());
+    };
+    const auto weekdayAt = [&](const char* time) { return enterAt(time)->ShopGoodsListRes->DailyPackage->OpenWeek; };
+
+    phone.SignIn();
+    phone.Ask(UserDataLoadReq());
+    for (const char* evening : {"2027-01-06 18:30", "2027-01-07 19:30", "2027-01-08 18:30"}) {
+      EXPECT_TRUE(enterAt(evening)->AttendanceCheckRes->Reward) << evening;
+    }
+    startAbroad();
+    EXPECT_EQ(weekdayAt("2027-01-08 23:59"), 5);
+    EXPECT_EQ(weekdayAt("2027-01-09"), 6);
+
+    offset = {};  // An earlier version has noted none.
+    server->archive->DeleteParts("Server", 0);
+    startAbroad();
+    EXPECT_EQ(weekdayAt("2027-01-10 23:59"), 7);
+    EXPECT_EQ(weekdayAt("2027-01-11"), 1);
+  }
+}
+
 TEST_F(LocalServerTest, AFirstStartWithoutABatteryIsNoObstacle) {
   app.clock.utc = DateTime::UnixEpoch();
   Caller phone(server->GameUrl());

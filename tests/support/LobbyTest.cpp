@@ -52,7 +52,7 @@ void LobbyTest::LetPass(TimeSpan time) {
   app.clock.utc += time;
   RunSeconds(1);
   Settle();
-  for (; UI().GetPopupCount() > popups; RunFrames()) UI().GetCurrentPopup()->Destroy();
+  for (; UI().GetPopupCount() > popups; RunFrames(2)) UI().GetCurrentPopup()->Destroy();
 }
 
 void LobbyTest::RestartGame(Stage::Arrival arrival) {

@@ -162,18 +162,17 @@ std::string DataFolder(const Arguments& arguments) {
   return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
 }
 
-// Asked anew for each frame: the machine may have slept, or its clock may have been set.
-DateTime UtcNow(const Arguments& arguments) {
-  using namespace std::chrono;
-  const auto now = duration_cast<milliseconds>(system_clock::now().time_since_epoch());
-  return DateTime::FromUnixMilliseconds(now.count()) + TimeSpan::FromDays(arguments.days);
+// Anew for each frame: the machine may have slept, its clock may have been set, or summer time have begun.
+void ReadTime(const Arguments& arguments, TimeSpan elapsed = {}) {
+  Locale::ReadTime();
+  Clock::Current().utc += TimeSpan::FromDays(arguments.days) - elapsed;
 }
 
 // The phone is this machine: its language and its network. What a phone would open outside the game is named in the
 // terminal, and in the game without what the page is told about the player.
-void UseMachine() {
+void UseMachine(const Arguments& arguments) {
   Device::Current().ReadFromMachine(Renderer::Start().IsSoftware());
-  Network::Current().Use(std::make_shared<RealCarrier>());
+  Network::Current().Use(std::make_shared<RealCarrier>(arguments.gate ? arguments.gate->host : ""));
   Phone::System::Current().urlOpened.Add({Nobody, [](const std::string& url) {
                                             std::printf("A phone would open %s\n", url.c_str());
                                             Phone::System::Current().ShowToast(url.substr(0, url.find('?')));
@@ -185,10 +184,10 @@ void RunFrames(App& app, Window& window, const Arguments& arguments) {
   TimeSpan elapsed;
   while (!app.quitRequested) {
     renderer.drawsFrames = !window.IsMinimised();
-    app.clock.utc = UtcNow(arguments) - elapsed;
+    ReadTime(arguments, elapsed);
     if (!window.IsMinimised() || Display::Current().runsInBackground) app.Frame(std::exchange(elapsed, {}));
     elapsed += window.Present();
-    app.clock.utc = UtcNow(arguments);  // Who comes back is to know how long they were away.
+    ReadTime(arguments);  // Who comes back is to know how long they were away.
     window.Poll();
   }
   Log::Info(std::to_string(Trunc(app.clock.frame / app.clock.realTime.TotalSeconds())) + " frames a second");
@@ -204,7 +203,7 @@ void RunFramesAlone(App& app, const Arguments& arguments) {
     if (keepsTime || Autopilot::WaitsForServer()) std::this_thread::sleep_for(Step);
     const auto now = steady_clock::now();
     const auto elapsed = duration<double>(now - std::exchange(last, now)).count();
-    app.clock.utc = UtcNow(arguments);
+    ReadTime(arguments);
     app.Frame(keepsTime ? TimeSpan::FromSeconds(elapsed) : Clock::FixedStep);
   }
 }
@@ -246,8 +245,8 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
   App app({DataFolder(arguments), Random::Unpredictable()});
   App::Enter in(app);
-  UseMachine();
-  app.clock.utc = UtcNow(arguments);  // The machine's own has no days ahead, and a sample enters the lobby right away.
+  UseMachine(arguments);
+  ReadTime(arguments);  // The machine's own has no days ahead, and a sample enters the lobby right away.
   Begin(window, arguments);
   if (arguments.after) app.After(Clock::Span(*arguments.after), {Nobody, [] { App::Current().Quit(); }});
 

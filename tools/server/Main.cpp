@@ -7,6 +7,7 @@
 
 #include "core/settings/ResourceManager.h"
 #include "engine/base/Format.h"
+#include "engine/device/Locale.h"
 #include "engine/scene/App.h"
 #include "engine/transport/Network.h"
 #include "engine/transport/RealCarrier.h"
@@ -54,17 +55,13 @@ void LoadTables() {
   TableManager::Instance()->Load();
 }
 
-DateTime UtcNow() {
-  using namespace std::chrono;
-  return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
-}
-
 void RunFrames(App& app) {
   using namespace std::chrono;
   for (auto last = steady_clock::now(); !interrupted; std::this_thread::sleep_for(Rest)) {
     const auto now = steady_clock::now();
     const auto elapsed = TimeSpan::FromSeconds(duration<double>(now - std::exchange(last, now)).count());
-    app.clock.utc = UtcNow() - elapsed;
+    Locale::ReadTime();
+    app.clock.utc -= elapsed;
     app.Frame(elapsed);
   }
 }
@@ -79,7 +76,7 @@ void TellGate(const std::string& gate, const std::string& address) {
 void Serve(const Arguments& arguments) {
   App app({arguments.dataFolder, Random::Unpredictable()});
   App::Enter in(app);
-  app.clock.utc = UtcNow();
+  Locale::ReadTime();
   const auto carrier = std::make_shared<RealCarrier>();
   carrier->servesOtherMachines = true;
   Network::Current().Use(carrier);

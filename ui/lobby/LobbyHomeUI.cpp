@@ -178,6 +178,7 @@ void LobbyHomeUI::RcvAttendanceReset() {
   lobby->AttendanceRewardGet();
   lobby->attendanceUpdate.Notify();
   lobby->homeRewardEventUpdate.Notify();
+  Start(Co_BeginDay());
 }
 
 void LobbyHomeUI::ResetAdReward() {

@@ -67,6 +67,7 @@ class LobbyHomeUI : public LobbyBaseUI {
   Sequence Co_EnterLobby();
   Sequence Co_TellNews();
   Sequence Co_CheckLongTermAttendance();
+  Sequence Co_BeginDay();
   static void OfferDailyPick();
   void AdvanceTutorial();
   void ShowTutorialPointer(int step);

@@ -1,4 +1,4 @@
-// The shop for honor points. Its limits last a season, and so does what leaves it again.
+// The shop for honor points. Its limits last a season.
 #include "engine/base/Format.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Calendar.h"
@@ -22,9 +22,8 @@ struct HonorOffer {
   Text Picture;  // For gold.
   int32_t Price{};
   int8_t Limit = 1;
-  bool Leaves{};      // At the season's end.
   List<Prize> Gifts;  // One, or none for a purse.
-  FIELDS(HonorShopBasicId, NameId, Rarity, Picture, Price, Limit, Leaves, Gifts)
+  FIELDS(HonorShopBasicId, NameId, Rarity, Picture, Price, Limit, Gifts)
 };
 
 struct Purse {
@@ -91,7 +90,6 @@ void ListHonorGoods(Call& call, const HonorShopGoodsListReq&, HonorShopGoodsList
     const int bought = IsSoldOut(call, offer) ? offer.Limit : HonorPurchases(offer).Used(call);
     const auto goods = New<HonorGoods>(HonorGoods{
         .HonorShopBasicId = offer.HonorShopBasicId, .BuyLimitCount = offer.Limit, .BuyCount = int8_t(bought)});
-    if (offer.Leaves) goods->RemainTime = Current(call, Cycle::Season).Left(call.now);
     if (offer.Gift().Type == ItemType::RewardBox) PromiseCards(call, offer, *goods);
     answer.HonorGoodsList.Add(goods);
   }

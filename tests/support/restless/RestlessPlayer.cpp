@@ -63,6 +63,8 @@ RestlessPlayer::RestlessPlayer(Options given) : options(std::move(given)), chanc
   DateTime now = Clock().utc + SomeHours();
   // On a weekend, when there is the survival contest to play and soon its end.
   if (options.account == Stage::Account::Veteran) {
+    App calendars;
+    App::Enter in(calendars);
     now = LocalServer::Period::At(LocalServer::Cycle::Week, now).End() - TimeSpan::FromHours(chance.Range(1, 48));
   }
   Start(std::make_shared<LocalFiles::Memory>(), now);

@@ -54,6 +54,14 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 0);
 }
 
+TEST_F(HomeEntryTest, WhoIsHereAtMidnightIsCheckedInForTheNewDay) {
+  app.clock.utc += Day;
+  EXPECT_THAT(ClosePopups(), ElementsAre("AttendanceRewardPopupUI", "AttendancePopupUI", "AttendanceRewardPopupUI",
+                                         "LongTimeAttendancePopupUI"));
+  EXPECT_EQ(User().longtermAttendance->checkedDay(), 2);
+  EXPECT_TRUE(WalletIsTheServers());
+}
+
 TEST_F(HomeEntryTest, ThePageIsCompleteWhenItIsSeenAndDoesNotFlashUpBetweenTheNews) {
   RestartGame(Stage::Arrival::AtTheDoor);
   EXPECT_TRUE(IsShown("btn_LongtermAttendance"));

@@ -18,13 +18,17 @@ namespace {
 class AttendancePopupsTest : public LobbyTest {
  protected:
   void DaysPass(int days) { LetPass(TimeSpan::FromDays(days)); }
-  void CheckInLongTerm() {
-    Lobby().RequestLongTermAttendanceCheck({.call = {&Lobby(), &LobbyController::LongTermAttendanceRewardGet}});
-    Settle();
-  }
   void CloseAll() {
     UI().ClearPopup();
     RunFrames();
+  }
+  // The calendar comes when the day's gift has been seen.
+  void CheckInAfter(int days) {
+    app.clock.utc += TimeSpan::FromDays(days);
+    ASSERT_TRUE(RunUntil([] { return UI().GetPopupCount() > 0; }));
+    Settle();
+    CloseAll();
+    Settle();
   }
 
   // The days, from 1, on which the top popup shows that mark.
@@ -65,6 +69,7 @@ TEST_F(AttendancePopupsTest, AGiftIsShownOnceAndItsGoldFliesToTheWallet) {
   EXPECT_THAT(DaysMarked(Board, "todayObj"), ElementsAre(6));
   EXPECT_THAT(DaysMarked(Board, "effObj"), ElementsAre(3, 7));
   Tap("btn_Ok");
+  CloseAll();
 
   Lobby().AttendanceRewardGet();
   Lobby().RequestAttendanceCheck({.call = {&Lobby(), &LobbyController::AttendanceRewardGet}});
@@ -107,8 +112,7 @@ TEST_F(AttendancePopupsTest, WhatWentToTheMailboxComesFirstAndTheBoardLast) {
 // Every kind of prize is shown on the way, and the client must end with what the server holds.
 TEST_F(AttendancePopupsTest, ThreeWeeksOfCheckInsEarnTheLastPrize) {
   for (int day = 2; day <= 22; ++day) {
-    DaysPass(1);
-    CheckInLongTerm();
+    CheckInAfter(1);
     EXPECT_TRUE(player.Sees("Check-In Reward"));
     EXPECT_EQ(player.Find("lastCompleteObj")->IsShown(), day >= 21) << day;
     EXPECT_EQ(testing::Value(player.Texts(Gift), Contains("All-Star Choice")), day == 21) << day;
@@ -130,12 +134,10 @@ TEST_F(AttendancePopupsTest, ThreeWeeksOfCheckInsEarnTheLastPrize) {
 }
 
 TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
-  DaysPass(8);  // Seven days missed are just allowed.
-  CheckInLongTerm();
+  CheckInAfter(8);  // Seven days missed are just allowed.
   EXPECT_FALSE(player.Find("btn_Reset")->IsShown());
   CloseAll();
-  DaysPass(2);
-  CheckInLongTerm();
+  CheckInAfter(2);
   Tap("btn_Ok");
   EXPECT_THAT(DaysMarked(Calendar, "completeObj"), ElementsAre(1, 9, 11));
   EXPECT_THAT(DaysMarked(Calendar, "failObj"), ElementsAre(2, 3, 4, 5, 6, 7, 8, 10));
@@ -159,8 +161,7 @@ TEST_F(AttendancePopupsTest, WhoMissesTooManyDaysMayStartOver) {
 
   RestartGame();
   EXPECT_EQ(User().longtermAttendance->AttendanceData->Days, 0);
-  DaysPass(1);
-  CheckInLongTerm();
+  CheckInAfter(1);
   EXPECT_THAT(DaysMarked(Calendar, "completeObj"), ElementsAre(1));
 }
 
