@@ -36,6 +36,7 @@ Renderer::Renderer() {
   if (!device) Fail("A renderer needs an open window");
   Log::Info(std::string("Drawing with ") + device);
   isSoftware = Gl::IsSoftware();
+  Gl::SetUpDriver();
   painter = std::make_unique<Gl::ScenePainter>();
 }
 
