@@ -1,5 +1,7 @@
 #include "engine/render/Renderer.h"
 
+#include <ctime>
+
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
@@ -11,6 +13,13 @@ namespace {
 constexpr int SmoothSamples = 4;  // Every device of OpenGL ES 3 has that many.
 
 PerApp<bool> started;
+
+double SecondsAsleep() {
+  timespec all, awake;
+  clock_gettime(CLOCK_BOOTTIME, &all);
+  clock_gettime(CLOCK_MONOTONIC, &awake);
+  return all.tv_sec - awake.tv_sec + (all.tv_nsec - awake.tv_nsec) * 1e-9;
+}
 
 }  // namespace
 
@@ -36,7 +45,9 @@ Renderer::Renderer() {
   if (!device) Fail("A renderer needs an open window");
   Log::Info(std::string("Drawing with ") + device);
   isSoftware = Gl::IsSoftware();
+  Gl::SetUpDriver();
   painter = std::make_unique<Gl::ScenePainter>();
+  secondsAsleep = SecondsAsleep();
 }
 
 Renderer::~Renderer() = default;
@@ -52,6 +63,9 @@ bool Renderer::AwaitsPictures() const { return painter->lacksPictures; }
 
 void Renderer::DrawFrame() {
   if (!drawsFrames) return;
+  // A card may lose all that it holds while the machine sleeps.
+  const double before = std::exchange(secondsAsleep, SecondsAsleep());
+  if (!isSoftware && secondsAsleep > before + 1) painter = std::make_unique<Gl::ScenePainter>();
   painter->waitsForPictures = false;
   bool smooth = !isSoftware && Display::Current().quality > 0;
   painter->PaintWindow(smooth ? SmoothSamples : 0);

@@ -47,4 +47,5 @@ class Renderer : public Object {
 
   std::unique_ptr<Gl::ScenePainter> painter;
   bool isSoftware = false;
+  double secondsAsleep = 0;  // Of the machine, up to the last frame.
 };

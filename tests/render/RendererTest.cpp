@@ -1,4 +1,5 @@
 #include <GLES3/gl3.h>
+#include <SDL2/SDL.h>
 
 #include <atomic>
 #include <latch>
@@ -15,6 +16,7 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/RecentPictures.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/gl/ScenePainter.h"
 #include "engine/scene/Template.h"
 #include "tests/support/AppTest.h"
 
@@ -108,6 +110,9 @@ struct RendererTest : AppTest {
   void PlayFrame() {
     Renderer::Start().drawsFrames = true;
     RunFrames(1);
+    ReadWindow();
+  }
+  void ReadWindow() {
     screen = Image::Blank(side, side);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
     for (int y = 0; y < side; ++y) glReadPixels(0, y, side, 1, GL_RGBA, GL_UNSIGNED_BYTE, screen.At(0, side - 1 - y));
@@ -419,6 +424,29 @@ TEST_F(LargeRendererTest, AFrameLooksLikeACapture) {
       different += i % 4 < 3 && std::abs(screen.rgba[i] - expected.rgba[i]) > 6;
     EXPECT_LT(different, 6000) << "case " << now;  // Edges are smooth in a capture.
   }
+}
+
+// Some drivers open every window so, though nobody asks for it.
+struct MultisampledWindowTest : RendererTest {
+  static void SetUpTestSuite() {
+    RendererTest::SetUpTestSuite();
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 1);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, 4);
+    Open(Side);
+    SDL_GL_ResetAttributes();
+  }
+};
+
+TEST_F(MultisampledWindowTest, AFrameWithSmoothEdgesReachesIt) {
+  Add(0, [](DrawList& list) { list.Add(Box(Left, Red), {}); });
+  Gl::ScenePainter().PaintWindow(4);
+  ReadWindow();
+  EXPECT_THAT(At(8, 8), Shows(Red));
+}
+
+TEST_F(RendererTest, WhatTheDriverRefusesIsLogged) {
+  ExpectError("OpenGL");
+  glEnable(GL_TEXTURE_2D);
 }
 
 TEST_F(RendererTest, WhatACurtainHidesIsNotEvenAskedFor) {

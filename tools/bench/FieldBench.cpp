@@ -55,7 +55,8 @@ TimesByView TimesOf(const char* sample, float seconds, GraphicsOption option, Wi
   auto emptyFrame = [&] {
     blank.Bind();
     glClear(GL_COLOR_BUFFER_BIT);
-    blank.CopyToWindow();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   };
   auto fieldFrame = [&] { app.Frame(); };
   // What is done only once does not count: shaders, meshes, and pictures, which a frame does without until they come.

@@ -171,8 +171,10 @@ MeshPainter::Buffers::Buffers(const Mesh& mesh, bool lastFirst) : bounds(mesh), 
 
 // What every ballpark needs is compiled now: its first frame has enough to do.
 MeshPainter::MeshPainter(Textures& textures, int& drawCalls) : textures(textures), drawCalls(drawCalls) {
-  for (const char* features : {"RIGID OPAQUE", "RIGID TEXTURED OPAQUE", "RIGID LIT OPAQUE", "RIGID SHADOW",
-                               "SKINNED LIT TEXTURED OPAQUE", "SKINNED SHADOW"}) {
+  for (const char* features :
+       {"RIGID", "RIGID OPAQUE", "RIGID TEXTURED", "RIGID TEXTURED OPAQUE", "RIGID TEXTURED CUTOUT",
+        "RIGID TEXTURED ADDITIVE", "RIGID LIT OPAQUE", "RIGID LIT TEXTURED OPAQUE", "RIGID SHADOW",
+        "SKINNED LIT TEXTURED OPAQUE", "SKINNED SHADOW"}) {
     ProgramWith(features);
   }
 }

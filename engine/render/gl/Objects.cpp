@@ -1,15 +1,25 @@
 #include "engine/render/gl/Objects.h"
 
 #include <GLES2/gl2ext.h>
+#include <GLES3/gl32.h>
 
 #include <cstdlib>
 #include <cstring>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 
 namespace Gl {
 namespace {
+
+bool HasExtension(const char* name) {
+  return Contains(reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS)), name);
+}
+
+void LogError(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLchar* message, const void*) {
+  if (type == GL_DEBUG_TYPE_ERROR) Log::Error(std::string("OpenGL: ") + message);
+}
 
 GLenum ColorFormat() { return IsSoftware() ? GL_BGRA_EXT : GL_RGBA; }
 GLenum SizedIfPossible(GLenum format) { return format == GL_RGBA ? GL_RGBA8 : format; }
@@ -67,6 +77,14 @@ bool IsSoftware() {
   return is;
 }
 
+void SetUpDriver() {
+  if (HasExtension("GL_KHR_debug")) {
+    glEnable(GL_DEBUG_OUTPUT);
+    glDebugMessageCallback(LogError, nullptr);
+  }
+  if (HasExtension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB_EXT);
+}
+
 Image Premultiplied(const Image& image) {
   const int red = IsSoftware() ? 2 : 0;
   Image result = Image::Blank(image.width, image.height);
@@ -104,6 +122,9 @@ Texture::Texture(const Image& image) {
   glTexImage2D(GL_TEXTURE_2D, 0, SizedIfPossible(ColorFormat()), image.width, image.height, 0, ColorFormat(),
                GL_UNSIGNED_BYTE, image.rgba.data());
   glGenerateMipmap(GL_TEXTURE_2D);
+  // Keeps ground sharp that is seen at a low angle.
+  static const bool canBeSharper = !IsSoftware() && HasExtension("GL_EXT_texture_filter_anisotropic");
+  if (canBeSharper) glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT, 8);
   hasMipMaps = true;
   fullPart = FullPart(image);
   isOpaque = IsOpaque(image);
@@ -121,7 +142,8 @@ void Texture::Bind(bool repeats, bool shrinks) const {
     glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
   }
   // Blending two levels costs a software renderer twice as much.
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps && shrinks ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+  const GLenum shrinking = IsSoftware() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps && shrinks ? shrinking : GL_LINEAR);
 }
 
 void Destination::Bind() const {
@@ -149,12 +171,6 @@ void Surface::Finish() const {
   if (samples == 0) return;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampled);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished);
-  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-}
-
-void Surface::CopyToWindow() const {
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
   glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 

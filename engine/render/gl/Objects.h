@@ -35,6 +35,9 @@ using Renderbuffer = Name<glGenRenderbuffers, glDeleteRenderbuffers>;
 // The processor does the work of a graphics card.
 bool IsSoftware();
 
+// Has its errors logged, and colours written as they are, also into a window that it has made an sRGB one.
+void SetUpDriver();
+
 // An image as textures hold it.
 Image Premultiplied(const Image& image);
 
@@ -78,7 +81,6 @@ class Surface : public Destination {
 
   // After drawing: brings the result into the texture.
   void Finish() const;
-  void CopyToWindow() const;  // Pixel for pixel.
   Image ReadOpaque() const;
 
   Texture texture;

@@ -69,11 +69,14 @@ View ViewOf(const Camera& camera, const Destination& destination) {
 }  // namespace
 
 void ScenePainter::PaintWindow(int samples) {
+  const Vec2 size = Display::Current().Size();
+  const Destination window{PixelCount(size.x), PixelCount(size.y)};
   if (samples > 0) {
-    PaintPicture(samples).CopyToWindow();
+    const Surface& picture = PaintPicture(samples);
+    window.Bind();
+    enlarger.Draw(picture.texture);  // Some drivers multisample every window, and then refuse a blit.
   } else {
-    const Vec2 size = Display::Current().Size();
-    Paint({PixelCount(size.x), PixelCount(size.y)});
+    Paint(window);
   }
   PaintNextAhead();
 }

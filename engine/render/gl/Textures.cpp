@@ -13,6 +13,7 @@ namespace {
 constexpr int LongestSmallSide = 1024;
 constexpr int MostSmallPixels = 384 * 384;
 constexpr int ShelfStep = 8;
+constexpr int Padding = 2;  // Where edges are multisampled, the picture is read up to a pixel further out.
 
 int SheetSide() {
   GLint largest = 0;
@@ -37,12 +38,14 @@ Image Halved(const Image& image) {
 
 // Repeats the outermost pixels, so that filtering never reaches a neighbour on the sheet.
 Image Padded(const Image& image) {
-  Image padded = Image::Blank(image.width + 2, image.height + 2);
+  Image padded = Image::Blank(image.width + 2 * Padding, image.height + 2 * Padding);
   for (int y = 0; y < padded.height; ++y) {
-    int row = Clamp(y - 1, 0, image.height - 1);
-    std::memcpy(padded.At(0, y), image.At(0, row), 4);
-    std::memcpy(padded.At(1, y), image.At(0, row), image.width * 4);
-    std::memcpy(padded.At(image.width + 1, y), image.At(image.width - 1, row), 4);
+    int row = Clamp(y - Padding, 0, image.height - 1);
+    for (int x = 0; x < Padding; ++x) {
+      std::memcpy(padded.At(x, y), image.At(0, row), 4);
+      std::memcpy(padded.At(Padding + image.width + x, y), image.At(image.width - 1, row), 4);
+    }
+    std::memcpy(padded.At(Padding, y), image.At(0, row), image.width * 4);
   }
   return padded;
 }
@@ -126,7 +129,7 @@ Region Textures::Put(const Image& image) {
   Image padded = Padded(image);
   Shelf& shelf = ShelfFor(padded.width, padded.height);
   sheet.Write(shelf.used, shelf.y, padded);
-  Vec2 corner = Point(shelf.used + 1, shelf.y + 1);
+  Vec2 corner = Point(shelf.used + Padding, shelf.y + Padding);
   shelf.used += padded.width;
   return {&sheet, {corner / side, (corner + Point(image.width, image.height)) / side}};
 }
