@@ -8,6 +8,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
+#include "engine/device/Speaker.h"
 #include "engine/device/phone/Clipboard.h"
 #include "engine/scene/App.h"
 
@@ -152,6 +153,9 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_FINGERUP:
     case SDL_FINGERMOTION: return HandleFinger(event);
     case SDL_KEYDOWN: return HandleKey(event);
+    case SDL_AUDIODEVICEREMOVED:
+      if (event.adevice.which != 0) Speaker::Current().Reopen();  // 0 is one that nobody has opened.
+      return;
     case SDL_TEXTINPUT: return Input::Current().ReportText(event.text.text);
   }
 }
