@@ -5,6 +5,9 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <span>
+
 #include "engine/base/Log.h"
 #include "engine/device/SoundClip.h"
 #include "engine/device/sound/Samples.h"
@@ -15,6 +18,8 @@ namespace {
 constexpr int ChannelCount = 48;
 constexpr int BufferFrames = 1024;  // 23 ms
 constexpr float Headroom = 0.7f;    // The mixer adds its channels up and clips what is too much.
+constexpr TimeSpan OneMoment{80 * TimeSpan::TicksPerMillisecond};
+constexpr float ReopenSeconds = 2;
 
 // Where there is no sound card, the system's sound libraries say so on the terminal, a dozen times over.
 void WithoutComplaints(const auto& work) {
@@ -27,23 +32,41 @@ void WithoutComplaints(const auto& work) {
   close(terminal);
 }
 
+bool OpenCard() {
+  bool opened = false;
+  WithoutComplaints(
+      [&] { opened = Mix_OpenAudioDevice(Sound::SampleRate, AUDIO_S16LSB, 2, BufferFrames, nullptr, 0) == 0; });
+  if (opened) Mix_AllocateChannels(ChannelCount);
+  return opened;
+}
+
 }  // namespace
 
 // A playback and the mixer's channel that it has, once its clip is rendered.
 class Speaker::Channel {
  public:
   explicit Channel(Ref<Playback> playback) : playback(std::move(playback)) {}
-  ~Channel() { Mix_FreeChunk(chunk); }  // Which also silences it.
+  ~Channel() {
+    if (IsPlaying()) Mix_HaltChannel(number);
+    Mix_FreeChunk(chunk);
+  }
+
+  // Whether this one, and a moment later the other, would only be heard as one that is too loud.
+  bool Covers(const Playback& other) const {
+    return playback->clip == other.clip && !playback->stopped && !other.loop && Now() - start < OneMoment;
+  }
 
   // False when it is over. A sound that started late is heard to its end, though its source counts it as ended.
   bool Follow(bool silenced) {
     if (playback->stopped) return false;
     bool paused = playback->paused || silenced;
-    if (!chunk) return paused || Start();
-    if (!Mix_Playing(number) || Mix_GetChunk(number) != chunk) return false;
+    if (!IsPlaying()) {
+      if (chunk && !looping) return false;
+      return paused || Start() || playback->loop;  // A loop outlasts the loss of the sound card.
+    }
     if (looping != playback->loop) return FollowLoop();
-    Mix_VolumeChunk(chunk, Volume());
-    if (paused) {
+    volume = paused ? 0 : Volume();
+    if (silenced || (paused && heard == 0)) {
       Mix_Pause(number);
     } else {
       Mix_Resume(number);
@@ -55,28 +78,43 @@ class Speaker::Channel {
   bool Start() {
     const Bytes* pcm = playback->clip->Pcm();
     if (!pcm) return true;
-    chunk = Mix_QuickLoad_RAW(const_cast<uint8_t*>(pcm->data()), uint32_t(pcm->size()));
+    if (!chunk) chunk = Mix_QuickLoad_RAW(const_cast<uint8_t*>(pcm->data()), uint32_t(pcm->size()));
     if (!chunk) return false;
-    Mix_VolumeChunk(chunk, Volume());
+    heard = volume = Volume();
     looping = playback->loop;
-    number = Mix_PlayChannel(-1, chunk, looping ? -1 : 0);
-    return number >= 0;
+    number = Mix_GroupAvailable(-1);
+    if (!Mix_RegisterEffect(number, &Channel::Fade, nullptr, this)) return false;
+    return Mix_PlayChannel(number, chunk, looping ? -1 : 0) >= 0;
+  }
+
+  // The mixer's thread calls this for each buffer: between two volumes it would jump, and click.
+  static void Fade(int, void* buffer, int size, void* self) {
+    Channel& channel = *static_cast<Channel*>(self);
+    const float from = channel.heard, to = channel.volume;
+    const std::span samples(static_cast<int16_t*>(buffer), size / sizeof(int16_t));
+    for (size_t i = 0; i < samples.size(); ++i) samples[i] *= from + (to - from) * i / samples.size();
+    channel.heard = to;
   }
 
   // The mixer cannot change its mind about a loop: one that is switched on starts anew, one switched off fades.
   bool FollowLoop() {
     looping = playback->loop;
-    if (looping) return Mix_PlayChannel(number, chunk, -1) >= 0;
-    return Mix_FadeOutChannel(number, FadeMilliseconds) > 0;
+    if (!looping) return Mix_FadeOutChannel(number, FadeMilliseconds) > 0;
+    Mix_HaltChannel(number);
+    return Start();
   }
 
-  int Volume() const { return int(std::clamp(playback->volume, 0.f, 1.f) * Headroom * MIX_MAX_VOLUME); }
+  bool IsPlaying() const { return chunk && Mix_Playing(number) && Mix_GetChunk(number) == chunk; }
+  float Volume() const { return std::clamp(playback->volume, 0.f, 1.f) * Headroom; }
+  static TimeSpan Now() { return Clock::Current().realTime; }
 
   static constexpr int FadeMilliseconds = 300;
 
   Ref<Playback> playback;
+  TimeSpan start = Now();
   Mix_Chunk* chunk = nullptr;
   int number = -1;
+  std::atomic<float> volume, heard;
   bool looping = false;
 };
 
@@ -94,23 +132,27 @@ Speaker::~Speaker() {
 bool Speaker::Open() {
   if (open) return true;
   bool hasDriver = false;
-  WithoutComplaints([&] {
-    hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-    open = hasDriver && Mix_OpenAudioDevice(Sound::SampleRate, AUDIO_S16LSB, 2, BufferFrames, nullptr, 0) == 0;
-  });
+  WithoutComplaints([&] { hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0; });
+  open = hasDriver && OpenCard();
   if (!open) {
     Log::Info(std::string("Playing without sound: ") + SDL_GetError());
     if (hasDriver) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
   }
-  Mix_AllocateChannels(ChannelCount);
   App::Current().During(Phase::Cameras, {this, &Speaker::Follow});  // After the sources' late frame.
   App::Current().pauseChanged.Add({this, &Speaker::OnPause});
   return true;
 }
 
+void Speaker::Reopen() {
+  Mix_AllocateChannels(0);  // Closing would free the channels, and still count them.
+  Mix_CloseAudio();
+  if (!OpenCard()) App::Current().After(Clock::Span(ReopenSeconds), {this, &Speaker::Reopen});
+}
+
 void Speaker::Add(Ref<Playback> playback) {
-  if (open) channels.push_back(std::make_unique<Channel>(playback));
+  bool covered = std::ranges::any_of(channels, [&](const auto& channel) { return channel->Covers(*playback); });
+  if (open && !covered) channels.push_back(std::make_unique<Channel>(playback));
   started(playback->clip->name);
 }
 

@@ -27,6 +27,8 @@ class Speaker : public Object {
   // False on a machine without sound, which is no error. One App of a process may have it.
   bool Open();
   bool IsOpen() const { return open; }
+  // When the system has taken the sound card away, as its sound server does when it restarts: tries until it is back.
+  void Reopen();
 
   void Add(Ref<Playback> playback);
 

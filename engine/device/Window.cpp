@@ -10,6 +10,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/device/Display.h"
+#include "engine/device/Speaker.h"
 #include "engine/device/X11.h"
 #include "engine/device/phone/Clipboard.h"
 #include "engine/scene/App.h"
@@ -211,6 +212,9 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_KEYDOWN: return HandleKey(event);
     case SDL_SYSWMEVENT: return HandleKept(event);
     case SDL_TEXTEDITING: return HandleComposition(event);
+    case SDL_AUDIODEVICEREMOVED:
+      if (event.adevice.which != 0) Speaker::Current().Reopen();  // 0 is one that nobody has opened.
+      return;
     case SDL_TEXTINPUT: return Input::Current().ReportText(event.text.text);
   }
 }

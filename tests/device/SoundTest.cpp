@@ -1,3 +1,5 @@
+#include <filesystem>
+#include <ranges>
 #include <thread>
 
 #include "engine/base/Files.h"
@@ -145,19 +147,78 @@ TEST_F(Audio, WithoutASoundCardTheGameGoesOn) {
   EXPECT_FLOAT_EQ(SecondsUntilSilent(), 1);
 }
 
-TEST_F(Audio, ASoundReachesTheSoundCard) {
+// The sound card is a file, which it fills several times as fast as one would hear it.
+class SoundCard : public Audio {
+ protected:
+  SoundCard() {
+    setenv("SDL_AUDIODRIVER", "disk", true);
+    setenv("SDL_DISKAUDIODELAY", "5", true);
+    setenv("SDL_DISKAUDIOFILE", (folder.path + "/heard.raw").c_str(), true);
+    EXPECT_TRUE(Speaker::Current().Open());
+  }
+
+  // Of one ear; full scale is 1.
+  std::vector<float> Played() const {
+    const Bytes bytes = Files::Read(getenv("SDL_DISKAUDIOFILE")).value_or(Bytes());
+    std::vector<float> samples;
+    for (size_t place = 0; place + 4 <= bytes.size(); place += 4) {
+      samples.push_back(int16_t(bytes[place] | bytes[place + 1] << 8) / 32768.f);
+    }
+    return samples;
+  }
+
+  // The loudest of what is played a few frames from now.
+  float Loudness() {
+    constexpr size_t Buffer = 1024;
+    auto written = [] { return std::filesystem::file_size(getenv("SDL_DISKAUDIOFILE")) / 4; };
+    RunFrames(10);
+    const size_t start = written() + 2 * Buffer;
+    EXPECT_TRUE(RunUntil([&] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      return written() >= start + Buffer;
+    }));
+    return std::ranges::max(Played() | std::views::drop(start));
+  }
+
   ScratchFolder folder;
-  std::string file = folder.path + "/heard.raw";
-  setenv("SDL_AUDIODRIVER", "disk", true);
-  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
-  ASSERT_TRUE(Speaker::Current().Open());
+};
+
+TEST_F(SoundCard, ALoopPausesAndGoesOnWithoutAClick) {
   source->clip = Load();
   source->loop = true;
   source->Play();
-  EXPECT_TRUE(RunUntil([&] {
-    std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    return std::ranges::any_of(Files::Read(file).value_or(Bytes()), [](uint8_t byte) { return byte != 0; });
-  }));
+  EXPECT_TRUE(RunUntil([&] { return Loudness() > 0; }));
+  source->Pause();
+  EXPECT_EQ(Loudness(), 0);
+  source->Resume();
+  EXPECT_GT(Loudness(), 0);
+  const std::vector<float> played = Played();
+  float steepest = 0;
+  for (size_t i = 1; i < played.size(); ++i) steepest = std::max(steepest, std::abs(played[i] - played[i - 1]));
+  EXPECT_LT(steepest, 0.01);
+}
+
+TEST_F(SoundCard, ALoopOutlastsTheLossOfTheSoundCard) {
+  source->clip = Load();
+  source->loop = true;
+  source->Play();
+  ASSERT_TRUE(RunUntil([&] { return Loudness() > 0; }));
+  const std::string other = folder.path + "/other";
+  setenv("SDL_DISKAUDIOFILE", (other + "/heard.raw").c_str(), true);
+  Speaker::Current().Reopen();
+  RunSeconds(3);
+  std::filesystem::create_directory(other);
+  RunSeconds(3);
+  EXPECT_GT(Loudness(), 0);
+}
+
+TEST_F(SoundCard, TheSameSoundTwiceInAMomentIsNoLouder) {
+  const Ref<SoundClip> clip = Load();
+  source->PlayOneShot(clip);
+  source->PlayOneShot(clip);
+  float loudness = 0;
+  EXPECT_TRUE(RunUntil([&] { return (loudness = Loudness()) > 0; }));
+  EXPECT_NEAR(loudness, 0.125, 0.02);
 }
 
 }  // namespace
