@@ -226,13 +226,14 @@ TEST_F(LobbyBarsTest, ThePlayButtonMayBeGoneWhenItsAnswerComes) {
   const auto ending = New<SuperSurvivalData>(
       New<Zez::SuperSurvivalInfo>(Zez::SuperSurvivalInfo{.EndRemainTime = TimeSpan::FromSeconds(1)}));
   User().superSurvivalData = ending;
+  server->faults.Add({.trouble = Trouble::Slow, .kind = Kind::SuperSurvivalInfoGet});
   Lobby().playBtnUpdate.Notify();
   while (TimesHeard(Kind::SuperSurvivalInfoGet) == 0) app.Frame();
   const Ref<Zez::RewardBoxesInfo> boxes = User().rewardBoxesData->info;
   boxes->RewardEventData = New<Zez::RewardEventData>(Zez::RewardEventData{.RemainTime = TimeSpan::FromSeconds(60)});
   User().rewardBoxesData = New<UserRewardBoxesData>(boxes);
   player.Find("btn_Crestmark")->DestroyNow();
-  RunSeconds(1);
+  RunSeconds(4);
   EXPECT_NE(User().superSurvivalData, ending);
 }
 
