@@ -19,12 +19,13 @@ add_compile_options(${DEBUG_INFO})
 
 option(JOIN_SOURCES "Compile the sources of a subfolder together" ON)
 
-option(SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
+set(SANITIZE OFF CACHE STRING "ON is AddressSanitizer and UndefinedBehaviorSanitizer, thread is ThreadSanitizer")
 if(SANITIZE)
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all)
+  string(REPLACE ON address,undefined sanitizers ${SANITIZE})
+  add_compile_options(-fsanitize=${sanitizers} -fno-sanitize-recover=all)
   add_compile_definitions(_GLIBCXX_ASSERTIONS)
   # The checks hold millions of addresses: a program that could lie anywhere would relocate them at each start.
-  add_link_options(-fsanitize=address,undefined -no-pie)
+  add_link_options(-fsanitize=${sanitizers} -no-pie)
 else()
   add_compile_options(-O2)
 endif()

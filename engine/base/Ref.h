@@ -2,7 +2,7 @@
 //
 // A record lives as long as a Ref to it. A scene object or component belongs to the scene: a Ref finds it and never
 // keeps it. Once destroyed it reads as absent, yet it can still be used while a Pin holds its memory.
-// Counts are plain integers: only the main thread touches a Ref.
+// Counts are plain integers: only the main thread touches a Ref, and AddressSanitizer's builds see to that.
 #pragma once
 
 #include <concepts>
@@ -25,12 +25,27 @@ struct alignas(16) Life {
   bool ended = false;      // Its destructor has run.
   void (*destruct)(void* thing) = nullptr;
 
+#if __has_feature(address_sanitizer)
+  void* const thread = __builtin_thread_pointer();
+  void CheckThread() const {
+    if (thread != __builtin_thread_pointer()) EndOnOtherThread();
+  }
+  [[noreturn]] static void EndOnOtherThread();
+#else
+  void CheckThread() const {}
+#endif
+
   static Life* Allocate(size_t size);
   void* Thing() { return this + 1; }
 
   // Runs the destructor. The caller holds a Ref meanwhile.
   void End();
+  void AddRef() {
+    CheckThread();
+    ++refs;
+  }
   void DropRef() {
+    CheckThread();
     if (--refs == 0) LastRefGone();
   }
   void DropWeak() {
@@ -60,7 +75,7 @@ class Ref {
   Ref() = default;
   Ref(std::nullptr_t) {}
   Ref(T* thing, Life* life) : thing(thing), life(life) {
-    if (life) ++life->refs;
+    if (life) life->AddRef();
   }
   Ref(const Ref& other) : Ref(other.thing, other.life) {}
   Ref(Ref&& other) noexcept : thing(std::exchange(other.thing, nullptr)), life(std::exchange(other.life, nullptr)) {}
@@ -86,6 +101,7 @@ class Ref {
     if (!life || life->ended) [[unlikely]] {
       Absent();
     }
+    life->CheckThread();
     return thing;
   }
 
@@ -157,7 +173,7 @@ class Pin {
   explicit Pin(Life* life) : life(life) {
     if (!life) return;
     ++life->pins;
-    ++life->refs;
+    life->AddRef();
   }
   Pin(const Pin& other) : Pin(other.life) {}
   Pin(Pin&& other) noexcept : life(std::exchange(other.life, nullptr)) {}

@@ -45,6 +45,7 @@ class Trial {
                               if (request.Protocol->ProtocolId != ProtocolId::Handshake2) return;
                               dealtBeforeHandshake = game.server->faults.dealt.size();
                             }});
+    TouchRouter::Current().pressed.Add({Nobody, [this] { Read(); }});
     PlanFaults(seed);
     if (seed % 5 == 0) Phone::Links::Current().TapUrl("pelandrix://open?coupon_id=PLAY-BALL");
   }
@@ -92,11 +93,16 @@ class Trial {
   // At once or after a while, and now and then with the back key.
   void Press() {
     if (!game.TopPopup() || chance.Value() < 0.7f) return;
-    Ref<SceneObject> message = game.TopPopup()->FindBelow("explain");
-    lastRead = message ? message->Get<Label>()->text : game.TopPopup()->name;
     if (chance.Value() < 0.2f) return game.player.Back();
     if (game.TapIfOffered("OKBtn") || game.TapIfOffered("btnOK") || game.TapIfOffered("btnNext")) return;
     game.AnswerAsNewPlayer();
+  }
+
+  // As the finger comes down: a box that has just come up under it may close as it lifts.
+  void Read() {
+    if (!game.TopPopup()) return;
+    Ref<SceneObject> message = game.TopPopup()->FindBelow("explain");
+    lastRead = message ? message->Get<Label>()->text : game.TopPopup()->name;
   }
 
   // The gate's troubles all pass.
@@ -122,7 +128,7 @@ class Trial {
            });
   }
 
-  // A box that came up under the player's finger, or under the back key, is still there.
+  // What the back key closes is still there.
   std::string JudgeQuitting() const {
     const std::string read = lastRead + Join(game.player.Texts(), "");
     bool readOfMaintenance = Contains(read, "The game has been updated") || Contains(read, "closed for maintenance");

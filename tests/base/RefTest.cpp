@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/base/CallStack.h"
 #include "tests/support/Test.h"
 
@@ -46,6 +48,12 @@ TEST(Ref, AThrowingConstructorLeaksNothing) {
   };
   EXPECT_THROW(New<Broken>(), Failure);
 }
+
+#if __has_feature(address_sanitizer)
+TEST(Ref, EndsTheProgramOnAnotherThread) {
+  EXPECT_DEATH(std::thread([team = New<Team>()] { team->bonus = 4; }).join(), "another thread");
+}
+#endif
 
 TEST(Action, MethodsEqualTheirLikeAndLambdasOnlyTheirCopies) {
   auto one = New<Counter>(), other = New<Counter>();

@@ -20,9 +20,10 @@ void LobbyPlayBtn::Setting() {
   const UserRewardEvent rewardEvent = user->rewardBoxesData ? user->rewardBoxesData->rewardEvent : UserRewardEvent();
   const Ref<Zez::RewardEventData> event = rewardEvent.GetData();
   const Ref<SuperSurvivalData> survival = event ? nullptr : user->superSurvivalData;
+  const bool isSurvival = survival && survival->IsEvent();
 
   // An event without a face of its own leaves the usual one.
-  Ref<SceneObject> face = survival && survival->IsEvent() ? SuperSurvivalBtn : defaultBtn;
+  Ref<SceneObject> face = isSurvival ? SuperSurvivalBtn : defaultBtn;
   for (const Ref<SceneObject>& eventFace : EventBtns) {
     if (event && event->Resource == eventFace->name) face = eventFace;
     eventFace->SetActive(face == eventFace);
@@ -32,7 +33,7 @@ void LobbyPlayBtn::Setting() {
 
   ballCountUI->Setting(0, 0);
   if (event) ballCountUI->Setting(event->BallCount, event->StrikeCount);
-  if (face == SuperSurvivalBtn) ballCountUI->Setting(survival->Info->BallCount, survival->Info->StrikeCount);
+  if (isSurvival) ballCountUI->Setting(survival->Info->BallCount, survival->Info->StrikeCount);
 
   if (superSurvivalUI) superSurvivalUI->Setting();
 

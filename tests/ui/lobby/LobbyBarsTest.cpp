@@ -222,4 +222,19 @@ TEST_F(LobbyBarsTest, ThePlayButtonWearsOneEventAtATimeUntilItEnds) {
   EXPECT_EQ(TimesHeard(Kind::SuperSurvivalInfoGet), 1) << "a countdown that begins at zero asks for nothing";
 }
 
+TEST_F(LobbyBarsTest, ThePlayButtonMayBeGoneWhenItsAnswerComes) {
+  const auto ending = New<SuperSurvivalData>(
+      New<Zez::SuperSurvivalInfo>(Zez::SuperSurvivalInfo{.EndRemainTime = TimeSpan::FromSeconds(1)}));
+  User().superSurvivalData = ending;
+  server->faults.Add({.trouble = Trouble::Slow, .kind = Kind::SuperSurvivalInfoGet});
+  Lobby().playBtnUpdate.Notify();
+  while (TimesHeard(Kind::SuperSurvivalInfoGet) == 0) app.Frame();
+  const Ref<Zez::RewardBoxesInfo> boxes = User().rewardBoxesData->info;
+  boxes->RewardEventData = New<Zez::RewardEventData>(Zez::RewardEventData{.RemainTime = TimeSpan::FromSeconds(60)});
+  User().rewardBoxesData = New<UserRewardBoxesData>(boxes);
+  player.Find("btn_Crestmark")->DestroyNow();
+  RunSeconds(4);
+  EXPECT_NE(User().superSurvivalData, ending);
+}
+
 }  // namespace
