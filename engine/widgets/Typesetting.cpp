@@ -42,14 +42,24 @@ bool BreaksAnywhere(char32_t character) {
 // Words from abroad, which the dot holds together.
 bool IsKatakana(char32_t character) { return character >= U'ァ' && character <= U'ヿ' && character != U'・'; }
 
-bool IsNeverFirst(char32_t character) { return NeverFirst.find(character) != NeverFirst.npos; }
+bool IsNeverFirst(char32_t character) {
+  return NeverFirst.find(character) != NeverFirst.npos || Unicode::IsCombiningMark(character);
+}
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-  if (IsBlank(after) || Unicode::IsCombiningMark(after)) return false;
+  if (IsBlank(after)) return false;
   if (IsBlank(before) || (before == '-' && Unicode::IsLetter(after))) return true;
   if (IsNeverFirst(after) || NeverLast.find(before) != NeverLast.npos) return false;
   if (IsKatakana(before) && IsKatakana(after)) return false;
   return BreaksAnywhere(before) || BreaksAnywhere(after);
+}
+
+// Where to cut a word of which only that many letters fit. A closing mark takes the letter before it along, unless that
+// leaves half of the line empty: "GG!!!!!!!!" is cut among its marks.
+size_t CutInWord(Letters letters, size_t fitting) {
+  size_t cut = fitting;
+  while (cut > 1 && IsNeverFirst(letters[cut].codePoint)) --cut;
+  return cut > fitting / 2 ? cut : fitting;
 }
 
 // "Co-op" stays whole: fewer than three letters before a hyphen look lost at the end of a line.
@@ -152,8 +162,7 @@ class Setter {
       x += letters[i].advance * scale * BreadthOf(letters[i]);
       if (x > Room() && i > 0 && !IsBlank(letters[i].codePoint)) {
         splitAWord |= lastBreak == 0;
-        while (lastBreak == 0 && i > 1 && IsNeverFirst(letters[i].codePoint)) --i;
-        return lastBreak > 0 ? lastBreak : i;
+        return lastBreak > 0 ? lastBreak : CutInWord(letters, i);
       }
       x += gap;
     }

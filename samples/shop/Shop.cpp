@@ -4,11 +4,14 @@
 #include "core/ui/Open.h"
 #include "core/widgets/CustomToggleTap.h"
 #include "engine/scene/Sample.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/TouchArea.h"
 #include "model/account/UserData.h"
 #include "model/shop/ShopData.h"
 #include "protocol/economy/ShopMessages.h"
 #include "samples/Stage.h"
 #include "ui/lobby/LobbyBaseUI.h"
+#include "ui/offers/HonorShopGoods.h"
 #include "ui/shop/BoxItemInfoPop.h"
 #include "ui/shop/ShopDailyPackPop.h"
 #include "ui/shop/ShopItemInfoPop.h"
@@ -42,6 +45,11 @@ SAMPLE(ShopCategoryMembership) {
   OpenShop(E_TYPE_SHOPENTER::DEFAULT)->GetBelow<CustomToggleTap>()->ToggleClk(+E_CATEGORY::MEMBERSHIP);
 }
 SAMPLE(ShopCategoryHonor) { OpenShop(E_TYPE_SHOPENTER::HONOR); }
+SAMPLE(HonorBoxOdds) {
+  constexpr int GrandBox = 3;  // In the list.
+  OpenShop(E_TYPE_SHOPENTER::HONOR);
+  Scenes::Current().FindAll<HonorShopGoods>().at(GrandBox)->object->FindBelow("btn_Boxtip")->Get<TouchArea>()->Tap();
+}
 
 SAMPLE(BoxItemInfoPop) {
   Stage::StartInLobby();
@@ -55,6 +63,13 @@ SAMPLE(BoxWithChances) {
   goods->box->PerKindLegend = goods->box->PerKindAllStar = goods->box->PerKindMajor = 1;
   goods->box->AcquisitionAllStar = goods->box->AcquisitionLegend = 1;
   Open<BoxItemInfoPop>()->SetPopup(goods);
+}
+
+SAMPLE(BoxOdds) {
+  Stage::StartInLobby();
+  const auto popup = Open<BoxItemInfoPop>();
+  popup->SetPopup(Shop().boxGoods[0]);
+  popup->object->FindBelow("btn_shopBoxDesc")->Get<TouchArea>()->Tap();
 }
 
 SAMPLE(StarPieceBox) {

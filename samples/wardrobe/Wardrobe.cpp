@@ -20,8 +20,17 @@ void OpenUniforms() {
   Open<LobbyManageUI>()->object->GetBelow<CustomToggleTap>()->SetTap(3);
 }
 
-void OpenWardrobeOf(int card) {
+// This machine's server never has one.
+void StartWithASale() {
   Stage::StartInLobby();
+  for (const auto& offer : UserData::Instance()->shopData->costumeGoods) {
+    offer->goods->PriceBasicValue = 400;
+    offer->goods->DiscountRatio = 25;
+  }
+}
+
+void OpenWardrobeOf(int card) {
+  StartWithASale();
   Open<CostumePopup>()->SetPopup(UserData::Instance()->team->GetPlayerData(card), {});
 }
 
@@ -38,6 +47,6 @@ SAMPLE(CostumePopup) { OpenWardrobeOf(100051); }
 SAMPLE(PitchersCostumes) { OpenWardrobeOf(200035); }
 
 SAMPLE(CostumeBuyPopup) {
-  Stage::StartInLobby();
+  StartWithASale();
   Open<CostumeBuyPopup>()->SetPopup(UserData::Instance()->shopData->FindCostumeGoods(1000541), {});
 }

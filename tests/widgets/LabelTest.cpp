@@ -62,6 +62,8 @@ TEST_F(LabelTest, LinesBreakAsEachScriptExpects) {
   EXPECT_THAT(Lines("ホームラン・ダービー", 7), ElementsAre("ホームラン・", "ダービー"));
   EXPECT_THAT(Lines("サラマンダーズ", 5), ElementsAre("サラマン", "ダーズ"));
   EXPECT_THAT(Lines("WW", 0.1f), ElementsAre("W", "W"));
+  EXPECT_EQ(Lines("GG" + std::string(46, '!'), 5).size(), 3);
+  EXPECT_THAT(Lines("ゴーーーーール！", 4), ElementsAre("ゴーーー", "ーール！"));
 }
 
 TEST_F(LabelTest, ItsSizeFollowsEachChangeInTheSameCall) {

@@ -1,5 +1,6 @@
 #include "ui/ending/GameEndPlayerXpEffect.h"
 
+#include "app/common/Cards.h"
 #include "core/AudioManager.h"
 #include "engine/base/Format.h"
 #include "engine/widgets/Label.h"
@@ -46,6 +47,7 @@ void GameEndPlayerXpEffect::Setting(const ZezGame::DoubleGoldCheckRes& res, Acti
     SetCardXp(BatterCard[i], batter, res);
     BatterCard[i].hitNum->text = ToText(team.GetCurrentDeck()->GetHitterOrderFromID(batter->basicId) + 1);
   }
+  BatterCard.back().card->PositionIconSet(Common::GetPositionString(DefencePosition::DH));
   for (int i = 0; i < std::ssize(StartPitcherCard); ++i) {
     SetCardXp(StartPitcherCard[i], team.CurrentStartPitcherFromOrder(i), res);
     SetCardXp(RelayPitcherCard[i], team.CurrentRelayPitcherFromOrder(i), res);
@@ -86,6 +88,7 @@ void GameEndPlayerXpEffect::Skip() {
     place->filling.Stop();
     place->card->XpAniSkip(UserData::Instance()->team->GetPlayerData(place->card->playerData->basicId));
   }
+  BatterCard.back().card->PositionIconSet(Common::GetPositionString(DefencePosition::DH));
   xpAniCount = 0;
   tapLbl->Show();
 }

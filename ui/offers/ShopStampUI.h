@@ -12,7 +12,7 @@ class Text;
 
 class ShopStampUI : public Screen {
  public:
-  // Without a seal there is no name either.
+  // Without a type there is no name either, and without a value no seal.
   void Setting(Zez::StampType type, const Text& value, const Text& name);
   void PlaceName(Vec2 place);
 

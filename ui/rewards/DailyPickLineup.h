@@ -16,12 +16,13 @@ class DailyPickLineup : public Screen {
   void SetPlayer(const Ref<UserPlayerData>& card, Action<Ref<UserPlayerData>> call, std::string_view nation = {},
                  int order = 0);
 
+  Ref<CardUI> cardUI;
+
  private:
   void Fill(Layout& layout) override;
 
   void OnClickCard() { clkEvnet(playerData); }
 
-  Ref<CardUI> cardUI;
   Ref<Label> lb_Order;
   Ref<Texture> tx_Nation;
 

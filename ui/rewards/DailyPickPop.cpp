@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/common/Cards.h"
 #include "app/lobby/LobbyController.h"
 #include "app/lobby/NotifyLobby.h"
 #include "app/requests/Quintaro2WebClient.h"
@@ -20,6 +21,7 @@
 #include "tables/SysMessageTable.h"
 #include "tables/TableManager.h"
 #include "tables/modes/WorldLeagueTables.h"
+#include "ui/cards/CardUI.h"
 #include "ui/rewards/DailyPickLineup.h"
 #include "ui/rewards/DailyPickSelectPop.h"
 
@@ -67,6 +69,7 @@ void DailyPickPop::ShowLineUp() {
     const int id = deck.GetHitterIDFromDefence(DefencePosition(position));
     (*cell++)->SetPlayer(team.GetPlayerData(id), pick, {}, deck.GetHitterOrderFromID(id));
   }
+  lineupPlayers[+DefencePosition::DH - 1]->cardUI->PositionIconSet(Common::GetPositionString(DefencePosition::DH));
   for (const int id : deck.Pitchers()) (*cell++)->SetPlayer(team.GetPlayerData(id), pick);
 }
 

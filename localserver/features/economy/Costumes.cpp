@@ -15,8 +15,7 @@ struct CostumeOffer {
   List<int32_t> CostumeBasicIds;
   PriceType PaidIn{};
   int32_t Price{};
-  int8_t Discount{};
-  FIELDS(CostumeBasicIds, PaidIn, Price, Discount)
+  FIELDS(CostumeBasicIds, PaidIn, Price)
 };
 
 struct CostumeShop {
@@ -35,8 +34,7 @@ void ListCostumes(Call& call, const CostumeGoodsListReq&, CostumeGoodsListRes& a
                                                  .CostumeBasicId = costume,
                                                  .PriceType = offer.PaidIn,
                                                  .PriceBasicValue = offer.Price,
-                                                 .DiscountRatio = offer.Discount,
-                                                 .PriceValue = offer.Price - offer.Price * offer.Discount / 100}));
+                                                 .PriceValue = offer.Price}));
     }
   }
 }

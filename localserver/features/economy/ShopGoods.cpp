@@ -33,11 +33,8 @@ Allowance PurchasesOf(ProductType type, int32_t id, const ShopOffer& offer) {
 }
 
 void SetPrice(auto& definition, const ShopOffer& offer) {
-  const int before = std::max(offer.Before, offer.Price);
   definition.PriceType = offer.PaidIn;
-  definition.PriceBasicValue = before;
-  definition.PriceDiscountRatio = (before - offer.Price) * 100 / before;
-  definition.PriceValue = offer.Price;
+  definition.PriceBasicValue = definition.PriceValue = offer.Price;
   definition.Enable = true;
 }
 

@@ -9,12 +9,11 @@ namespace LocalServer {
 // A price, and when and how often it can be paid.
 struct ShopOffer {
   PriceType PaidIn{};
-  int32_t Before{};
   int32_t Price{};
   int32_t PerDay{};
   int32_t OfWeeks{};
   int32_t Week{};
-  FIELDS(PaidIn, Before, Price, PerDay, OfWeeks, Week)
+  FIELDS(PaidIn, Price, PerDay, OfWeeks, Week)
 };
 
 struct MoneyOffer : ShopOffer {

@@ -60,6 +60,7 @@ class XpScreenTest : public RewardStepsTest {
     EXPECT_EQ(CopiesAndXp(Card(Idler)->playerData), std::pair(1, 0));
     EXPECT_NEAR(Card(Batter)->object->Parent()->FindBelow("bar")->Get<ProgressBar>()->Value(), 0.4, 0.01);
     EXPECT_TRUE(player.Sees("+230XP"));
+    EXPECT_TRUE(player.Sees("DH"));
     EXPECT_TRUE(player.Sees("Tap to continue"));
   }
 };

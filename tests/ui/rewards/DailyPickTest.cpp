@@ -148,6 +148,7 @@ TEST_F(DailyPickTest, CellsFollowTheFieldAndThoseOnTourCarryTheirFlags) {
   ASSERT_THAT(Cells(), SizeIs(15));
   EXPECT_EQ(IdOf(Cells()[0]), deck.GetHitterIDFromDefence(DefencePosition::C));
   EXPECT_EQ(Cells()[0]->object->FindBelow("lb_Order")->Get<Label>()->text, "9");
+  EXPECT_THAT(player.Texts(Cells()[8]->object), testing::Contains("DH"));
   EXPECT_EQ(IdOf(Cells()[9]), deck.pitcherOrderID[0]);
   EXPECT_EQ(IdOf(Cells()[14]), deck.pitcherRelayID[2]);
   EXPECT_TRUE(player.Sees("No players are on tour."));

@@ -34,7 +34,9 @@ class CostumePopupTest : public LobbyTest {
 
 TEST_F(CostumePopupTest, ACostumeIsBoughtWornAndSeenOnTheHomePage) {
   GiveGems(1000);
+  User().shopData->FindCostumeGoods(SchoolColors)->goods->DiscountRatio = 25;
   OpenCostumesOf(Renzo);
+  EXPECT_TRUE(In(1, "saleObj")->IsShown());
   const int64_t gems = User().money->GetTotalGem();
   ASSERT_THAT(player.Texts(Cell(1)), testing::Contains("School Colors"));
   EXPECT_TRUE(In(0, "btn_Equipped")->IsShown());
