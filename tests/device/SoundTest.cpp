@@ -216,9 +216,12 @@ TEST_F(SoundCard, TheSameSoundTwiceInAMomentIsNoLouder) {
   const Ref<SoundClip> clip = Load();
   source->PlayOneShot(clip);
   source->PlayOneShot(clip);
-  float loudness = 0;
-  EXPECT_TRUE(RunUntil([&] { return (loudness = Loudness()) > 0; }));
-  EXPECT_NEAR(loudness, 0.125, 0.02);
+  float loudest = 0;  // Of all, as the sound may be over before this thread has its turn.
+  EXPECT_TRUE(RunUntil([&] {
+    Loudness();
+    return (loudest = std::ranges::max(Played())) > 0;
+  }));
+  EXPECT_NEAR(loudest, 0.125, 0.02);
 }
 
 }  // namespace
