@@ -164,7 +164,7 @@ Bytes Server::AnswerStranger(const Letter& letter) {
 // All or nothing: what the client is told is on the disk by then, and a request that fails leaves no trace.
 Ref<ProtocolRes> Server::CarryOut(const Letter& letter) {
   WatchDisk();
-  clock.Note();
+  if (letter.kind != ProtocolId::Alive) clock.Note();  // It comes in the middle of matches, which wait for the disk.
   try {
     Transaction step(*archive);
     Call call{*this, Now(), accounts.BySuid(letter.session->suid), letter.origin};

@@ -1,5 +1,7 @@
 #include "localserver/storage/Archive.h"
 
+#include <set>
+
 #include "core/util/Crc.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Format.h"
@@ -14,20 +16,70 @@ struct LastIds {
   FIELDS(ByKind)
 };
 
-}  // namespace
-
-void Archive::Inspect(Database& database) {
-  database.Begin();
+void MakeTables(Database& database) {
   database.Run("CREATE TABLE IF NOT EXISTS records (kind TEXT, id INTEGER, part TEXT, sum INTEGER, body BLOB)");
   database.Run("CREATE UNIQUE INDEX IF NOT EXISTS records_by_key ON records (kind, id, part)");
   Names::MakeTable(database);
   Boards::MakeTable(database);
+}
+
+// With those of the records inside it.
+int64_t MembersOf(const Type& type, std::set<const Type*>& counted) {
+  if (!counted.insert(&type).second) return 0;
+  int64_t members = type.width;
+  for (const Field& field : type.fields) members += MembersOf(field.type(), counted);
+  for (int32_t tag : type.cases ? type.cases->Tags() : std::vector<int32_t>()) {
+    members += MembersOf(type.cases->Find(tag)->record(), counted);
+  }
+  return type.element ? members + MembersOf(type.element(), counted) : members;
+}
+
+using Sizes = std::map<std::string, int64_t>;
+
+// The members of each kept record, and the columns of each table.
+Sizes SizesOf(const std::vector<std::pair<std::string, LazyType>>& kinds) {
+  Sizes sizes;
+  for (const auto& [name, type] : kinds) {
+    std::set<const Type*> counted;
+    sizes[name] = std::max(sizes[name], MembersOf(type(), counted));
+  }
+  Database blank{ByteView()};
+  MakeTables(blank);
+  blank.Run("SELECT found.name, count(*) FROM sqlite_schema AS found, pragma_table_info(found.name) GROUP BY 1", {},
+            [&](Database::Row row) { sizes[std::string(row.String(0))] = row.Number(1); });
+  return sizes;
+}
+
+// Sizes only grow, so a larger one is from a version that knows more, and this one would cut that off.
+// The index holds every column again, so SQLite's own check finds a bad byte in either.
+void CompareSizes(Database& database, const Sizes& known) {
+  database.Run("CREATE TABLE IF NOT EXISTS sizes (name TEXT PRIMARY KEY, size INTEGER) WITHOUT ROWID");
+  database.Run("CREATE INDEX IF NOT EXISTS sizes_again ON sizes (size, name)");
+  for (const auto& [name, size] : known) {
+    const int64_t stored = database.Number("SELECT size FROM sizes WHERE name = ?", {name}).value_or(0);
+    if (stored > size) Fail("Its accounts are from a newer version of Pelandrix");
+    if (stored < size) database.Run("REPLACE INTO sizes VALUES (?, ?)", {name, size});
+  }
+}
+
+}  // namespace
+
+void Archive::Inspect(Database& database) {
+  static const Sizes sizes = SizesOf(Kinds());
+  database.Begin();
+  CompareSizes(database, sizes);
+  MakeTables(database);
   database.Commit();
 
   database.Run("SELECT kind, id, part, sum, body FROM records", {}, [](Database::Row row) {
     const Key key{std::string(row.String(0)), row.Number(1), std::string(row.String(2))};
     if (SumOf(key, row.Blob(4)) != row.Number(3)) throw DatabaseDamaged("a record does not match its checksum");
   });
+}
+
+std::vector<std::pair<std::string, LazyType>>& Archive::Kinds() {
+  static std::vector<std::pair<std::string, LazyType>> kinds;
+  return kinds;
 }
 
 int64_t Archive::SumOf(const Key& key, ByteView body) {

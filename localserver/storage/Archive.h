@@ -3,7 +3,7 @@
 //   struct Club {
 //     static constexpr char KeptAs[] = "Club";
 //     Text Notice;
-//     FIELDS(Notice)    // New members go to the end; an older record reads them as zero.
+//     FIELDS(Notice)    // None goes, and new ones come to the end; an older record reads them as zero.
 //   };
 //
 // A record is read when it is asked for, changed like any other, and written when the Transaction commits. After that
@@ -113,8 +113,14 @@ class Archive : public Object {
   using Maker = std::unique_ptr<Entry> (*)(Archive&);
   template <class T>
   static std::unique_ptr<Entry> Blank(Archive& archive) {
+    (void)isListed<T>;
     return std::make_unique<EntryOf<T>>(archive);
   }
+
+  // What this program may keep. Whatever is used gets there before main.
+  static std::vector<std::pair<std::string, LazyType>>& Kinds();
+  template <class T>
+  static inline const bool isListed = (Kinds().emplace_back(T::KeptAs, &TypeOf<T>), true);
 
   template <class T>
   static Ref<T> RecordOf(Entry* entry) {

@@ -5,9 +5,13 @@
 
 #include <cerrno>
 #include <cstring>
+#include <thread>
 
 namespace LocalServer {
 namespace {
+
+constexpr int PagesAtOnce = 32;
+constexpr std::chrono::milliseconds Pause(1);
 
 // A null pointer would bind NULL in place of something empty.
 int BindParameter(sqlite3_stmt* statement, int place, int64_t number) {
@@ -48,6 +52,17 @@ Database::Database(ByteView image) {
   std::memcpy(copy, image.data(), image.size());
   Check(sqlite3_deserialize(connection.get(), "main", copy, image.size(), image.size(),
                             SQLITE_DESERIALIZE_FREEONCLOSE | SQLITE_DESERIALIZE_RESIZEABLE));
+}
+
+Database::Database(const Database& busy) {
+  Connect(":memory:");
+  const std::unique_ptr<sqlite3_backup, int (*)(sqlite3_backup*)> copying(
+      sqlite3_backup_init(connection.get(), "main", busy.connection.get(), "main"), sqlite3_backup_finish);
+  int code;
+  while ((code = sqlite3_backup_step(copying.get(), PagesAtOnce)) != SQLITE_DONE) {
+    if (code != SQLITE_OK && code != SQLITE_BUSY) Fail(sqlite3_errstr(code));
+    std::this_thread::sleep_for(Pause);
+  }
 }
 
 void Database::Connect(const char* path) {

@@ -47,6 +47,8 @@ class Database {
   explicit Database(const std::string& path);
   // In memory, beginning as an earlier Image(), or empty.
   explicit Database(ByteView image);
+  // In memory, with all that another has by the end. On a thread of its own, it holds that one up for moments only.
+  explicit Database(const Database& busy);
 
   void Run(Sql sql, Parameters parameters = {}, const std::function<void(Row)>& visit = {});
   // The first column of the only row; nothing without a row.

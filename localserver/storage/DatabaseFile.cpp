@@ -12,6 +12,7 @@ namespace LocalServer {
 namespace {
 
 constexpr char Journal[] = "server/accounts.db-journal";  // It must not be played into another file.
+constexpr TimeSpan OldestCopy{TimeSpan::TicksPerHour};
 
 void MakePrivateFolder(const std::filesystem::path& path) {
   std::error_code error;
@@ -46,26 +47,24 @@ DatabaseFile::DatabaseFile(Inspection inspect)
   database->changed = [this] {
     copyIsBehind = true;
     if (folder.empty()) (*memory)[Name] = database->Image();
+    if (clock.realTime < copied + OldestCopy) return;
+    copied = clock.realTime;
+    KeepCopy();
   };
   if (folder.empty()) (*memory)[Name] = database->Image();
 }
 
 // Without this, a team that was founded in this run would be in no copy until the next start.
 DatabaseFile::~DatabaseFile() {
-  if (!copyIsBehind) return;
-  try {
-    Inspect();
-    KeepCopy();
-  } catch (const std::exception& failure) {
-    Log::Warning(Format("The local server's database is not copied: {0}", failure.what()));
-  }
+  if (copyIsBehind) KeepCopy();
 }
 
 void DatabaseFile::OpenOrRecover() {
   LocalFiles& files = LocalFiles::Current();
   if (!files.Exists(Name) && !files.Exists(Copy)) return BeginAnew();
   const bool isGone = files.SizeOf(Name).value_or(0) == 0;
-  const std::string damage = isGone ? "it is missing or empty" : TryOpen();
+  std::string damage = isGone ? "it is missing or empty" : TryOpen();
+  if (!isGone && !damage.empty()) damage = TryOpen();  // SQLite's check tells a failed read like damage.
   if (damage.empty()) return;
 
   files.Report(files.Exists(Copy) ? DataLoss::Recent : DataLoss::All);
@@ -102,7 +101,7 @@ std::string DatabaseFile::TryOpen() {
     database = folder.empty() ? std::make_unique<Database>(LocalFiles::Current().Read(Name).value_or(Bytes()))
                               : std::make_unique<Database>(std::filesystem::absolute(folder + "/" + Name).string());
     database->Run("PRAGMA secure_delete = ON");
-    Inspect();
+    Inspect(*database);
     database->Run("PRAGMA user_version = 1");  // Writes in any case: a folder that can only be read must fail here.
     return {};
   } catch (const DatabaseDamaged& damage) {
@@ -111,11 +110,11 @@ std::string DatabaseFile::TryOpen() {
   }
 }
 
-void DatabaseFile::Inspect() {
-  database->Run("PRAGMA integrity_check(1)", {}, [](Database::Row row) {
+void DatabaseFile::Inspect(Database& inspected) const {
+  inspected.Run("PRAGMA integrity_check(1)", {}, [](Database::Row row) {
     if (row.String(0) != "ok") throw DatabaseDamaged("its pages or indexes do not agree");
   });
-  inspect(*database);
+  inspect(inspected);
 }
 
 void DatabaseFile::SetAside() {
@@ -128,17 +127,22 @@ void DatabaseFile::SetAside() {
   Log::Warning(Format("A damaged database is kept as {0}{1}", Damaged, number));
 }
 
-// A disk with no room for the copy may still have enough to play.
+// Damage must not reach the good copy. A disk with no room for a new one may still have enough to play.
 void DatabaseFile::KeepCopy() {
-  try {
-    if (folder.empty()) {
-      (*memory)[Copy] = database->Image();
-    } else {
-      Files::Write(folder + "/" + Copy, database->Image());
-    }
-  } catch (const Failure& failure) {
-    Log::Warning(failure.what());
+  copyIsBehind = false;
+  if (folder.empty()) {
+    (*memory)[Copy] = database->Image();
+    return;
   }
+  copying = std::async(std::launch::async, [this] {
+    try {
+      Database copy(*database);
+      Inspect(copy);
+      Files::Write(folder + "/" + Copy, copy.Image());
+    } catch (const std::exception& failure) {
+      Log::Warning(std::string("The local server's database is not copied: ") + failure.what());
+    }
+  });
 }
 
 }  // namespace LocalServer

@@ -2,7 +2,10 @@
 // that copy when it is not.
 #pragma once
 
+#include <future>
+
 #include "engine/device/LocalFiles.h"
+#include "engine/scene/Clock.h"
 #include "localserver/storage/Database.h"
 
 namespace LocalServer {
@@ -13,7 +16,8 @@ class DatabaseFile {
   static constexpr char Copy[] = "server/accounts.copy";
   static constexpr char Damaged[] = "server/accounts.damaged-";  // And a number.
 
-  // Makes the tables that are missing, and throws DatabaseDamaged if their rows are not sound.
+  // Makes the tables that are missing. Throws DatabaseDamaged if their rows are not sound, and another Failure if this
+  // version must not touch them.
   using Inspection = void (*)(Database&);
 
   // Throws when another server has it, or when it can be neither read nor made.
@@ -28,7 +32,7 @@ class DatabaseFile {
   void BeginAnew();
   // Says what is wrong with it; empty when it is open.
   std::string TryOpen();
-  void Inspect();
+  void Inspect(Database& inspected) const;
   void SetAside();
   void KeepCopy();
 
@@ -36,9 +40,12 @@ class DatabaseFile {
   // Noted at the start: the App may be gone before the end.
   const std::string folder;
   const std::shared_ptr<LocalFiles::Memory> memory;
+  const Clock& clock = Clock::Current();
 
   std::unique_ptr<Database> database;
   bool copyIsBehind = false;
+  TimeSpan copied = clock.realTime;
+  std::future<void> copying;  // The last, so that it ends before the rest does.
 };
 
 }  // namespace LocalServer

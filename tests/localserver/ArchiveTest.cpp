@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/base/Fields.h"
 #include "engine/base/Strings.h"
 #include "engine/transport/Network.h"
@@ -164,6 +166,68 @@ TEST_P(ArchiveTest, EachDamageFallsBackOnTheCopyAndIsKeptApart) {
   }
   Reopen();
   EXPECT_EQ(files.TakeLoss(), DataLoss::None);
+}
+
+TEST_P(ArchiveTest, AFailedReadIsNoDamage) {
+  archive->Make<Dugout>(1)->Motto = "play ball";
+  Reopen();
+  static int looks;
+  looks = 0;
+  archive = nullptr;
+  DatabaseFile file([](LocalServer::Database&) {
+    if (++looks == 1) throw LocalServer::DatabaseDamaged("a failed read");
+  });
+  EXPECT_EQ(files.TakeLoss(), DataLoss::None);
+  EXPECT_FALSE(files.Exists(DatabaseFile::Damaged + std::string("1")));
+}
+
+// A crash would otherwise cost all that has been played since the start.
+TEST_P(ArchiveTest, TheCopyIsRenewedEachHour) {
+  constexpr std::chrono::milliseconds Moment(5);
+  const auto isCopied = [&](const char* motto) {
+    const std::optional<Bytes> copy = files.Read(DatabaseFile::Copy);
+    return copy && Contains(AsText(*copy), motto);
+  };
+  const auto dugout = archive->Make<Dugout>(1);
+  for (const char* motto : {"first hour", "second hour"}) {
+    app.clock.realTime += TimeSpan::FromMinutes(50);
+    dugout->Motto = motto;
+    archive->Save();
+    EXPECT_FALSE(isCopied(motto));
+    app.clock.realTime += TimeSpan::FromMinutes(10);
+    dugout->Seats += 1;
+    archive->Save();
+    for (int looks = 0; looks < 1000 && !isCopied(motto); ++looks) std::this_thread::sleep_for(Moment);
+    EXPECT_TRUE(isCopied(motto));
+  }
+}
+
+TEST_P(ArchiveTest, AccountsOfANewerVersionAreRefusedAndStayAsTheyAre) {
+  archive->Make<Dugout>(1)->Motto = "play ball";
+  archive->Save();
+  archive = nullptr;
+  const Bytes today = *files.Read(DatabaseFile::Name);
+  const auto written = [&](auto... statements) {
+    LocalServer::Database database(today);
+    (database.Run(statements), ...);
+    files.Write(DatabaseFile::Name, database.Image());
+    return database.Image();
+  };
+  using Sql = LocalServer::Database::Sql;
+  const Bytes newer[] = {
+      written(Sql("UPDATE sizes SET size = 3 WHERE name = 'Dugout'")),
+      written(Sql("ALTER TABLE scores ADD COLUMN place"), Sql("UPDATE sizes SET size = 5 WHERE name = 'scores'")),
+  };
+  for (const Bytes& file : newer) {
+    files.Write(DatabaseFile::Name, file);
+    EXPECT_THAT([] { New<Archive>(); }, testing::ThrowsMessage<Failure>(HasSubstr("from a newer version")));
+    EXPECT_TRUE(files.Read(DatabaseFile::Name) == file);
+  }
+  // One that knows a record less, and one from before there were sizes.
+  written(Sql("INSERT INTO sizes VALUES ('Mascot', 2)"));
+  EXPECT_EQ(New<Archive>()->Find<Dugout>(1)->Motto, "play ball");
+  written(Sql("DROP TABLE sizes"));
+  EXPECT_EQ(New<Archive>()->Find<Dugout>(1)->Motto, "play ball");
 }
 
 // The copy is gone too, or the database was emptied before there was one.

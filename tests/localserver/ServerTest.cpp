@@ -196,6 +196,15 @@ TEST_F(ServerTest, APlayerWhoComesBackFindsTheirThingsAndNoKeyIsInTheFile) {
   EXPECT_EQ(MyAccount()->Kept<Profile>()->Country, "KR");
 }
 
+// It comes in the middle of a match, whose picture would stop for a slow disk.
+TEST_F(ServerTest, AKeepAliveWritesNothing) {
+  const auto file = [] { return LocalFiles::Current().Read(DatabaseFile::Name); };
+  const auto before = file();
+  app.clock.utc += TimeSpan::FromMinutes(5);
+  EXPECT_EQ(phone.ResultOf(AliveReq()), Result::OK);
+  EXPECT_TRUE(file() == before);
+}
+
 // Bytes are spoilt before they are enciphered too, so that the damage reaches the decoder and the handlers.
 TEST_F(ServerTest, SurvivesHostileBodies) {
   Random random(3);

@@ -148,18 +148,32 @@ std::string DataFolder() {
   return {};
 }
 
-// Below the checkout, wherever the game was started. Who can't write there has his own.
-std::string FolderForPictures() {
-  const std::string out = std::filesystem::path(Assets::Folder()).replace_filename("out");
-  return access(out.c_str(), W_OK) == 0 ? out : DataFolder();
-}
-
 // A guest of one server is unknown to the next, and its id is none of that one's business: each has its own settings.
 std::string DataFolder(const Arguments& arguments) {
   if (Samples::Find(arguments.screen)) return arguments.data;  // It must not touch the player's account.
   const std::string folder = arguments.data.empty() ? DataFolder() : arguments.data;
   if (folder.empty() || !arguments.gate) return folder;
   return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
+}
+
+// A team's key lies with its gate's address, so after a move its player would be asked to found a new one.
+void TellOfOtherGates(const std::filesystem::path& folder) {
+  if (exists(folder) || !exists(folder.parent_path())) return;
+  std::puts("You are new to this server. If it has only moved, quit and rename the folder of its old address:");
+  for (const auto& known : std::filesystem::directory_iterator(folder.parent_path())) {
+    std::printf("  mv -bT '%s' '%s'\n", known.path().c_str(), folder.c_str());
+  }
+}
+
+// Below the checkout, wherever the game was started. Who can't write there has them with the data of this run, or, if
+// that is only in memory, in a new folder.
+std::string FolderForPictures(const Arguments& arguments) {
+  const std::string out = std::filesystem::path(Assets::Folder()).replace_filename("out");
+  if (access(out.c_str(), W_OK) == 0) return out;
+  if (const std::string data = DataFolder(arguments); !data.empty()) return data;
+  std::string folder = std::filesystem::temp_directory_path() / "pelandrix-XXXXXX";
+  if (!mkdtemp(folder.data())) Fail("No folder can be made for pictures");
+  return folder;
 }
 
 // Anew for each frame: the machine may have slept, its clock may have been set, or summer time have begun.
@@ -208,8 +222,10 @@ void RunFramesAlone(App& app, const Arguments& arguments) {
   }
 }
 
-// Until this process ends. False if another has it.
-bool Claim(const std::string& lock) {
+// Until this process ends. False if another has it, or if it was never the game's.
+bool Claim(const std::string& folder) {
+  const std::string lock = folder + ".lock";
+  if (std::filesystem::exists(folder) && !std::filesystem::exists(lock)) return false;
   const int file = open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
   close(file);
@@ -217,10 +233,10 @@ bool Claim(const std::string& lock) {
 }
 
 // Several may play at once in one checkout.
-std::string OwnFolderForPictures() {
-  const std::string stages = FolderForPictures() + "/stages";
+std::string OwnFolderForPictures(const Arguments& arguments) {
+  const std::string stages = FolderForPictures(arguments) + "/stages";
   std::string folder = stages;
-  for (int number = 2; !Claim(folder + ".lock"); ++number) folder = Format("{0}-{1}", stages, number);
+  for (int number = 2; !Claim(folder); ++number) folder = Format("{0}-{1}", stages, number);
   std::filesystem::remove_all(folder);  // Those of an earlier run.
   std::filesystem::create_directory(folder);
   return folder;
@@ -228,7 +244,7 @@ std::string OwnFolderForPictures() {
 
 // A success only if it comes home again and logs no error.
 bool PlayAlone(App& app, const Arguments& arguments) {
-  const std::string folder = OwnFolderForPictures();
+  const std::string folder = OwnFolderForPictures(arguments);
   std::puts("There is no display, so the game plays by itself: to the home page, a league game and a box.");
   int pictures = 0;
   const Ref<Autopilot> pilot = Autopilot::Sit([&](std::string_view picture, std::string_view what) {
@@ -243,7 +259,9 @@ bool PlayAlone(App& app, const Arguments& arguments) {
 
 bool Play(const Arguments& arguments, bool hasPlayer) {
   Window window({Title, arguments.size, !hasPlayer});
-  App app({DataFolder(arguments), Random::Unpredictable()});
+  const std::string data = DataFolder(arguments);
+  if (arguments.gate && arguments.screen.empty()) TellOfOtherGates(data);
+  App app({data, Random::Unpredictable()});
   App::Enter in(app);
   UseMachine(arguments);
   ReadTime(arguments);  // The machine's own has no days ahead, and a sample enters the lobby right away.
@@ -262,7 +280,7 @@ bool Play(const Arguments& arguments, bool hasPlayer) {
 bool Run(Arguments arguments) {
   if (arguments.shot.empty()) {
     if (Window::HasDisplay() || arguments.screen.empty()) return Play(arguments, Window::HasDisplay());
-    arguments.shot = FolderForPictures() + "/screen.png";
+    arguments.shot = FolderForPictures(arguments) + "/screen.png";
     arguments.after = arguments.after.value_or(SecondsWithoutDisplay);
     std::printf("There is no display: \"%s\" runs offscreen for %g seconds, and its picture goes to %s\n",
                 arguments.screen.c_str(), *arguments.after, arguments.shot.c_str());

@@ -1,7 +1,12 @@
 // server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]
 // Runs the local server alone, until it is interrupted.
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <netdb.h>
+
 #include <chrono>
 #include <csignal>
+#include <filesystem>
 #include <iostream>
 #include <thread>
 
@@ -12,6 +17,7 @@
 #include "engine/transport/Network.h"
 #include "engine/transport/RealCarrier.h"
 #include "localserver/Alone.h"
+#include "localserver/features/player/Profile.h"
 #include "tables/TableManager.h"
 
 namespace {
@@ -66,10 +72,38 @@ void RunFrames(App& app) {
   }
 }
 
+// Whose accounts these are: started by another user, it serves others.
+void TellTeams(LocalServer::Server& server, const std::string& folder) {
+  const LocalServer::Transaction undone(*server.archive);
+  int teams = 0;
+  for (const auto& account : server.accounts.All()) teams += account->Kept<LocalServer::Profile>()->HasTeam();
+  std::cout << "Teams: " << teams << ", kept in " << std::filesystem::absolute(folder).string() << std::endl;
+}
+
+// Those by which other machines may reach this one.
+std::vector<std::string> OwnAddresses() {
+  std::vector<std::string> addresses;
+  ifaddrs* first = nullptr;
+  if (getifaddrs(&first) != 0) return addresses;
+  for (const ifaddrs* entry = first; entry; entry = entry->ifa_next) {
+    const bool isOutside = (entry->ifa_flags & (IFF_RUNNING | IFF_LOOPBACK)) == IFF_RUNNING;
+    if (!isOutside || !entry->ifa_addr || entry->ifa_addr->sa_family != AF_INET) continue;
+    char address[NI_MAXHOST];
+    getnameinfo(entry->ifa_addr, sizeof(sockaddr_in), address, sizeof address, nullptr, 0, NI_NUMERICHOST);
+    addresses.push_back(address);
+  }
+  freeifaddrs(first);
+  return addresses;
+}
+
 void TellGate(const std::string& gate, const std::string& address) {
-  const bool isEverywhere = address == "0.0.0.0" || address == "::";
-  std::cout << "The gate is " << gate << "\nPlay on it with ./play --gate ";
-  std::cout << (isEverywhere ? "http://THIS-MACHINE" + gate.substr(gate.rfind(':')) : gate) << std::endl;
+  std::vector<std::string> gates{gate};
+  if (address == "0.0.0.0" || address == "::") {
+    gates.clear();
+    for (const std::string& own : OwnAddresses()) gates.push_back("http://" + own + gate.substr(gate.rfind(':')));
+  }
+  std::cout << "The gate is " << gate << std::endl;
+  for (const std::string& reached : gates) std::cout << "Play on it with ./play --gate " << reached << std::endl;
   if (!IsLoopback(address)) std::cout << "It speaks plain HTTP: use it on a network that you trust." << std::endl;
 }
 
@@ -82,7 +116,10 @@ void Serve(const Arguments& arguments) {
   Network::Current().Use(carrier);
   LoadTables();
   const auto server = LocalServer::StartAlone(arguments.port, arguments.address);
-  for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { interrupted = true; });
+  const auto interrupt = [](int) { interrupted = true; };
+  for (int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
+  if (std::signal(SIGHUP, interrupt) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // As nohup wants it.
+  if (!arguments.dataFolder.empty()) TellTeams(*server, arguments.dataFolder);
   TellGate(server->GateUrl(), arguments.address);
   RunFrames(app);
 }
