@@ -34,7 +34,8 @@ struct PlayerClipsTest : AppTest {
 
 TEST_F(PlayerClipsTest, TheMachinesHaveEveryNameThatCodeAsksFor) {
   constexpr const char* Running =
-      "Idle Run WarmUp Walk TurnToWalk TurnToRun IdleToLead Lead LowIdle Sliding Sliding_After Ceremony Ceremony_End "
+      "Idle PullUp Run WarmUp Walk TurnToWalk TurnToRun IdleToLead Lead LowIdle Sliding Sliding_After Ceremony "
+      "Ceremony_End "
       "RunnerViewIdle";
   const struct {
     const char *machine, *layer, *states;
@@ -47,7 +48,8 @@ TEST_F(PlayerClipsTest, TheMachinesHaveEveryNameThatCodeAsksFor) {
        "Bunt_Start Bunt Bunt_Return"},
       {"Person", "Pitcher", "Stand Start Pitching_Normal Pitching_Back Pitching_Out"},
       {"Person", "Catcher", "Catch_Idle Catch_Start Catch_Ready Catch Catch_Back"},
-      {"Person", "Fielder", "Idle Run Walk Throw CatchBefore Catch CatchError Tag CallPlay WarmUp CatchBeforeIdle"},
+      {"Person", "Fielder",
+       "Idle PullUp Run Walk Throw CatchBefore Catch CatchError Tag CallPlay WarmUp CatchBeforeIdle"},
       {"Person", "Runner", Running},
       {"Person", "BatterRunner", Running},
       {"Umpire", "BaseLayer", "Stand_Idle Ready Ball Strike StrikeOut"},
