@@ -74,6 +74,7 @@ TEST_F(WindowTest, EscapeAndThePhonesKeyGoBackButNotAgainWhileHeld) {
 }
 
 TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
+  window.Poll();  // SDL listens to text from its start, until it is told not to.
   std::vector<std::string> heard;
   Input::Current().typed.Add({Nobody, [&](std::string text) { heard.push_back(text); }});
   Input::Current().keyPressed.Add({Nobody, [&](Key key) { heard.push_back(key == Key::Enter ? "Enter" : "Erase"); }});
