@@ -21,7 +21,7 @@ ServerClock::ServerClock(Archive& archive, Accounts& accounts)
   if (accounts.Count() == 0) seen.DayOffset = computers.localOffset;
   Period::Offset() = seen.DayOffset;
   if (seen.Latest == DateTime()) seen.Latest = LatestPlay(accounts);
-  if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // So long it may have run on without a note.
+  if (computers.utc < seen.Latest) seen.Latest += BetweenNotes;  // It may have run on without a note.
 }
 
 // A clock that stands behind and leaps forward is being put right, perhaps in several steps, or nobody has played for

@@ -14,7 +14,7 @@ class ServerClock {
   ServerClock(Archive& archive, Accounts& accounts);
 
   DateTime Now();
-  // Once a minute, for the next start. In a step of its own, so that a full disk hinders nobody who only reads.
+  // Once a minute at most, for the next start. In a step of its own, so that a full disk hinders nobody who only reads.
   void Note();
 
  private:

@@ -175,7 +175,8 @@ void Window::ServeText() {
     if (!isWanted || input.textPlace != textPlace) StopText();
     return;
   }
-  if (!isWanted) return;
+  // Whatever has stopped it, the method may still be handing over what it was making.
+  if (std::exchange(textHasStopped, false) || !isWanted) return;
   SDL_StartTextInput();
   // The input method may hand over only now what it was making in the last field, which has it.
   SDL_PumpEvents();
@@ -193,6 +194,7 @@ void Window::ServeText() {
 
 void Window::StopText() {
   SDL_StopTextInput();
+  textHasStopped = true;
   composing.clear();
 }
 

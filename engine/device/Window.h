@@ -64,6 +64,7 @@ class Window {
   std::vector<int64_t> fingers;  // The system's names, by our numbers.
   std::string composing;         // By an input method.
   Rect textPlace;                // Of the field that it types into.
+  bool textHasStopped = false;   // Since the last frame.
   Moment lastFrame = std::chrono::steady_clock::now();
   Moment nextFrame = lastFrame;
 };

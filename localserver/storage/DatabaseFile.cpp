@@ -134,12 +134,14 @@ void DatabaseFile::KeepCopy() {
     (*memory)[Copy] = database->Image();
     return;
   }
+  if (copying.valid()) copying.wait();
   copying = std::async(std::launch::async, [this] {
     try {
       Database copy(*database);
       Inspect(copy);
       Files::Write(folder + "/" + Copy, copy.Image());
     } catch (const std::exception& failure) {
+      copyIsBehind = true;
       Log::Warning(std::string("The local server's database is not copied: ") + failure.what());
     }
   });

@@ -2,6 +2,7 @@
 // that copy when it is not.
 #pragma once
 
+#include <atomic>
 #include <future>
 
 #include "engine/device/LocalFiles.h"
@@ -43,7 +44,7 @@ class DatabaseFile {
   const Clock& clock = Clock::Current();
 
   std::unique_ptr<Database> database;
-  bool copyIsBehind = false;
+  std::atomic<bool> copyIsBehind = false;
   TimeSpan copied = clock.realTime;
   std::future<void> copying;  // The last, so that it ends before the rest does.
 };

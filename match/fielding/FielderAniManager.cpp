@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr float AtSpeed = 0.08f;  // Metres a step.
 constexpr float AniFramesPerSecond = 30;
 constexpr float StepsPerAniFrame = 1.67f;
 
@@ -131,7 +130,7 @@ void FielderAniManager::PlayAnim(FielderAniType type, float ani, float fadeValue
   const auto& [state, parameter] = FielderStates[+type];
   const bool isNewKind = CurrentAni(type) != ani;
   const bool onlyVaries = type == FielderAniType::Idle || type == FielderAniType::Run;
-  const bool pullsUp = type == FielderAniType::Idle && CurrentAni(FielderAniType::Run) > AtSpeed;
+  const bool pullsUp = type == FielderAniType::Idle && CurrentAni(FielderAniType::Run) > BetweenSteps::AtSpeed;
   if (isNewKind && parameter) SetParameter(parameter, ani);
   if (isNewKind && type == FielderAniType::Idle) {
     SetParameter("bPitching", false);

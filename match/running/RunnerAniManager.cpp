@@ -2,6 +2,7 @@
 
 #include "engine/scene/App.h"
 #include "engine/world/Animator.h"
+#include "match/character/BetweenSteps.h"
 #include "match/character/CharacterManager.h"
 
 namespace {
@@ -29,8 +30,7 @@ void RunnerAniManager::Init() {
 void RunnerAniManager::PlayAnim(RunnerAniType type, float parameter) {
   const bool begins = !Plays(type);
   if (!begins && parameter == currentParameter) return;
-  constexpr float AtSpeed = 0.08f;
-  const bool pullsUp = type == RunnerAniType::Idle && Plays(RunnerAniType::Run) && currentParameter > AtSpeed;
+  const bool pullsUp = type == RunnerAniType::Idle && CurrentAni(RunnerAniType::Run) > BetweenSteps::AtSpeed;
   if (const char* name = ParameterOf(type)) m_anim->SetFloat(name, parameter);
   current = type;
   currentParameter = parameter;

@@ -160,8 +160,10 @@ std::string DataFolder(const Arguments& arguments) {
 void TellOfOtherGates(const std::filesystem::path& folder) {
   if (exists(folder) || !exists(folder.parent_path())) return;
   std::puts("You are new to this server. If it has only moved, quit and rename the folder of its old address:");
+  const auto quoted = [](const std::string& path) { return "'" + Replace(path, "'", "'\\''") + "'"; };
   for (const auto& known : std::filesystem::directory_iterator(folder.parent_path())) {
-    std::printf("  mv -bT '%s' '%s'\n", known.path().c_str(), folder.c_str());
+    const std::string path = known.path();
+    if (!path.ends_with('~')) std::printf("  mv -bT %s %s\n", quoted(path).c_str(), quoted(folder).c_str());
   }
 }
 

@@ -99,8 +99,8 @@ std::vector<std::string> OwnAddresses() {
 void TellGate(const std::string& gate, const std::string& address) {
   std::vector<std::string> gates{gate};
   if (address == "0.0.0.0" || address == "::") {
-    gates.clear();
     for (const std::string& own : OwnAddresses()) gates.push_back("http://" + own + gate.substr(gate.rfind(':')));
+    if (gates.size() > 1) gates.erase(gates.begin());
   }
   std::cout << "The gate is " << gate << std::endl;
   for (const std::string& reached : gates) std::cout << "Play on it with ./play --gate " << reached << std::endl;
