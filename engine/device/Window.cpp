@@ -40,6 +40,12 @@ const XKeyEvent* KeyPressOf(const SDL_Event& event) {
   return what.type == KeyPress ? &what.xkey : nullptr;
 }
 
+SDL_Event NextEvent() {
+  SDL_Event next{};
+  SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT);
+  return next;
+}
+
 // SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
 int NoteCtrl(void*, SDL_Event* event) {
   if (const XKeyEvent* press = KeyPressOf(*event)) {
@@ -264,11 +270,16 @@ void Window::HandleFinger(const SDL_Event& event) {
 }
 
 void Window::HandleKey(const SDL_Event& event) {
-  // If the key has ended what was being made, SDL tells of the text only behind it.
-  SDL_Event text;
-  while (!composing.empty() && SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0) Handle(text);
-
   SDL_Keycode code = event.key.keysym.sym;
+  const bool isModifier = code >= SDLK_LCTRL && code <= SDLK_RGUI;
+  if (!composing.empty() && !isModifier) {
+    // If the key has ended what was being made, SDL tells of that only behind it, and behind the key's own text.
+    SDL_Event own = NextEvent();
+    if (own.type == SDL_TEXTINPUT) SDL_PeepEvents(&own, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
+    HandleWaitingText();
+    if (own.type == SDL_TEXTINPUT) Handle(own);
+  }
+
   if (code == SDLK_v && (event.key.keysym.mod & KMOD_CTRL)) code = SDLK_PASTE;
   for (auto [known, key] : Keys) {
     // Holding the back key or Enter would close one screen after another.
@@ -278,14 +289,33 @@ void Window::HandleKey(const SDL_Event& event) {
 
 void Window::HandleKept(const SDL_Event& event) {
   const XKeyEvent* press = KeyPressOf(event);
-  if (!press || !composing.empty() || !MayKeepKeys()) return;
-  SDL_Event next{};
-  SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT);
-  if (next.type == SDL_KEYDOWN) return;
-  const Uint16 modifiers = press->state & ControlMask ? KMOD_CTRL : KMOD_NONE;
-  for (auto [number, code] : XKeys) {
-    if (number == press->keycode) HandleKey({.key = {.keysym = {.sym = code, .mod = modifiers}}});
+  if (!press || !MayKeepKeys() || NextEvent().type == SDL_KEYDOWN) return;
+  const bool isCtrl = press->state & ControlMask;
+  const auto known = std::ranges::find(XKeys, press->keycode, [](const auto& key) { return key.first; });
+  const bool isKnown = known != std::end(XKeys);
+  // With a key that it hands back, the method only lets go of what it was making.
+  const std::string made = composing;
+  const bool isIdle = isKnown && made.empty();
+  if (!isIdle && (HandleWaitingText() != made || !composing.empty())) return;
+
+  if (isKnown) {
+    // In Japanese, Enter has accepted it.
+    if (!made.empty() && (known->second == SDLK_RETURN || known->second == SDLK_KP_ENTER)) return;
+    return HandleKey({.key = {.keysym = {.sym = known->second, .mod = Uint16(isCtrl ? KMOD_CTRL : KMOD_NONE)}}});
   }
+  XKeyEvent key = *press;
+  char letter = 0;
+  XLookupString(&key, &letter, 1, nullptr, nullptr);
+  if (!isCtrl && letter >= ' ' && letter <= '~') Input::Current().ReportText({letter});
+}
+
+// Gives what the input method has finished.
+std::string Window::HandleWaitingText() {
+  std::string finished;
+  for (SDL_Event text; SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0; Handle(text)) {
+    if (text.type == SDL_TEXTINPUT) finished += text.text.text;
+  }
+  return finished;
 }
 
 void Window::HandleComposition(const SDL_Event& event) {

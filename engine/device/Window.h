@@ -48,6 +48,7 @@ class Window {
   void HandleFinger(const SDL_Event& event);
   void HandleKey(const SDL_Event& event);
   void HandleKept(const SDL_Event& event);
+  std::string HandleWaitingText();
   void HandleComposition(const SDL_Event& event);
   void SetMinimised(bool now);
   void Obey();

@@ -5,6 +5,7 @@
 #define Screen XScreen
 #define Window XWindow
 #include <SDL2/SDL_syswm.h>
+#include <X11/Xutil.h>
 #undef Display
 #undef Screen
 #undef Window

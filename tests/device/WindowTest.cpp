@@ -1,5 +1,7 @@
 #include <SDL2/SDL.h>
 
+#include <cstring>
+
 #include "engine/device/Display.h"
 #include "engine/device/Window.h"
 #include "engine/device/X11.h"
@@ -79,12 +81,25 @@ TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
   Input::Current().typed.Add({Nobody, [&](std::string text) { heard.push_back(text); }});
   Input::Current().keyPressed.Add({Nobody, [&](Key key) { heard.push_back(key == Key::Enter ? "Enter" : "Erase"); }});
   const SDL_Event enter{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_RETURN}}};
+  SDL_Event blank{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}};
   constexpr unsigned XEnter = 36, XBackspace = 22;
 
   Happens({.edit = {.type = SDL_TEXTEDITING, .text = "수"}});
   for (SDL_Event event : {enter, SDL_Event{.text = {.type = SDL_TEXTINPUT, .text = "수"}}}) SDL_PushEvent(&event);
   Happens({.edit = {.type = SDL_TEXTEDITING}});
   EXPECT_THAT(heard, ElementsAre("수", "Enter"));
+
+  heard.clear();
+  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "김"}});
+  SDL_PushEvent(&blank);
+  for (const char* text : {" ", "김"}) {
+    SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+    std::strcpy(event.text.text, text);
+    SDL_PushEvent(&event);
+  }
+  Happens({.edit = {.type = SDL_TEXTEDITING}});
+  EXPECT_THAT(heard, ElementsAre("김", " "));
+  heard.clear();
 
   setenv("XMODIFIERS", "@im=ibus", true);
   PressX(XEnter);
@@ -94,7 +109,7 @@ TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
   PressX(XBackspace);
   Happens({.edit = {.type = SDL_TEXTEDITING}});
   unsetenv("XMODIFIERS");
-  EXPECT_THAT(heard, ElementsAre("수", "Enter", "Enter", "Erase")) << "the method used the last one itself";
+  EXPECT_THAT(heard, ElementsAre("Enter", "Erase")) << "the method used the last one itself";
 }
 
 }  // namespace
