@@ -93,7 +93,10 @@ class Trial {
   // At once or after a while, and now and then with the back key.
   void Press() {
     if (!game.TopPopup() || chance.Value() < 0.7f) return;
-    if (chance.Value() < 0.2f) return game.player.Back();
+    if (chance.Value() < 0.2f) {
+      Read();
+      return game.player.Back();
+    }
     if (game.TapIfOffered("OKBtn") || game.TapIfOffered("btnOK") || game.TapIfOffered("btnNext")) return;
     game.AnswerAsNewPlayer();
   }
@@ -128,7 +131,7 @@ class Trial {
            });
   }
 
-  // What the back key closes is still there.
+  // A box that came up under the back key is still there.
   std::string JudgeQuitting() const {
     const std::string read = lastRead + Join(game.player.Texts(), "");
     bool readOfMaintenance = Contains(read, "The game has been updated") || Contains(read, "closed for maintenance");

@@ -102,7 +102,7 @@ void TellGate(const std::string& gate, const std::string& address) {
     for (const std::string& own : OwnAddresses()) gates.push_back("http://" + own + gate.substr(gate.rfind(':')));
     if (gates.size() > 1) gates.erase(gates.begin());
   }
-  std::cout << "The gate is " << gate << std::endl;
+  std::cout << "The gate is " << gates.front() << std::endl;
   for (const std::string& reached : gates) std::cout << "Play on it with ./play --gate " << reached << std::endl;
   if (!IsLoopback(address)) std::cout << "It speaks plain HTTP: use it on a network that you trust." << std::endl;
 }
