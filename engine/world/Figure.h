@@ -42,6 +42,7 @@ class Figure final : public Drawable, LazyPlacer {
 
   // These come after the animation and hold until they are changed. Points are in the world; a weight of 0 ends them.
   void LookAt(Vec3 point, float weight = 1);
+  void MoveGaze(Vec3 point) { look.point = point; }  // As firmly as before.
   void Reach(std::string_view hand, Vec3 point, float weight = 1);
 
   // Its joints in this frame's picture, in the world. They differ from the bones' objects by its footing.

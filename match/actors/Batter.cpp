@@ -114,7 +114,7 @@ void Batter::BattingReady() {
 void Batter::Ready() {
   isReady = true;
   if (isBunt) return;
-  FaceLookAniSet(true);
+  character->SetFaceState("LookAtBall");
   SetMotionBlend();
   CrossFade("Swing_Ready");
 }
@@ -224,7 +224,12 @@ void Batter::BatterLookAniSet() {
   if (IsLive() && InGame().IsAtThePlate() && anim->IsIn("Stand", animLayer)) FaceLookAniSet(true);
 }
 
-// Only the square stance leaves the head free to turn.
+// He follows the pitch into the mitt.
+void Batter::OnLateFrame() {
+  if (isReady) character->figure->MoveGaze(InGame().pitchingBall->object->WorldPosition());
+}
+
+// While he waits, only the square stance leaves the head free to turn.
 void Batter::FaceLookAniSet(bool atPitcher) {
   const bool looks = atPitcher && batterData->hittingStance == 0;
   character->SetFaceState(!looks ? "Idle" : RightHand ? "LookAtPitcher_L" : "LookAtPitcher_R");

@@ -48,6 +48,7 @@ class Batter : public InGameMember {
   int animLayer = -1;
 
   void OnFixedStep() override;
+  void OnLateFrame() override;
   void OnHide() override { buntSequence.Stop(); }
 
  private:

@@ -7,6 +7,10 @@
 #include "match/control/InGameController.h"
 #include "match/pitch/StrikeZone.h"
 
+namespace {
+constexpr float ImpactFadeSeconds = 0.04f;
+}
+
 void Catcher::Init() { anim = object->Get<Animator>(); }
 
 void Catcher::SetPosition() {
@@ -42,12 +46,17 @@ void Catcher::CatchReady() {
   IsCatch = false;
 }
 
+// The call comes a moment later. The mitt doesn't wait for it.
+void Catcher::Receive() {
+  if (IsShown()) anim->CrossFade("Catch", ImpactFadeSeconds, animLayer);
+}
+
 void Catcher::Catch() {
   const CurrentPitch& pitch = ThePitch();
   PlayEffect(pitch.IsWellThrown()    ? "07_effect_pitched ball3"
              : pitch.IsBadlyThrown() ? "07_effect_pitched ball1"
                                      : "07_effect_pitched ball2");
-  anim->CrossFade("Catch", PoseFadeSeconds, animLayer);
+  if (!anim->IsIn("Catch", animLayer)) anim->CrossFade("Catch", PoseFadeSeconds, animLayer);
   IsCatch = true;
 }
 

@@ -17,6 +17,7 @@ class Catcher : public InGameMember {
   void CatcherStart();
   void Idle(bool crossFade);
   void CatchReady();
+  void Receive();
   void Catch();
   void CatchBack();
 

@@ -9,6 +9,7 @@
 #include "match/fielding/Movement.h"
 #include "match/fielding/Placement.h"
 #include "match/fielding/PlayEnd.h"
+#include "match/fielding/Situation.h"
 #include "match/fielding/Tags.h"
 #include "match/fielding/jobs/Jobs.h"
 
@@ -50,7 +51,12 @@ void DoJob(FieldPlayer& fielder) {
 void FielderProc(FieldPlayer& fielder) {
   // A dive or a stumble carries him on while he waits, as far as the wall.
   if (fielder.ani->IsAutoMoveCurrnetAni()) Fielding::SetFielderPos(fielder);
-  if (--fielder.waitFrame >= 0) return;
+  if (--fielder.waitFrame >= 0) {
+    // His pitch has left him low.
+    if (fielder.part == DefencePosition::P && Fielding::IsStatus(Fielding::PlayStatus::Hitting))
+      fielder.ani->AwaitBall(true);
+    return;
+  }
 
   if (fielder.breakingFlag) {
     fielder.breakingFlag = !HasArrived(Fielding::BreakingProc(fielder));

@@ -121,6 +121,7 @@ void PitchingBallControl::AlertBatter() {
 void PitchingBallControl::EndFlight() {
   Show(false);
   Defence().m_pitchingBallShow = false;
+  if (!TheSwing().IsContactComing()) InGame().catcher->Receive();
   InGame().Rule->OnCatcherBallWait();
 }
 

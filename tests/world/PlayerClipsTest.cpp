@@ -53,7 +53,7 @@ TEST_F(PlayerClipsTest, TheMachinesHaveEveryNameThatCodeAsksFor) {
       {"Person", "Runner", Running},
       {"Person", "BatterRunner", Running},
       {"Umpire", "BaseLayer", "Stand_Idle Ready Ball Strike StrikeOut"},
-      {"Face", "BaseLayer", "Idle LookAtPitcher_L LookAtPitcher_R"},
+      {"Face", "BaseLayer", "Idle LookAtPitcher_L LookAtPitcher_R LookAtBall"},
   };
   for (const auto& [name, layer, states] : Layers) {
     for (const std::string& state : Split(states, ' '))

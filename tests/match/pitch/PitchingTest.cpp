@@ -3,9 +3,12 @@
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Sprite.h"
+#include "engine/world/Animator.h"
 #include "engine/world/MeshRenderer.h"
+#include "match/actors/Batter.h"
 #include "match/actors/Catcher.h"
 #include "match/batting/SwingModel.h"
+#include "match/character/CharacterManager.h"
 #include "match/hud/UIInGame.h"
 #include "match/link/RelayedPlay.h"
 #include "match/pitch/BallPoint.h"
@@ -289,6 +292,21 @@ TEST_F(PitchingTest, TheBallIsSeenToFlyEvenlyFromTheHandIntoTheMitt) {
     if (Pitched().PitchingFrame == Pitched().totalFrame) ASSERT_LT(Distance(Pitched().BallPos(), Arrival()), 0.02f);
   }
   EXPECT_LT(Distance(seen, InGame().catcher->object->FindBelow("Glove")->WorldPosition()), 0.1f);
+}
+
+TEST_F(PitchingTest, TheMittGivesAsThePitchArrivesAndTheBatterHasFollowedItThere) {
+  TakeTheMound();
+  Choose("Btn1");
+  Pitch({}, 0.5f);
+  RunToRelease();
+  Stage::RunUntil("the mitt", [] { return !Defence().m_pitchingBallShow; });
+  const Catcher& catcher = *InGame().catcher;
+  EXPECT_TRUE(catcher.object->Get<Animator>()->IsIn("Catch", catcher.animLayer));
+  EXPECT_FALSE(ThePitch().CatcherBall);
+
+  const Ref<SceneObject> head = InGame().batter->object->Get<CharacterManager>()->Head();
+  const Vec3 toMitt = (catcher.object->FindBelow("Glove")->WorldPosition() - head->WorldPosition()).Normalized();
+  EXPECT_GT(Dot(head->Forward(), toMitt), 0.5f);
 }
 
 TEST_F(PitchingTest, TheBattersMarkerShowsAQuarterOfTheBreakToComeButNoneOfAFourSeam) {
