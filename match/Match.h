@@ -16,7 +16,9 @@ class MainCamera;
 class Runner;
 class SwingModel;
 class UIInGame;
+struct BallData;
 struct CurrentPitch;
+struct FielderData;
 
 using Zez::HitSpot;
 using Zez::PitchingTiming;
@@ -39,6 +41,8 @@ DefenceManager& Defence();
 Ball& BallInPlay();
 Runner& Runners();
 Fielder& Fielders();
+FielderData& ThePlay();  // What the fielders know and plan.
+BallData& TheFlight();   // The ball's way, worked out to its end.
 
 // What is seen. Who plays the ball only says what happens, through the events.
 MatchEvents& Events();

@@ -209,7 +209,7 @@ void SwingModel::SendHittingData(bool isBunt, bool isPower) const {
 }
 
 void SwingModel::SetHittingEff() {
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   InGame().pitchingBall->Show(false);
   InGame().inGameGoPool->ShowContact(hitSpot, flight.nearBound, startPos);
   Events().contact();

@@ -79,7 +79,7 @@ void FieldViewCameraControl::SetTarget(Vec3 target, float fov) {
 
 void FieldViewCameraControl::DefaultSetting(const Ref<SceneObject>& target, bool bZoomAni, int defaultFOV) {
   constexpr float Lowest = 10, Highest = 35, Nearest = 5;
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const float apex = Common::GetArcMaxHeight(flight.m_startHitV, flight.m_startHitAngleY, Ball::GRAVITY);
   m_cameraH = Mix(Lowest, Highest, Common::Sin(std::min(apex, Highest)));
   camera->nearest = Nearest;
@@ -92,7 +92,7 @@ void FieldViewCameraControl::DefaultSetting(const Ref<SceneObject>& target, bool
 
 void FieldViewCameraControl::HitBallCameraSetting(const Ref<SceneObject>& target, bool bZoomAni) {
   DefaultSetting(target, bZoomAni, DEFAULT_FOV);
-  const float heading = BallInPlay().m_data.m_startAngleX;
+  const float heading = TheFlight().m_startAngleX;
   const bool isForward = heading >= 0 && heading <= 180;
   if (isForward) RotateTarget(target->WorldPosition() + m_lookAtVector, 1);
   CameraSetting(isForward ? VIEW_TYPE::DEFENSE : VIEW_TYPE::DEFENSE_BACK);

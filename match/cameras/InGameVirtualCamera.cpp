@@ -19,7 +19,7 @@ Ref<SceneObject> FielderAt(DefencePosition part) {
 
 // He who is going for the batted ball; after that, he who has it.
 DefencePosition BallCatcherPart() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   return play.m_state == FielderState::Catching ? Fielders().CheckCatchInfo().def : play.m_ballWho;
 }
 
@@ -36,7 +36,7 @@ Ref<SceneObject> InGameVirtualCamera::GetTarget(TargetType type) {
     case TargetType::Batter: return ChestOf(InGame().GetNowBatterObject());
     case TargetType::Pitcher: return ChestOf(InGame().GetNowPitcherObject());
     case TargetType::BallTaker: {
-      const Ref<SceneObject> taker = FielderAt(Fielders().m_data.m_ballTaker);
+      const Ref<SceneObject> taker = FielderAt(ThePlay().m_ballTaker);
       return taker ? taker : BallInPlay().m_boundPrefab;
     }
     default: return {};

@@ -132,8 +132,8 @@ bool PlayShot::IsLastStride(const PlayStory& now) const {
 
 // What was decided stays in the picture until the ball is loose again; a run, until it flies.
 bool PlayShot::IsWorthACut(const PlayStory& now) const {
-  const FielderState state = Fielders().m_data.m_state;
-  const BallData& flight = BallInPlay().m_data;
+  const FielderState state = ThePlay().m_state;
+  const BallData& flight = TheFlight();
   switch (now.question) {
     case Question::Run:  // The call that ended the play stays over its man.
       return now.base == HomePlate || state != FielderState::SceneChange || !story.IsBallThere();
@@ -181,7 +181,7 @@ std::optional<Vec3> PlayShot::PlaceFor(const PlayStory& next) const {
 Vec3 PlayShot::ChasingPlace(Vec3 goal) const {
   // From behind the foul line one sees on which side of it a ball is.
   constexpr Vec3 BehindTheLine{11, 6, -10};
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   if (flight.m_hitFlag && flight.m_bFoulAngle)
     return {goal.x > 0 ? -BehindTheLine.x : BehindTheLine.x, BehindTheLine.y, BehindTheLine.z};
   const float depth = std::max(goal.z, 0.0f);

@@ -19,7 +19,7 @@ constexpr int SoonHome = 45, SoonCaught = 50, JustDown = 22;  // Steps.
 // He does not throw, but goes for the runner or for the bag himself.
 bool IsTagging() {
   if (!TheBall::IsHeld()) return false;
-  const FielderJob job = Fielders()[Fielders().m_data.m_ballWho].job;
+  const FielderJob job = Fielders()[ThePlay().m_ballWho].job;
   return job == FielderJob::BaseTager || job == FielderJob::RunnerTager;
 }
 
@@ -27,9 +27,9 @@ bool IsTagging() {
 int RunnerForcedToHim() {
   constexpr int Soon = 35;  // Steps.
   constexpr float Beside = 2.5f;
-  if (Fielders().m_data.m_state != FielderState::Catching) return -1;
+  if (ThePlay().m_state != FielderState::Catching) return -1;
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   if (flight.m_boundFrame > plan.cbFrame || plan.cbFrame - flight.m_frame > Soon) return -1;
   for (int slot = 0; slot < Runners().Count(); ++slot) {
     const Vec3 bag = BallPark::GetBasePos2(Runners()[slot].startBase - 1);
@@ -41,13 +41,13 @@ int RunnerForcedToHim() {
 // There is no time for a picture of its way.
 bool IsThrowShort() {
   constexpr int TwoPictures = 88;  // Steps.
-  return TheBall::IsThrown() && Fielders().m_data.m_ballTaker != DefencePosition::NONE &&
-         TheBall::StepsToTheCatch() + BallInPlay().m_data.m_frame < TwoPictures;
+  return TheBall::IsThrown() && ThePlay().m_ballTaker != DefencePosition::NONE &&
+         TheBall::StepsToTheCatch() + TheFlight().m_frame < TwoPictures;
 }
 
 // Whoever has the ball, or gets it, and a runner are after the same base. He may be there already, to be called safe.
 bool IsRace() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (play.m_throwTargetRunner < 0 || play.m_throwTargetRunner >= Runners().Count()) return false;
   const STRunner& runner = Runners()[play.m_throwTargetRunner];
   return runner.IsOnHisWayTo(play.m_throwBase) || (!runner.outFlag && runner.onBase == play.m_throwBase);
@@ -56,7 +56,7 @@ bool IsRace() {
 // Somebody will be safe or out elsewhere. A cut to the plate would miss that.
 bool IsRaceSoon() {
   constexpr int Soon = 110;  // Steps.
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (play.m_state != FielderState::Throwing || play.m_throwBase == HomePlate || !IsRace()) return false;
   if (BaseRunning::GetRunArriveFrame(Runners()[play.m_throwTargetRunner], play.m_throwBase) > Soon) return false;
   return !TheBall::IsThrown() || TheBall::StepsToTheCatch() < Soon;
@@ -65,8 +65,8 @@ bool IsRaceSoon() {
 // Off the bat, and maybe out of the first glove, it has not come down, or only just. What becomes of it is not to be
 // missed.
 bool IsComingDown() {
-  const BallData& flight = BallInPlay().m_data;
-  return Fielders().m_data.m_state == FielderState::Catching && flight.m_bBallCreate && Fielders().catchFlow.empty() &&
+  const BallData& flight = TheFlight();
+  return ThePlay().m_state == FielderState::Catching && flight.m_bBallCreate && Fielders().catchFlow.empty() &&
          flight.m_frame < flight.m_boundFrame + JustDown;
 }
 
@@ -81,16 +81,16 @@ bool IsClearlyGone(const BallData& flight) {
 bool IsFlyNear() {
   constexpr int Near = 110, Hit = 40;  // Steps.
   constexpr float Outfield = 62;
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const int stepsLeft = TheBall::StepsToLanding();
-  return Fielders().m_data.m_state == FielderState::Catching && flight.m_hitFlag && flight.m_bBallCreate &&
+  return ThePlay().m_state == FielderState::Catching && flight.m_hitFlag && flight.m_bBallCreate &&
          flight.m_frame > Hit && stepsLeft > 0 && stepsLeft < Near && !flight.m_bFoulAngle && !IsClearlyGone(flight) &&
          Fielders().catchFlow.empty() && TheBall::Landing().Length() > Outfield;
 }
 
 // The last out has fallen, or may still fall at another base: then no run counts. An outfielder forces nobody out.
 bool MayEndElsewhere() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   const int outsToGo = Game().m_data.OutsToGo();
   int forced = 0;
   for (int slot = 0; slot < Runners().Count(); ++slot) forced += Runners().IsForced(slot);
@@ -103,7 +103,7 @@ bool MayEndElsewhere() {
 // it up, if the run can wait for it.
 bool IsBallTheStory(int stepsToTheRun) {
   constexpr int PickUp = 12, WellBefore = 10;  // Steps.
-  if (Fielders().m_data.m_state != FielderState::Catching) return false;
+  if (ThePlay().m_state != FielderState::Catching) return false;
   if (TheBall::IsHeld()) return stepsToTheRun > PickUp;
   return TheBall::StepsToTheCatch() < std::min(SoonCaught, stepsToTheRun + WellBefore);
 }
@@ -112,10 +112,10 @@ bool IsBallTheStory(int stepsToTheRun) {
 bool IsPickUpFar() {
   constexpr int Least = 35;  // Steps.
   constexpr float Deep = 75, Fast = 14;
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
-  return Fielders().m_data.m_state == FielderState::Catching && !TheBall::IsHeld() && flight.m_hitFlag &&
-         plan.Exists() && flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
+  return ThePlay().m_state == FielderState::Catching && !TheBall::IsHeld() && flight.m_hitFlag && plan.Exists() &&
+         flight.VelocityAt(flight.m_frame) < Fast && OnGround(plan.caPos).Length() > Deep &&
          TheBall::StepsToTheCatch() > Least;
 }
 
@@ -127,7 +127,7 @@ bool IsAtBase(DefencePosition taker, int base) {
 
 // Not the batter whose ball was caught: that is the catcher's moment.
 int RunnerCalledOut() {
-  const int runners = Runners().Count() - Fielders().m_data.m_bFlyOut;
+  const int runners = Runners().Count() - ThePlay().m_bFlyOut;
   for (int slot = 0; slot < runners; ++slot) {
     if (Runners()[slot].outFlag && Runners()[slot].outFrame < PlayStory::CallIsRead) return slot;
   }
@@ -145,7 +145,7 @@ int BaseBeside(const STRunner& runner) {
 
 // Somebody else is on his way to where the ball goes.
 bool IsThrownAtAnother() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   return play.m_state == FielderState::Throwing && IsRace() && play.m_throwTargetRunner != Runners().Count() - 1 &&
          Runners()[play.m_throwTargetRunner].IsOnHisWayTo(play.m_throwBase);
 }
@@ -157,14 +157,14 @@ bool IsPlayDecided() {
     return runner.IsBetweenBases() && &runner != &Runners().Last() &&
            BaseRunning::GetRunArriveFrame(runner, runner.targetBase) > Nearly;
   };
-  return TheBall::IsHeld() && TheBall::StepsToTheCatch() <= -PickUp && Fielders().m_data.m_throwBase == NoBase &&
+  return TheBall::IsHeld() && TheBall::StepsToTheCatch() <= -PickUp && ThePlay().m_throwBase == NoBase &&
          std::ranges::none_of(Runners().All(), isUnderWay);
 }
 
 // Nobody plays on the batter any more: his hit has brought him to his base, or will soon.
 int BatterComingIn() {
   constexpr int Soon = 60;  // Steps.
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   const auto isOut = [](const STRunner& runner) { return runner.outFlag; };
   const bool isOver =
       play.m_state == FielderState::Throwing || play.m_state == FielderState::SceneChange || IsPlayDecided();
@@ -205,7 +205,7 @@ int Winner() {
 }  // namespace
 
 PlayStory PlayStory::Now() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (IsFlyNear()) return {Question::Fly};
   if (IsComingDown()) return {};
   const bool mayEndElsewhere = MayEndElsewhere();
@@ -228,7 +228,7 @@ PlayStory PlayStory::Now() {
 
 int PlayStory::LastScorer() {
   int slot = Runners().Count() - 1;
-  if (BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun) return slot;
+  if (TheFlight().m_ballCheckResult == FENCERELSULT::HomeRun) return slot;
   if (const int winner = Winner(); winner >= 0) return winner;
   while (slot > 0 && !Runners()[slot].score) --slot;
   return slot;
@@ -246,16 +246,16 @@ bool PlayStory::IsAboutToBeDecided() const {
 }
 
 bool PlayStory::IsBallThere() const {
-  return base != NoBase && TheBall::IsHeld() && IsAtBase(Fielders().m_data.m_ballWho, base);
+  return base != NoBase && TheBall::IsHeld() && IsAtBase(ThePlay().m_ballWho, base);
 }
 
 bool PlayStory::IsBallPast() {
   constexpr int SoonEnough = 40;  // Steps.
   constexpr float Beside = 10;    // Metres.
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const stCatchAniInfo& plan = Fielders().CheckCatchInfo();
   const bool isBesideIt =
-      Fielders().m_data.m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < Beside;
+      ThePlay().m_catchMiss && plan.Exists() && Distance(Fielders()[plan.def].pos, plan.caPos) < Beside;
   return !TheBall::IsHeld() && flight.m_frame > flight.m_boundFrame + JustDown &&
          TheBall::StepsToTheCatch() > SoonEnough && !isBesideIt;
 }

@@ -30,8 +30,8 @@ PlaySubject WithBall(Vec3 man, float around) {
 float Tension() {
   constexpr float Wide = 1.1f, Close = 0.75f, HasIt = 0.65f;
   constexpr int ClosesIn = 110;  // Steps.
-  const BallData& flight = BallInPlay().m_data;
-  if (Fielders().m_data.m_bFlyOut) return TheBall::IsHeld() ? HasIt : 1;
+  const BallData& flight = TheFlight();
+  if (ThePlay().m_bFlyOut) return TheBall::IsHeld() ? HasIt : 1;
   if (TheBall::IsHeld()) return Close;
   const bool isFly = flight.m_hitFlag && flight.m_bBallCreate && !flight.LeavesInTheAir();
   return isFly ? Lerp(Close, Wide, InverseLerp(0, ClosesIn, float(flight.m_boundFrame - flight.m_frame))) : 1;
@@ -39,7 +39,7 @@ float Tension() {
 
 // On the ground: where whoever gets it stands, or where it leaves the park or comes down.
 Vec3 GoalOfTheBall() {
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const DefencePosition man = TheBall::Man();
   if (man != DefencePosition::NONE && !(flight.m_hitFlag && flight.LeavesInTheAir()))
     return OnGround(Fielders()[man].model->position);
@@ -52,7 +52,7 @@ PlaySubject OfCatch() {
   const float depth = InverseLerp(InfieldEnds, OutfieldBegins, man.Length());
   PlaySubject subject = WithBall(man, Lerp(AroundInfielder, AroundOutfielder, depth) * Tension());
   // Others may be on their way to where it comes down.
-  if (BallInPlay().m_data.IsInTheAir()) subject.points.insert(subject.points.begin() + 2, TheBall::Landing());
+  if (TheFlight().IsInTheAir()) subject.points.insert(subject.points.begin() + 2, TheBall::Landing());
   return subject;
 }
 
@@ -69,10 +69,9 @@ PlaySubject OfThrow() {
 Vec3 MeetingPoint(const STRunner& runner, int base, bool isTag) {
   const float lastMetres = base == HomePlate ? 7.5f : 9;
   const float farthest = runner.outFlag || isTag ? 20 : 13.5f;
-  const DefencePosition taker = Fielders().m_data.m_ballTaker;
+  const DefencePosition taker = ThePlay().m_ballTaker;
   if (runner.currentBase == base && base != HomePlate && !runner.outFlag) return OnGround(runner.model->position);
-  const int ballSteps =
-      taker == DefencePosition::NONE ? 0 : Fielders()[taker].cInfo.cbFrame - BallInPlay().m_data.m_frame;
+  const int ballSteps = taker == DefencePosition::NONE ? 0 : Fielders()[taker].cInfo.cbFrame - TheFlight().m_frame;
   const int stepsShort = BaseRunning::GetRunArriveFrame(runner, base) - std::max(ballSteps, 0);
   const Vec3 bag = BallPark::GetBasePos2(base), way = OnGround(runner.model->position) - bag;
   const float ran = runner.outFlag ? way.Length() : runner.m_speed * float(std::max(stepsShort, 0));
@@ -114,7 +113,7 @@ PlaySubject PlaySubject::OfFly(bool withWholeWay) {
   DefencePosition part = TheBall::Man();
   if (part == DefencePosition::NONE) part = *std::ranges::min_element(Outfield, {}, distance);
   const SceneObject& model = *Fielders()[part].model;
-  const bool isInTheAir = BallInPlay().m_data.IsInTheAir();
+  const bool isInTheAir = TheFlight().IsInTheAir();
   const Vec3 man = OnGround(model.position), end = TheBall::EndOfFly();
   const Vec3 soon = isInTheAir ? man + model.Get<BetweenSteps>()->LastStep() * Ahead : man;
   const auto seen = [&](Vec3 ball) {
@@ -129,7 +128,7 @@ PlaySubject PlaySubject::OfFlyIn(int steps) {
   constexpr float Pace = 0.14f;  // Metres a step.
   const Vec3 from = OfFly(false).points.front(), way = TheBall::Landing() - from;
   const Vec3 man = from + way.Normalized() * std::min(way.Length(), Pace * float(steps));
-  return {{man, man + HeadHigh, BallInPlay().m_data.PositionAt(BallInPlay().m_data.m_frame + steps)}, AroundFly};
+  return {{man, man + HeadHigh, TheFlight().PositionAt(TheFlight().m_frame + steps)}, AroundFly};
 }
 
 Composition PlaySubject::SeenFrom(Vec3 eye, float aspect, float widest) const {

@@ -32,7 +32,7 @@ Sequence CameraFov::FovSequence() {
   if (InitFov <= 0) InitFov = shot->fieldOfView;
   shot->fieldOfView = InitFov;
 
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   do co_await NextFixedStep();
   while (float(flight.m_frame) <= ballCircleStart * float(flight.m_boundFrame));
 

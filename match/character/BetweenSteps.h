@@ -9,8 +9,6 @@
 
 class BetweenSteps : public Component {
  public:
-  static constexpr float AtSpeed = 0.08f;  // Metres a step. Who stops from more than that has to pull up.
-
   BetweenSteps() { frameOrder = -1000; }
 
   void OnShow() override;

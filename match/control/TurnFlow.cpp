@@ -168,7 +168,7 @@ void InGameController::OnPlayResultEnd() {
 }
 
 List<Ref<Zez::Item>> InGameController::ItemsOfThisTurn() const {
-  const bool sidesHaveChanged = Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation;
+  const bool sidesHaveChanged = ThePlay().m_sceneChangeType == SceneChangeType::AttackRotation;
   const bool userPitched = Game().IsMyDefence() != sidesHaveChanged;
   return userPitched ? Consumables().GetPitcherConsumableItem() : Consumables().GetBatterConsumableItem();
 }

@@ -128,7 +128,7 @@ void Ball::PlaceAt(Vec3 point) {
 
 // A throw goes all the way to where its taker is drawn.
 Vec3 Ball::ThrownAside(float frame) const {
-  const DefencePosition taker = Fielders().m_data.m_ballTaker;
+  const DefencePosition taker = ThePlay().m_ballTaker;
   if (m_data.m_hitFlag || taker == DefencePosition::NONE) return {};
   const FieldPlayer& fielder = Fielders()[taker];
   return fielder.model->Get<BetweenSteps>()->aside * InverseLerp(0, float(fielder.cInfo.cbFrame - 1), frame);

@@ -186,7 +186,7 @@ void Fielder::SetInitCatcherWaitingFrame() {
   }
   for (FieldPlayer& fielder : All()) fielder.waitFrame = Fielding::GetFielderWaitFrame(fielder);
   // On a ball toward first the pitcher breaks for that base at once.
-  const float heading = BallInPlay().m_data.m_startAngleX;
+  const float heading = TheFlight().m_startAngleX;
   if (heading > 45 && heading < 65) (*this)[DefencePosition::P].waitFrame = 0;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Figure.h"
+#include "match/actors/Poses.h"
 #include "match/character/BetweenSteps.h"
 
 namespace {
@@ -130,7 +131,7 @@ void FielderAniManager::PlayAnim(FielderAniType type, float ani, float fadeValue
   const auto& [state, parameter] = FielderStates[+type];
   const bool isNewKind = CurrentAni(type) != ani;
   const bool onlyVaries = type == FielderAniType::Idle || type == FielderAniType::Run;
-  const bool pullsUp = type == FielderAniType::Idle && CurrentAni(FielderAniType::Run) > BetweenSteps::AtSpeed;
+  const bool pullsUp = type == FielderAniType::Idle && CurrentAni(FielderAniType::Run) > AtSpeed;
   if (isNewKind && parameter) SetParameter(parameter, ani);
   if (isNewKind && type == FielderAniType::Idle) {
     SetParameter("bPitching", false);

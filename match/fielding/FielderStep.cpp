@@ -62,7 +62,7 @@ void FielderProc(FieldPlayer& fielder) {
     fielder.breakingFlag = !HasArrived(Fielding::BreakingProc(fielder));
   } else {
     fielder.waitFrame = 0;
-    if (Fielders().m_data.m_sceneChangeType != SceneChangeType::GameEnd) fielder.model->Show();
+    if (ThePlay().m_sceneChangeType != SceneChangeType::GameEnd) fielder.model->Show();
     DoJob(fielder);
     ++fielder.jobFrame;
   }
@@ -71,13 +71,13 @@ void FielderProc(FieldPlayer& fielder) {
 
 // Wherever he has come by the ball, and even if he is busy with another runner.
 void CallForcesOnTheHolder() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   const bool isLive = play.m_state <= FielderState::Throwing && play.m_tempState != FielderState::SceneChange;
   if (isLive && play.m_ballWho != DefencePosition::NONE) Fielding::CallForces(Fielders()[play.m_ballWho]);
 }
 
 bool DropsInForAHit() {
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   if (!ball.m_bBallCreate || ball.m_frame != ball.m_boundFrame || ball.LeavesInTheAir()) return false;
   const stCatchAniInfo plan = Fielders().CheckCatchInfo();
   return (!plan.Exists() || IsOutfielder(plan.def)) && Fielding::GetFlyOutCatcher() == DefencePosition::NONE;

@@ -96,7 +96,7 @@ void Fielder::EndDefenceView() {
   m_data.m_baseCoverMissCount = 0;
   Runners().RunnerRecordSetting();
   Runners().ReportBases();
-  const FENCERELSULT fence = std::exchange(BallInPlay().m_data.m_ballCheckResult, FENCERELSULT::None);
+  const FENCERELSULT fence = std::exchange(TheFlight().m_ballCheckResult, FENCERELSULT::None);
   if (fence == FENCERELSULT::HomeRun) Game().homerunTeam = Game().GetHomeAwayAttack();
   if (EndsTheHalf(m_data.m_sceneChangeType)) {
     if (Game().IsMyDefence()) CountScorelessPitchers();

@@ -19,7 +19,7 @@ void CountForAllNine(CardMission mission) {
 }
 
 void CountFieldedOut() {
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   if (ball.IsGroundBall()) {
     CountForHandlers(CardMission::OutOfGroundBall);
     CountForAllNine(CardMission::OutOnTeamOfGroundBall);
@@ -29,7 +29,7 @@ void CountFieldedOut() {
     CountForAllNine(CardMission::OutOnTeamOfFlyBall);
   }
   CountForHandlers(CardMission::OutOnDefense);
-  const bool inOutfield = IsOutfielder(Fielders().m_data.m_firstCatcherWho);
+  const bool inOutfield = IsOutfielder(ThePlay().m_firstCatcherWho);
   Progress::Count(inOutfield ? Zez::MissionType::OutfielderOut : Zez::MissionType::InfielderOut);
 }
 

@@ -16,9 +16,6 @@ using PlayStatus = DefenceManager::Status;
 // The highest ball that is taken without a jump.
 inline constexpr float CATCH_HEIGHT = 1.8f;
 
-inline FielderData& ThePlay() { return Fielders().m_data; }
-inline BallData& TheFlight() { return BallInPlay().m_data; }
-
 inline bool IsBallHeld() { return ThePlay().m_ballWho != DefencePosition::NONE; }
 inline bool HoldsBall(const FieldPlayer& fielder) { return ThePlay().m_ballWho == fielder.part; }
 inline bool GoesForTheBall(const FieldPlayer& fielder) {

@@ -32,7 +32,7 @@ constexpr float BannerSeconds = 2;
 
 // Not when the play is over before it has begun.
 bool HasRunnersToFollow() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   const SceneChangeType end = play.m_sceneChangeType;
   if (play.m_state == FielderState::SceneChange && EndsTheHalf(end)) return false;
   return Defence().m_status != DefenceManager::Status::GameStartDirection && end != SceneChangeType::HomeRun;

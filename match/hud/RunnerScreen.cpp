@@ -55,8 +55,8 @@ void RunnerScreen::SetSkillIcon(int slot, const Row<QuintaroTable::SkillBasic>& 
 }
 
 void RunnerScreen::OnShow() {
-  const DefenceManager::Status play = Defence().m_status;
-  const bool batterStays = play == DefenceManager::Status::Steal || play == DefenceManager::Status::PickOff;
+  const DefenceManager::Status status = Defence().m_status;
+  const bool batterStays = status == DefenceManager::Status::Steal || status == DefenceManager::Status::PickOff;
   const int runners = Runners().Count() - batterStays;
   for (int slot = 0; slot < std::ssize(runnerObj); ++slot) {
     const bool runs = slot < runners && Runners()[slot].model->IsActive();

@@ -175,7 +175,7 @@ void UIInGame::SetJudgment(JUDGMENTTYPE type, bool threeBuntFlag) {
 void UIInGame::JudgmentHide() { judgment->Hide(); }
 
 void UIInGame::ShowHitJudgment() {
-  if (!BallInPlay().m_data.m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
+  if (!TheFlight().m_bFoulAngle) hitJudgment->PlayAnimation(TheSwing().hitSpot);
 }
 
 void UIInGame::POMMissionShow(bool show) {

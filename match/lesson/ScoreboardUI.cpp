@@ -30,7 +30,7 @@ void ScoreboardUI::Setting() {
 void ScoreboardUI::SetInnings() {
   constexpr int LastHalf = 2 * ShownInnings - 1;
   const int half = std::min(Game().m_data.m_rotationCount, LastHalf);
-  const bool isChanging = Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation;
+  const bool isChanging = ThePlay().m_sceneChangeType == SceneChangeType::AttackRotation;
   const int inning = (half + isChanging) / 2;
   const int firstShown = std::max(0, inning - (ShownInnings - 1));
   for (int column = 0; column < ShownInnings; ++column) {

@@ -162,11 +162,11 @@ void BattleClient::OnGameEnd(const Ref<Protocol>& gameEnd) {
 }
 
 BattleClient::Outcome BattleClient::RecordResult(const Ref<Protocol>& gameEnd) {
-  PlayData& play = Game().m_data;
+  PlayData& board = Game().m_data;
   const GameEndResult& result = *gameEnd.As<GameEnd>()->GameEndResult;
   DemandSound(result);
-  play.gameEnd = gameEnd.As<GameEnd>();
-  play.IsAllLose = result.IsAllLose;
+  board.gameEnd = gameEnd.As<GameEnd>();
+  board.IsAllLose = result.IsAllLose;
   UserData::Instance()->SetBattleResult(result, LiveBattle::Current().reconnectGameWait);
   // No screen will follow that asks for it.
   for (const Ref<Zez::PlayerXp>& xp : result.PlayerXpList) {

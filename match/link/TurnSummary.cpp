@@ -36,22 +36,22 @@ void HandOverProgress(BattleTurnInfo& summary) {
 }
 
 void TakeHalfInning(const BattleTurnInfo& summary) {
-  PlayData& play = Game().m_data;
+  PlayData& board = Game().m_data;
   const bool isSameBatter =
-      play.m_rotationCount == summary.RotationCount && Game().GetNowHitterIndex() == summary.CurrentBattingOrder;
-  play.m_rotationCount = summary.RotationCount;
-  play.m_currentBatterIndex[Game().GetHomeAwayAttack()] = summary.CurrentBattingOrder;
+      board.m_rotationCount == summary.RotationCount && Game().GetNowHitterIndex() == summary.CurrentBattingOrder;
+  board.m_rotationCount = summary.RotationCount;
+  board.m_currentBatterIndex[Game().GetHomeAwayAttack()] = summary.CurrentBattingOrder;
   if (!isSameBatter) Game().MeetNewBatter();
   TurnSummary::TakeScore(summary.Score);
 }
 
 void TakeSituation(const BattleTurnInfo& summary) {
-  PlayData& play = Game().m_data;
-  Fielders().m_data.m_sceneChangeType = summary.SceneChangeType;
+  PlayData& board = Game().m_data;
+  ThePlay().m_sceneChangeType = summary.SceneChangeType;
   TakeHalfInning(summary);
-  play.m_outCount = summary.OutCount;
-  play.m_ballCount = summary.BallCount;
-  play.m_strikeCount = summary.StrikeCount;
+  board.m_outCount = summary.OutCount;
+  board.m_ballCount = summary.BallCount;
+  board.m_strikeCount = summary.StrikeCount;
   Defence().PutRunners(summary.Base1Runner - 1, summary.Base2Runner - 1, summary.Base3Runner - 1);
 }
 
@@ -68,7 +68,7 @@ void RestoreSituation(const Ref<BattleTurnInfo>& summary) {
     Defence().RunnerSetting();
   }
   // That play is long over: the next summary must not tell of its end again.
-  Fielders().m_data.m_sceneChangeType = SceneChangeType::None;
+  ThePlay().m_sceneChangeType = SceneChangeType::None;
 }
 
 void RestorePitchers(HomeAway side, const List<Ref<Zez::PitcherPitchingCount>>& counts, int onTheMound) {
@@ -86,24 +86,24 @@ void RestorePitchers(HomeAway side, const List<Ref<Zez::PitcherPitchingCount>>& 
 
 Ref<BattleTurnInfo> TurnSummary::Make() {
   GameManager& game = Game();
-  const PlayData& play = game.m_data;
+  const PlayData& board = game.m_data;
   const UserPitcherData& pitcher = *game.GetNowPitcher();
-  if (play.IsStrikeOut()) game.strikeOutTeam = game.GetHomeAwayDefence();
+  if (board.IsStrikeOut()) game.strikeOutTeam = game.GetHomeAwayDefence();
   const auto summary = New<BattleTurnInfo>(
-      BattleTurnInfo{.SceneChangeType = Fielders().m_data.m_sceneChangeType,
-                     .Base1Runner = play.onBase[FirstBase] + 1,
-                     .Base2Runner = play.onBase[SecondBase] + 1,
-                     .Base3Runner = play.onBase[ThirdBase] + 1,
-                     .OutCount = play.m_outCount,
-                     .BallCount = play.m_ballCount,
-                     .StrikeCount = play.m_strikeCount,
-                     .RotationCount = play.m_rotationCount,
+      BattleTurnInfo{.SceneChangeType = ThePlay().m_sceneChangeType,
+                     .Base1Runner = board.onBase[FirstBase] + 1,
+                     .Base2Runner = board.onBase[SecondBase] + 1,
+                     .Base3Runner = board.onBase[ThirdBase] + 1,
+                     .OutCount = board.m_outCount,
+                     .BallCount = board.m_ballCount,
+                     .StrikeCount = board.m_strikeCount,
+                     .RotationCount = board.m_rotationCount,
                      .AttackTeam = game.GetHomeAwayAttack(),
                      .CurrentBattingOrder = game.GetNowHitterIndex(),
                      .Homerun = game.homerunTeam,
                      .StrikeOut = game.strikeOutTeam,
                      .PitchingCount = New<Zez::PitcherPitchingCount>(pitcher.basicId, pitcher.pitchAbleCount)});
-  for (int runs : play.m_score) summary->Score.Add(runs);
+  for (int runs : board.m_score) summary->Score.Add(runs);
   if (IsRealTime()) HandOverProgress(*summary);
   return summary;
 }

@@ -53,7 +53,7 @@ Sequence PracticeRule::Co_HittingBall() {
 
 bool PracticeRule::HasBallLanded() {
   constexpr int LookAtLanding = 10;
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   return ball.m_frame > std::min(ball.m_boundFrame, ball.m_frameTotal) + LookAtLanding;
 }
 

@@ -23,15 +23,15 @@ void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& oppon
 
 void SetStagedMatch(const StagedMoment& moment, const Ref<BattleTeamData>& mine, const Ref<BattleTeamData>& opponent) {
   GameManager& game = Game();
-  PlayData& play = game.m_data;
-  play.m_currentStadium = Tables().stadiumResourceTable.Get(moment.stadium);
+  PlayData& board = game.m_data;
+  board.m_currentStadium = Tables().stadiumResourceTable.Get(moment.stadium);
   game.SetLastInning(moment.mySide, mine, opponent);
-  play.m_rotationCount += moment.isBottom;
-  play.m_currentBatterIndex = {{moment.batter, moment.batter}};
+  board.m_rotationCount += moment.isBottom;
+  board.m_currentBatterIndex = {{moment.batter, moment.batter}};
   game.SetRunners(moment.first, moment.second, moment.third);
-  play.m_score[+HomeAway::Away] = moment.scoreAway;
-  play.m_score[+HomeAway::Home] = moment.scoreHome;
-  play.m_outCount = moment.outs;
+  board.m_score[+HomeAway::Away] = moment.scoreAway;
+  board.m_score[+HomeAway::Home] = moment.scoreHome;
+  board.m_outCount = moment.outs;
 }
 
 void ReportedResultView::Start() {

@@ -123,8 +123,8 @@ void OpeningRule::ChooseComputersPitch() {
 }
 
 Sequence OpeningRule::Co_WatchBall() {
-  co_await While([] { return !HasBallLanded() && BallInPlay().m_data.m_frame <= LongestWatch; });
-  Judge(!BallInPlay().m_data.m_bFoulAngle);
+  co_await While([] { return !HasBallLanded() && TheFlight().m_frame <= LongestWatch; });
+  Judge(!TheFlight().m_bFoulAngle);
   if (!IsGoalReached()) co_return NextPitch();
   co_await Seconds(LookAtLastSuccess);
   co_await Co_Complete(ResultDisplayTime);

@@ -43,8 +43,8 @@ Sequence PitcherView_Opening::Opening_ResultSequence() {
   state = ViewState::Result;
   CallPitch();
   ShowPitch();
-  PlayData& play = Game().m_data;
-  play.m_outCount = play.m_ballCount = play.m_strikeCount = 0;
+  PlayData& board = Game().m_data;
+  board.m_outCount = board.m_ballCount = board.m_strikeCount = 0;
   co_await Seconds(PitchersLookAtTheCall);
 
   HidePitch();

@@ -74,7 +74,7 @@ class DefenceManager : public InGameMember {
   void AwardFirstBase(DefencePosition ballHolder);
   void AddBatterAsRunner();
 
-  void BeginPlayOnRunner(Status play, DefencePosition thrower);
+  void BeginPlayOnRunner(Status status, DefencePosition thrower);
   void AddBatterAsPlaceholder();
   void StealProc();
 

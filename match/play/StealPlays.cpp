@@ -53,10 +53,10 @@ void SendBaseClick(int base) { Battle().SendClickBase(Zez::Base(base), Game().m_
 
 }  // namespace
 
-void DefenceManager::BeginPlayOnRunner(Status play, DefencePosition thrower) {
+void DefenceManager::BeginPlayOnRunner(Status status, DefencePosition thrower) {
   constexpr Vec3 AtTheShoulder{0, 1.5f, 0};
   m_fielder->catchFlow.clear();
-  m_status = play;
+  m_status = status;
   InGame().SetState(InGameController::State::DefenseView);
   m_fielder->m_data.m_relayerWho = DefencePosition::NONE;
   m_fielder->m_data.m_bFoul = false;

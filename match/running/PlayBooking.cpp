@@ -30,7 +30,7 @@ bool HasAdvanced(const STRunner& runner) {
 
 int BasesOfHit(std::span<const STRunner> runners) {
   const STRunner& batter = runners.back();
-  if (Fielders().m_data.m_bFlyOut) return 0;
+  if (ThePlay().m_bFlyOut) return 0;
   const auto wasForcedOut = [](const STRunner& runner) { return runner.outFlag && !HasAdvanced(runner); };
   const bool isFieldersChoice = std::ranges::any_of(runners.first(runners.size() - 1), wasForcedOut);
   const int reached = batter.outFlag ? batter.finalBase : batter.currentBase;  // He may be thrown out stretching it.
@@ -166,15 +166,15 @@ void BookBattedBall() {
 
 void Runner::RunnerRecordSetting() {
   using Status = DefenceManager::Status;
-  const Status play = Defence().m_status;
-  if (Fielders().m_data.m_bFoul && play == Status::Hitting) return;
+  const Status status = Defence().m_status;
+  if (ThePlay().m_bFoul && status == Status::Hitting) return;
   BookRuns(All());
-  if (play == Status::Steal && Game().IsMyAttack()) BookSteals(All());
-  if (play == Status::BaseOnBalls) Progress::CountWalk(Last().batter);
+  if (status == Status::Steal && Game().IsMyAttack()) BookSteals(All());
+  if (status == Status::BaseOnBalls) Progress::CountWalk(Last().batter);
 
-  if (play == Status::Hitting) {
+  if (status == Status::Hitting) {
     BookBattedBall();
-  } else if (play == Status::BaseOnBalls || play == Status::HitByPitched) {
+  } else if (status == Status::BaseOnBalls || status == Status::HitByPitched) {
     BookFreePass(All());
   } else {
     return;

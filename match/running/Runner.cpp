@@ -48,17 +48,17 @@ void ForgetLastPlay(STRunner& runner) {
 
 void TakePlaceAtPlayStart(STRunner& runner) {
   using Status = DefenceManager::Status;
-  const Status play = Defence().m_status;
+  const Status status = Defence().m_status;
   if (runner.currentBase == BattersBox) {
     constexpr Vec3 BehindTheBox{0, 0, -2.6f};  // From there he sees who steals home, and does not hide him.
     runner.stealFlag = false;
     runner.pos = BaseRunning::RunnerHitterPos(runner);
-    if (play == Status::Steal && Defence().CheckBaseSteal(ThirdBase)) runner.pos += BehindTheBox;
+    if (status == Status::Steal && Defence().CheckBaseSteal(ThirdBase)) runner.pos += BehindTheBox;
     if (!Defence().m_bBunt) runner.waitFrame = BaseRunning::GetRunnerHitWaitFrame(runner);
-  } else if (runner.stealFlag && play != Status::PickOff && play != Status::HitByPitched) {
+  } else if (runner.stealFlag && status != Status::PickOff && status != Status::HitByPitched) {
     // A steal keeps the speed that its draw has given it.
     runner.pos = runner.stealBaseLeadingPos;
-    if (play == Status::Hitting) BaseRunning::SetRunnerSpeed(runner);
+    if (status == Status::Hitting) BaseRunning::SetRunnerSpeed(runner);
   } else {
     BaseRunning::SetRunnerSpeed(runner);
     BaseRunning::SetBaseLeadDis(runner);
@@ -70,10 +70,10 @@ void TakePlaceAtPlayStart(STRunner& runner) {
 void ShowRunningSkills(const STRunner& runner) {
   using InGameSkillManager::PlayerType;
   const auto role = PlayerType(+PlayerType::RunnerBatter + (runner.currentBase == BattersBox ? 0 : runner.currentBase));
-  const DefenceManager::Status play = Defence().m_status;
-  if (play != DefenceManager::Status::Hitting || !BallInPlay().m_data.m_bFoulAngle)
+  const DefenceManager::Status status = Defence().m_status;
+  if (status != DefenceManager::Status::Hitting || !TheFlight().m_bFoulAngle)
     InGameSkillManager::SkillDisplaySelf(runner.batter, AppearTimingType::Appear_DefenceTurn_BaseRun, role);
-  if (play == DefenceManager::Status::Steal && runner.stealFlag)
+  if (status == DefenceManager::Status::Steal && runner.stealFlag)
     InGameSkillManager::SkillDisplaySelf(runner.batter, AppearTimingType::Appear_DefenceTurn_steal, role);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/App.h"
 #include "engine/world/Animator.h"
-#include "match/character/BetweenSteps.h"
+#include "match/actors/Poses.h"
 #include "match/character/CharacterManager.h"
 
 namespace {
@@ -30,7 +30,7 @@ void RunnerAniManager::Init() {
 void RunnerAniManager::PlayAnim(RunnerAniType type, float parameter) {
   const bool begins = !Plays(type);
   if (!begins && parameter == currentParameter) return;
-  const bool pullsUp = type == RunnerAniType::Idle && CurrentAni(RunnerAniType::Run) > BetweenSteps::AtSpeed;
+  const bool pullsUp = type == RunnerAniType::Idle && CurrentAni(RunnerAniType::Run) > AtSpeed;
   if (const char* name = ParameterOf(type)) m_anim->SetFloat(name, parameter);
   current = type;
   currentParameter = parameter;

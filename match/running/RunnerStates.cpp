@@ -30,25 +30,24 @@ bool IsBatter(const STRunner& runner) { return runner.startBase == BattersBox; }
 bool IsAt(const STRunner& runner, Vec3 point) { return Common::DistanceXZ(runner.pos, point) < 1e-5f; }
 
 bool IsFreePass() {
-  const DefenceManager::Status play = Defence().m_status;
-  return play == DefenceManager::Status::BaseOnBalls || play == DefenceManager::Status::HitByPitched;
+  const DefenceManager::Status status = Defence().m_status;
+  return status == DefenceManager::Status::BaseOnBalls || status == DefenceManager::Status::HitByPitched;
 }
 
 // One that is caught stays live.
 bool IsFoulBall() {
-  return Defence().m_status == DefenceManager::Status::Hitting && BallInPlay().m_data.m_bFoulAngle &&
-         !Fielders().m_data.m_bFlyOut;
+  return Defence().m_status == DefenceManager::Status::Hitting && TheFlight().m_bFoulAngle && !ThePlay().m_bFlyOut;
 }
 
 bool IsOverFence(FENCERELSULT how) {
-  return Defence().m_status == DefenceManager::Status::Hitting && BallInPlay().m_data.m_ballCheckResult == how;
+  return Defence().m_status == DefenceManager::Status::Hitting && TheFlight().m_ballCheckResult == how;
 }
 
-bool IsHalfEnding() { return EndsTheHalf(Fielders().m_data.m_sceneChangeType); }
+bool IsHalfEnding() { return EndsTheHalf(ThePlay().m_sceneChangeType); }
 
 // While the ball is live he leaves by the nearer dugout, to be out of the way. The next run is filmed from the left.
 Vec3 ExitOf(const STRunner& runner) {
-  const FielderState defence = Fielders().m_data.m_state;
+  const FielderState defence = ThePlay().m_state;
   if (defence != FielderState::Catching && defence != FielderState::Throwing) return Runners().dockOutPos;
   const bool leavesOnTheRight = runner.pos.x > 0 || runner.currentBase == HomePlate;
   return BallPark::DockOutPos(leavesOnTheRight ? HomeAway::Home : HomeAway::Away);
@@ -270,10 +269,8 @@ void JogOff(STRunner& runner) {
     const Common::Bearing before = BearingOf(runner);
     RunningProc(runner, ExitOf(runner), Arrival::Brakes, JogStep);
     if (IsHalfEnding()) TurnToGo(runner, before);
-  } else if (runner.ani->Plays(Ani::Run)) {
-    BreakingProc(runner);
   } else {
-    runner.ani->PlayAnim(Ani::Idle);
+    BreakingProc(runner);
   }
 }
 
@@ -348,9 +345,9 @@ bool Runner::IsPushedTo(int base, int slot) const {
 
 void Runner::SetBPosOut(int slot) {
   STRunner& runner = m_stRunner[slot];
-  const DefenceManager::Status play = Defence().m_status;
-  if (play == DefenceManager::Status::PickOff || play == DefenceManager::Status::Steal) runner.bPosOut = false;
-  if (play != DefenceManager::Status::Hitting) return;
+  const DefenceManager::Status status = Defence().m_status;
+  if (status == DefenceManager::Status::PickOff || status == DefenceManager::Status::Steal) runner.bPosOut = false;
+  if (status != DefenceManager::Status::Hitting) return;
   runner.bPosOut = runner.nextBase == runner.currentBase - 1 && IsPushedTo(runner.nextBase, slot);
 }
 
@@ -380,7 +377,7 @@ bool Runner::IsForceOrCatch(int slot) const {
 
 // Nobody has scored on a fly until it is caught or down, though the fielders know which it will be.
 void Runner::AddScoreCheck() {
-  if (BaseRunning::IsHalfEnding() || BallInPlay().m_data.IsInTheAir()) return;
+  if (BaseRunning::IsHalfEnding() || TheFlight().IsInTheAir()) return;
   const int outsToGo = Game().m_data.OutsToGo();
   const STRunner& batter = Last();
   const bool batterIsSettled = batter.deleteFlag || BaseRunning::IsFreePass() ||
@@ -406,5 +403,5 @@ void Runner::CountRuns() {
   }
   if (runs == 0) return;
   Defence().AddScore(runs, PopupSeconds);
-  if (!BaseRunning::IsHalfEnding()) Fielders().m_data.m_tootaChangeFrame = LingeringFrames;
+  if (!BaseRunning::IsHalfEnding()) ThePlay().m_tootaChangeFrame = LingeringFrames;
 }

@@ -19,11 +19,11 @@ bool HasTwoOuts() { return Game().m_data.OutsToGo() <= 1; }
 
 // Nobody has got to the batted ball yet.
 bool IsBeingChased() {
-  const FielderData& defence = Fielders().m_data;
+  const FielderData& defence = ThePlay();
   return defence.m_state == FielderState::Catching && defence.m_tempState == FielderState::None;
 }
 
-bool WillBeCaught(const stCatchAniInfo& plan) { return plan.cbFrame <= BallInPlay().m_data.m_boundFrame; }
+bool WillBeCaught(const stCatchAniInfo& plan) { return plan.cbFrame <= TheFlight().m_boundFrame; }
 
 void SetOff(STRunner& runner) {
   if (!runner.IsUnderWay()) runner.SetState(RunnerState::Running);
@@ -94,7 +94,7 @@ int LeastAdvance(const STRunner& runner) {
 
 // The margin that he asks for. While the ball is far away he counts on a poor throw.
 int WantedMargin(const STRunner& runner) {
-  const FielderData& defence = Fielders().m_data;
+  const FielderData& defence = ThePlay();
   const DefencePosition holder = defence.m_ballWho;
   int margin = 5;
   if (holder == DefencePosition::NONE) {
@@ -142,7 +142,7 @@ void KeepApart(std::span<STRunner> runners) {
 // A ball in play: how each gets going.
 
 bool IsCatchableFly(const stCatchAniInfo& plan) {
-  const FielderData& defence = Fielders().m_data;
+  const FielderData& defence = ThePlay();
   return defence.m_ballWho == DefencePosition::NONE && defence.m_state == FielderState::Catching &&
          Defence().m_status == Status::Hitting && !HasTwoOuts() && plan.Exists() && WillBeCaught(plan);
 }
@@ -167,7 +167,7 @@ void PlayTheFly(STRunner& runner, const stCatchAniInfo& plan) {
     runner.targetBase = FirstBase;
     return BaseRunning::SetTargetAngle(runner, BaseRunning::RunnerBasePos(FirstBase));
   }
-  const bool isSure = (IsOutfielder(plan.def) && plan.dis < WaitsForIt) || BallInPlay().m_data.m_bFoulAngle ||
+  const bool isSure = (IsOutfielder(plan.def) && plan.dis < WaitsForIt) || TheFlight().m_bFoulAngle ||
                       Fielders()[plan.def].job == FielderJob::NormalCatcher;
   if (runner.startBase == FirstBase && !isSure) {
     GoHalfWay(runner, plan);
@@ -183,7 +183,7 @@ void GetGoing(STRunner& runner, bool isPushed) {
   if (isPushed || (IsBeingChased() && Defence().m_status == Status::Hitting)) return SetOff(runner);
 
   if (runner.state == FlyOutBaseLeading || runner.state == FlyOutReturnBase) {
-    TurnBack(runner, Fielders().m_data.m_bFlyOut ? runner.startBase : runner.currentBase);
+    TurnBack(runner, ThePlay().m_bFlyOut ? runner.startBase : runner.currentBase);
   } else if (runner.state == OverRunReturnBase || runner.state == OverRunReturnBreaking) {
     runner.targetBase = runner.currentBase;
   } else {
@@ -196,7 +196,7 @@ bool IsPushed(std::span<const STRunner> runners, size_t slot) {
   const auto wantsIt = [&](const STRunner& other) {
     return other.IsLive() && other.targetBase <= runners[slot].currentBase;
   };
-  return !Fielders().m_data.m_bFlyOut && std::ranges::any_of(runners.subspan(slot + 1), wantsIt);
+  return !ThePlay().m_bFlyOut && std::ranges::any_of(runners.subspan(slot + 1), wantsIt);
 }
 
 void SendOnBallInPlay(std::span<STRunner> runners) {
@@ -222,27 +222,27 @@ void SendOnBallInPlay(std::span<STRunner> runners) {
 
 // They also run on a ball that starts fair, or nearly so, and only goes foul later.
 bool Runner::IsHitRun() const {
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   return !ball.m_bFoulAngle || (ball.m_startAngleX >= 40 && ball.m_startAngleX <= 140);
 }
 
 void Runner::SetTargetBase() {
   constexpr size_t HandsOfAPickOff = 2;  // Once a third fielder has had the ball, it is a play like any other.
-  const Status play = Defence().m_status;
-  const FENCERELSULT fence = play == Status::Hitting ? BallInPlay().m_data.m_ballCheckResult : FENCERELSULT::None;
+  const Status status = Defence().m_status;
+  const FENCERELSULT fence = status == Status::Hitting ? TheFlight().m_ballCheckResult : FENCERELSULT::None;
 
-  if (play == Status::PickOff && Fielders().catchFlow.size() <= HandsOfAPickOff) {
+  if (status == Status::PickOff && Fielders().catchFlow.size() <= HandsOfAPickOff) {
     // A lone thief dives back. Two go on.
     SendOnSteal(All(), std::ranges::count_if(All(), &STRunner::stealFlag) > 1 ? 1 : 0);
-  } else if (play == Status::Steal && Fielders().m_data.m_baseCoverMissCount == 0) {
+  } else if (status == Status::Steal && ThePlay().m_baseCoverMissCount == 0) {
     SendOnSteal(All(), 1);
   } else if (fence == FENCERELSULT::HomeRun) {
     AwardBases(All(), BaseCount);
   } else if (fence == FENCERELSULT::GroundRuleDouble) {
     AwardBases(All(), 2);
-  } else if (play == Status::BaseOnBalls || play == Status::HitByPitched) {
+  } else if (status == Status::BaseOnBalls || status == Status::HitByPitched) {
     SendOnWalk(All());
-  } else if (play == Status::Hitting && !IsHitRun() && IsBeingChased()) {
+  } else if (status == Status::Hitting && !IsHitRun() && IsBeingChased()) {
     WaitOnFoul(All());
   } else {
     SendOnBallInPlay(All());

@@ -60,9 +60,9 @@ bool CheckCondition(const SkillOwner& owner, ApplyConditionType condition, int v
     case AC_Runner: return owner.type == PlayerType::Batter || owner.type == PlayerType::Runner;
     case AC_ThrowingBall: return owner.type >= PlayerType::Fielder && owner.type <= PlayerType::RF;
 
-    case AC_DefenceFlyBall: return IsFlyBall(BallInPlay().m_data);
-    case AC_DefenceGroundBall: return BallInPlay().m_data.IsGroundBall();
-    case AC_OutfieldHit: return IsOutfieldHit(BallInPlay().m_data);
+    case AC_DefenceFlyBall: return IsFlyBall(TheFlight());
+    case AC_DefenceGroundBall: return TheFlight().IsGroundBall();
+    case AC_OutfieldHit: return IsOutfieldHit(TheFlight());
     default: return false;
   }
 }

@@ -58,7 +58,7 @@ Sequence DefenseView::SkillDisplay() {
   co_await NextFrame();
   const DefenceManager::Status status = Defence().m_status;
   const bool isPlayable =
-      status == DefenceManager::Status::Hitting && (Fielders().IsFlyOut() || !BallInPlay().m_data.m_bFoulAngle);
+      status == DefenceManager::Status::Hitting && (Fielders().IsFlyOut() || !TheFlight().m_bFoulAngle);
   if (isPlayable || status == DefenceManager::Status::Steal)
     InGameSkillManager::SkillDisplay(AppearTimingType::Appear_DefenceTurn_Start);
   if (Defence().m_bBunt) InGameSkillManager::SkillDisplay(AppearTimingType::Appear_DefenceTurn_Bunt);

@@ -27,11 +27,11 @@ PerApp<Ref<Onlooker>> attending;
 
 void TakeSituation(Situation& now) {
   const GameManager& game = Game();
-  const PlayData& play = game.m_data;
-  now.half = play.m_rotationCount;
-  now.balls = play.m_ballCount;
-  now.strikes = play.m_strikeCount;
-  now.outs = play.m_outCount;
+  const PlayData& board = game.m_data;
+  now.half = board.m_rotationCount;
+  now.balls = board.m_ballCount;
+  now.strikes = board.m_strikeCount;
+  now.outs = board.m_outCount;
   now.runs = game.GetTeamScore(game.GetHomeAwayAttack(), PlayData::MostHalfInnings);
   now.batter = game.GetNowHitterIndex();
   now.runners.clear();
@@ -92,7 +92,7 @@ bool IsOutfieldersAssist() {
 // In somebody's hands who stands on it.
 bool IsBallOnTheBag(int base) {
   constexpr float Foot = 0.5f;
-  const DefencePosition holder = Fielders().m_data.m_ballWho;
+  const DefencePosition holder = ThePlay().m_ballWho;
   return holder != DefencePosition::NONE &&
          Common::DistanceXZ(Fielders()[holder].pos, BallPark::GetBasePos2(base)) < Foot;
 }
@@ -165,7 +165,7 @@ void Onlooker::WatchPitch() {
   turn->isBunt = Defence().m_bBunt;
   playStart = Clock::Current().gameTime;
   if (!turn->IsBatted()) return;
-  const BallData& ball = BallInPlay().m_data;
+  const BallData& ball = TheFlight();
   turn->angleX = ball.m_startHitAngleX;
   turn->angleY = ball.m_startHitAngleY;
   turn->speed = ball.m_startHitV;
@@ -178,8 +178,8 @@ void Onlooker::WatchPitch() {
 void Onlooker::WatchPlay() {
   using Play = TurnRecord::Play;
   constexpr float LongestPlay = 30;
-  const FielderData& defence = Fielders().m_data;
-  const BallData& ball = BallInPlay().m_data;
+  const FielderData& defence = ThePlay();
+  const BallData& ball = TheFlight();
   if (turn->play == Play::None || defence.m_endDefenceView) return;
   const float before = std::exchange(turn->playSeconds, SecondsSince(playStart));
   if (before <= LongestPlay && turn->playSeconds > LongestPlay) Complain({"The play does not end"});
@@ -205,8 +205,8 @@ void Onlooker::WatchPlay() {
 
 void Onlooker::WatchLooseBall(float seconds) {
   constexpr float Beside = 8;
-  const FielderData& defence = Fielders().m_data;
-  const BallData& ball = BallInPlay().m_data;
+  const FielderData& defence = ThePlay();
+  const BallData& ball = TheFlight();
   const bool isLoose = ball.m_bBallCreate && defence.m_state == FielderState::Catching &&
                        defence.m_ballWho == DefencePosition::NONE && ball.m_frame > ball.m_boundFrame;
   if (!isLoose || turn->isFoul) return;
@@ -224,7 +224,7 @@ void Onlooker::WatchOuts() {
     if (runner.outFlag && !wasOut[slot]) {
       wasOut[slot] = true;
       turn->outs.push_back({.isForce = wasForced[slot],
-                            .hadBall = Fielders().m_data.m_ballWho != DefencePosition::NONE || turn->isFoul,
+                            .hadBall = ThePlay().m_ballWho != DefencePosition::NONE || turn->isFoul,
                             .hadReachedBase = runner.currentBase < runner.startBase,
                             .runnersHome = static_cast<int>(std::ranges::count_if(Runners().All(), isHome)),
                             .startBase = runner.startBase,

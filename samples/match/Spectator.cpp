@@ -84,7 +84,7 @@ Sequence Spectator::Co_Watch() {
     turn += std::exchange(wasTurnOpen, isTurnOpen) && !isTurnOpen;
     if (InGame().m_state == InGameController::State::DefenseView) {
       const float seconds = Clock::Current().realDelta;
-      isFoul = Fielders().m_data.m_bFoul;
+      isFoul = ThePlay().m_bFoul;
       WatchCuts(seconds);
       WatchPeople();
       WatchFence();
@@ -174,7 +174,7 @@ void Spectator::WatchBall(float seconds) {
   constexpr float Soon = 1.2f, Blink = 0.08f;
   constexpr float Radius = 0.02f;  // Of the ball as it is drawn, with its rim; a share of the picture's height.
   secondsSinceContact += seconds;
-  if (isBallLost || secondsSinceContact > Soon || !BallInPlay().m_data.m_hitFlag) return;
+  if (isBallLost || secondsSinceContact > Soon || !TheFlight().m_hitFlag) return;
   const Camera& camera = *Cameras().mainCamera;
   const Vec3 ball = camera.WorldToScreen(TheBall::Place());
   const Vec2 size = camera.PixelSize(), edge = Vec2{1, 1} * Radius * size.y;
@@ -187,9 +187,9 @@ void Spectator::WatchBall(float seconds) {
 }
 
 void Spectator::WatchFly() {
-  const BallData& flight = BallInPlay().m_data;
-  const bool isInTheAir = flight.IsInTheAir() && !flight.LeavesInTheAir() && !Fielders().m_data.m_bFoul;
-  if (std::exchange(wasInTheAir, isInTheAir) <= isInTheAir || Fielders().m_data.m_bFoul) return;
+  const BallData& flight = TheFlight();
+  const bool isInTheAir = flight.IsInTheAir() && !flight.LeavesInTheAir() && !ThePlay().m_bFoul;
+  if (std::exchange(wasInTheAir, isInTheAir) <= isInTheAir || ThePlay().m_bFoul) return;
   isFlySeen = IsBallInside();
   ++sights.flies;
   sights.fliesSeen += isFlySeen;
@@ -200,7 +200,7 @@ void Spectator::WatchFly() {
 void Spectator::WatchFlyCatcher() {
   constexpr int ShortestFly = 90, WithBall = 85, From = 75, To = 10;  // Steps.
   constexpr float Outfield = 62, Small = 0.12f;
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const int stepsLeft = flight.m_boundFrame - flight.m_frame;
   const bool isLong = flight.m_boundFrame >= ShortestFly && flight.m_distance > Outfield;
   const bool isFly = flight.IsInTheAir() && !flight.LeavesInTheAir() && !flight.m_bFoulAngle && isLong;
@@ -231,7 +231,7 @@ void Spectator::WatchOuts(float seconds) {
     const bool isNew = runner.outFlag && !std::exchange(wasOut[slot], runner.outFlag);
     const bool isCaught = slot == Runners().Count() - 1 && Fielders().IsFlyOut();
     if (isNew && isCaught) isOutSeen = true;  // That was the fly's moment.
-    if (!isNew || isCaught || Fielders().m_data.m_bFoul) continue;
+    if (!isNew || isCaught || ThePlay().m_bFoul) continue;
     if (calledOut) NoteOut();
     calledOut = runner.model;
     calledSeconds = 0;
@@ -245,15 +245,15 @@ void Spectator::WatchRuns(float seconds) {
     const STRunner& runner = Runners()[slot];
     const bool isThere = runner.currentBase == HomePlate && !runner.outFlag && runner.pos.Length() < AtThePlate;
     if (isThere && HeightOf(*runner.model) >= Recognisable) secondsAtPlate[slot] += seconds;
-    hasScored = hasScored || (runner.score && BallInPlay().m_data.m_ballCheckResult != FENCERELSULT::HomeRun);
+    hasScored = hasScored || (runner.score && TheFlight().m_ballCheckResult != FENCERELSULT::HomeRun);
   }
 }
 
 // A run counts only when nothing can take it back any more, which may be long after he has touched the plate.
 void Spectator::WatchEnd() {
-  const bool isHomeRun = BallInPlay().m_data.m_ballCheckResult == FENCERELSULT::HomeRun;
+  const bool isHomeRun = TheFlight().m_ballCheckResult == FENCERELSULT::HomeRun;
   const bool isPlay = Defence().m_status != DefenceManager::Status::None && !isHomeRun;
-  if (isOver || !isPlay || Fielders().m_data.m_sceneChangeType != SceneChangeType::GameEnd) return;
+  if (isOver || !isPlay || ThePlay().m_sceneChangeType != SceneChangeType::GameEnd) return;
   isOver = true;
   std::vector<int> scorers;
   for (int slot = 0; slot < Runners().Count(); ++slot) {

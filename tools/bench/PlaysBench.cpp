@@ -29,7 +29,7 @@ bool IsBeside(const SceneObject& person, int base) {
 
 // Whoever is on his way to the base that the ball is thrown to.
 Ref<SceneObject> RacedRunner() {
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   if (play.m_throwTargetRunner < 0 || play.m_throwTargetRunner >= Runners().Count()) return {};
   const STRunner& runner = Runners()[play.m_throwTargetRunner];
   const bool isComing = runner.IsLive() && runner.onBase == NoBase && runner.nextBase == play.m_throwBase;
@@ -38,12 +38,12 @@ Ref<SceneObject> RacedRunner() {
 
 struct Findings {
   void Watch() {
-    const FielderData& play = Fielders().m_data;
+    const FielderData& play = ThePlay();
     const bool wasLoose = std::exchange(holder, play.m_ballWho) == DefencePosition::NONE;
     const Ref<SceneObject> runner = std::exchange(raced, RacedRunner());
     if (!wasLoose || holder == DefencePosition::NONE) return;
     const SceneObject& taker = *Fielders()[holder].model;
-    if (BallInPlay().m_data.m_hitFlag) {
+    if (TheFlight().m_hitFlag) {
       heights.push_back(Spectator::HeightOf(taker));
     } else if (runner && IsBeside(taker, play.m_throwBase)) {
       ++races;

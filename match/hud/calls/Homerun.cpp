@@ -16,7 +16,7 @@
 SCREEN(HomerunText, Screen, WIDGETS(distance))
 SCREEN(HomerunBatter, Screen, WIDGETS(obj, playerTexture, teamLogo, position, playerName, ovr, blue, red))
 
-void HomerunText::OnShow() { distance->text = ToText(Common::MeterToFeet(BallInPlay().m_data.m_distance, 2)); }
+void HomerunText::OnShow() { distance->text = ToText(Common::MeterToFeet(TheFlight().m_distance, 2)); }
 
 // It is filled at once: a second later the next batter may be up.
 Sequence HomerunBatter::Co_Show() {

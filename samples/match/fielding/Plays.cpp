@@ -41,6 +41,6 @@ SAMPLE(PlayFoulBehind) { ShowBattedBall({}, 250, 50, 22); }
 SAMPLE(PlayError) {
   ShowBattedBall({}, 105, -2, 28);
   Stage::RunUntil("the field", [] { return InGame().m_state == InGameController::State::DefenseView; });
-  Fielders().m_data.m_normalCatch.bSuc = false;
+  ThePlay().m_normalCatch.bSuc = false;
   Stage::RunUntil("the error", [] { return DefenceHud().missmark->IsLive(); });
 }

@@ -103,7 +103,7 @@ void Trial::PlayTo(uint64_t seed, int turn) const {
   Stage::EnterSeeded(draw.matchSeed, [&] { Stage::EnterMatch(draw.setUp); });
   const auto isOpen = [] { return Stage::IsTurnOpen(); };
   const auto runUntil = [turn](std::string_view what, const std::function<bool()>& done) {
-    const auto isOver = [] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd; };
+    const auto isOver = [] { return ThePlay().m_sceneChangeType == SceneChangeType::GameEnd; };
     Stage::RunUntil(
         what, [&] { return done() || isOver(); }, TrialFrame);
     if (isOver()) Fail(Format("That match has no play from turn {0} on", turn));

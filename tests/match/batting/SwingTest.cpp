@@ -248,7 +248,7 @@ TEST_F(SwingTest, AScriptedSwingDoesAsItIsTold) {
   AwaitPitch(-2);
   TheSwing().SetScriptedSwing({.timing = SwingTiming::Good, .hitSpot = HitSpot::Perfect, .launch = {97, 52, 30}});
   ASSERT_TRUE(RunUntil(IsInPlay, 1));
-  EXPECT_EQ(BallInPlay().m_data.m_startHitAngleY, 52);
+  EXPECT_EQ(TheFlight().m_startHitAngleY, 52);
   EXPECT_THAT(heard, testing::Contains("07_effect_batted ball3"));
 }
 
@@ -263,8 +263,8 @@ TEST_F(SwingTest, AnOpponentsSwingWaitsForItsOutcome) {
                             .SwingTiming = SwingTiming::Fast,
                             .HitSpot = HitSpot::Good};
   ASSERT_TRUE(RunUntil(IsInPlay, 1));
-  EXPECT_EQ(BallInPlay().m_data.m_startHitAngleX, 110);
-  EXPECT_EQ(BallInPlay().m_data.PositionAt(0), (Vec3{0, 0.9f, 0.7f}));
+  EXPECT_EQ(TheFlight().m_startHitAngleX, 110);
+  EXPECT_EQ(TheFlight().PositionAt(0), (Vec3{0, 0.9f, 0.7f}));
 }
 
 TEST_F(SwingTest, AnOpponentsPlainSwingAfterAPowerSwingLooksPlain) {

@@ -12,7 +12,7 @@ TEST_F(ClearViewTest, WhoeverWasLeftOutIsThenSeenInHisLatestRole) {
   Enter({.first = true, .second = true, .third = true, .outs = 2});
   Stage::BatBall(90, 40, 28);
   Game().InitRandomValue(List<int32_t>{1'500'000'000});  // Nobody drops it.
-  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation; }));
+  ASSERT_TRUE(RunUntil([] { return ThePlay().m_sceneChangeType == SceneChangeType::AttackRotation; }));
   const int half = Count().m_rotationCount;
   Game().GameMode = GameMode::ClubCooperation;
   ASSERT_TRUE(RunUntil([&] { return Count().m_rotationCount > half; }));

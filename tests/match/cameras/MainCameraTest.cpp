@@ -53,7 +53,7 @@ TEST_F(MainCameraTest, TheSceneHasEveryShotThatCanBeAskedFor) {
 TEST_F(MainCameraTest, AShotOfWhoeverHasTheBallLooksAtTheInfieldWhileNobodyHas) {
   using Target = InGameVirtualCamera::TargetType;
   Enter();
-  FielderData& defence = Fielders().m_data;
+  FielderData& defence = ThePlay();
   defence.m_state = FielderState::Throwing;
   for (const auto& [holder, looksAt] :
        {std::pair{DefencePosition::SS, Fielders()[DefencePosition::SS].model}, {DefencePosition::NONE, nullptr}}) {
@@ -116,7 +116,7 @@ TEST_F(MainCameraTest, TheBallCanBeFoundThroughEveryKindOfPlay) {
     Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
     int framesSeen = 0, framesLost = 0;
     for (; +Cameras().CurrentVirtualCamId < +Hitter_Stand; RunFrames()) {
-      if (!BallInPlay().m_data.m_bBallCreate) continue;
+      if (!TheFlight().m_bBallCreate) continue;
       const Vec3 ball = BallInPlay().m_follow->WorldPosition(), mark = BallInPlay().m_boundPrefab->WorldPosition();
       ++(IsSeen(ball) || (ball.y > 5 && IsSeen(mark)) ? framesSeen : framesLost);
     }
@@ -138,7 +138,7 @@ TEST_F(MainCameraTest, WhoeverTakesTheBallIsLarge) {
                            Play{"single while a runner comes home", 95, 14, 32, 0.16f, true}}) {
     Enter({.third = play.third});
     Stage::BatBall(play.heading, play.rise, play.speed);
-    const FielderData& defence = Fielders().m_data;
+    const FielderData& defence = ThePlay();
     Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
     Stage::RunUntil("the catch", [&] { return defence.m_ballWho != DefencePosition::NONE; });
     const Vec3 feet = Fielders()[defence.m_ballWho].model->position;
@@ -155,7 +155,7 @@ TEST_F(MainCameraTest, TheRunnerAndWhoeverPutsHimOutAreInOnePicture) {
     const STRunner& runner = Runners()[outs - 1];
     EXPECT_TRUE(runner.outFlag);
     EXPECT_TRUE(IsSeen(runner.model->position + Vec3::Up)) << outs;
-    EXPECT_TRUE(IsSeen(Fielders()[Fielders().m_data.m_ballWho].model->position + Vec3::Up)) << outs;
+    EXPECT_TRUE(IsSeen(Fielders()[ThePlay().m_ballWho].model->position + Vec3::Up)) << outs;
   }
 }
 
@@ -226,7 +226,7 @@ TEST_F(MainCameraTest, AShotZoomsLateInTheFlightAndEndsItsMoveOnTheBall) {
   RunSeconds(1);
   EXPECT_LT(Distance(shot->object->position + Vec3{0, 0, 8}, BallInPlay().m_follow->WorldPosition()), 1.5f);
 
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   Stage::RunUntil("half the flight", [&] { return flight.m_frame >= flight.m_boundFrame / 2; });
   EXPECT_EQ(shot->fieldOfView, 40);
   RunSeconds(0.5f);

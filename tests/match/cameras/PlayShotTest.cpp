@@ -126,14 +126,13 @@ TEST_F(PlayShotTest, WhoeverDropsAFlyKeepsThePictureUntilHeThrows) {
   Stage::BatBall(90, 45, 30);
   const auto isAboutToCatch = [] {
     const stCatchAniInfo plan = Fielders().CheckCatchInfo();
-    return plan.Exists() && BallInPlay().m_data.m_frame > plan.cbFrame - 5;
+    return plan.Exists() && TheFlight().m_frame > plan.cbFrame - 5;
   };
   ASSERT_TRUE(RunUntil(isAboutToCatch));
-  for (stCatchAniInfo* plan : {&Fielders().m_data.m_normalCatch, &Fielders().m_data.m_realCatchInfo})
-    plan->bSuc = false;
+  for (stCatchAniInfo* plan : {&ThePlay().m_normalCatch, &ThePlay().m_realCatchInfo}) plan->bSuc = false;
   const double cuts = spectator->sights.cuts;
-  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_state != FielderState::Catching; }));
-  EXPECT_TRUE(Fielders().m_data.m_catchMiss);
+  ASSERT_TRUE(RunUntil([] { return ThePlay().m_state != FielderState::Catching; }));
+  EXPECT_TRUE(ThePlay().m_catchMiss);
   EXPECT_EQ(spectator->sights.cuts, cuts);
 }
 

@@ -26,7 +26,7 @@ TEST_F(MoodTest, ACatchIsCheeredOnceNobodyCanRunOnIt) {
   Enter({.first = true});
   Stage::BatBall(90, 40, 29);  // Caught; the runner holds.
   GivenDraws(0.7f);
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   ASSERT_TRUE(RunUntil([&] { return play.m_bFlyOut && play.m_ballWho == DefencePosition::NONE; }, 10));
   const Ref<SceneObject> catcher = Fielders()[play.m_firstCatcherWho].model;
   EXPECT_EQ(MoodOf(catcher), 0) << "while he throws it in";

@@ -19,7 +19,7 @@ TEST_F(BallLooksTest, ABallInFlightNeverShowsSmallerThanAHundredthOfThePicture) 
   int looks = 0;
   for (float seconds = 0; seconds < 4; seconds += 0.1f) {
     RunSeconds(0.1f);
-    if (!BallInPlay().m_data.m_bBallCreate) continue;
+    if (!TheFlight().m_bBallCreate) continue;
     const Camera& camera = *Cameras().mainCamera;
     const float depth = camera.View().Point(BallInPlay().m_ballObj->WorldPosition()).z;
     const float share = Radius * BallInPlay().m_ballObj->scale.x * camera.Projection().Column(1).y / depth;
@@ -39,7 +39,7 @@ TEST_F(BallLooksTest, ARingMarksWhereAFlyComesDownInThePark) {
   for (const Hit& hit : {Hit{"fly", 45, 30, true}, Hit{"grounder", -5, 28, false}, Hit{"home run", 35, 48, false}}) {
     Enter();
     Stage::BatBall(90, hit.rise, hit.speed);
-    const BallData& flight = BallInPlay().m_data;
+    const BallData& flight = TheFlight();
     const auto isMarked = [&] { return BallInPlay().m_boundPrefab->Child(0)->IsShown(); };
     RunSeconds(1);
     EXPECT_EQ(isMarked(), hit.isMarked) << hit.name;
@@ -58,7 +58,7 @@ TEST_F(BallLooksTest, AThrowFliesInOneArc) {
            .second = base == SecondBase,
            .third = base == ThirdBase});
     Defence().PickOff(base);
-    const BallData& flight = BallInPlay().m_data;
+    const BallData& flight = TheFlight();
     Stage::RunUntil("the throw", [&] { return flight.m_bBallCreate && flight.m_frame > 2; });
     Vec3 before = BallInPlay().m_follow->position, way;
     float sharpest = 0;
@@ -78,7 +78,7 @@ TEST_F(BallLooksTest, ABallThatIsHeldGoesAsideWithItsHolder) {
   Enter({.mySide = HomeAway::Home, .third = true});
   Defence().PickOff(ThirdBase);
   Stage::RunUntil("the throw", [] { return Fielders().catchFlow.size() > 1; });
-  const FieldPlayer& holder = Fielders()[Fielders().m_data.m_ballWho];
+  const FieldPlayer& holder = Fielders()[ThePlay().m_ballWho];
   float farthestAside = 0;
   for (float seconds = 0; seconds < 0.7f; seconds += 0.1f) {
     RunSeconds(0.1f);

@@ -30,7 +30,7 @@ class AssignmentsTest : public MatchTest {
     Play().m_throwBase = throwBase;
   }
 
-  static FielderData& Play() { return Fielders().m_data; }
+  static FielderData& Play() { return ThePlay(); }
 };
 
 TEST_F(AssignmentsTest, RunnersAreHeldOnlyInAStealOrAPickOff) {

@@ -26,7 +26,7 @@ class CatchPlansTest : public DefenceTest {
     Thaw();
     for (FieldPlayer& fielder : Fielders().All()) fielder.pos = {0, 0, -200};
     for (const Place& place : places) Man(place.part).pos = {place.x, 0, place.z};
-    BallData& flight = Fielding::TheFlight();
+    BallData& flight = TheFlight();
     flight = {.m_frameTotal = ball.frames, .m_boundFrame = ball.boundFrame, .m_checkTotalFrame = ball.frames};
     flight.m_hitFlag = flight.m_bBallCreate = true;
     for (int frame = 0; frame <= ball.frames; ++frame) {
@@ -135,7 +135,7 @@ TEST_F(CatchPlansTest, ADiveThatFailsIsBackedByTheNextPlanAndEachPlanDrawsOnce) 
   EXPECT_EQ(Fielders().CheckCatchInfo().def, SS);
 
   // The ball goes by untouched.
-  BallData& flight = Fielding::TheFlight();
+  BallData& flight = TheFlight();
   flight.m_frame = Play().m_divingCatch.cbFrame + 1;
   constexpr int GettingUp = 30;
   Man(SS).waitFrame = GettingUp;
@@ -158,7 +158,7 @@ TEST_F(CatchPlansTest, ADroppedFlyGlancesOffAndIsNoOutWhenItIsPickedUp) {
   Draws(Highest);
   Fielding::CatcherCatchProc_Catch(plan);
 
-  const BallData& flight = Fielding::TheFlight();
+  const BallData& flight = TheFlight();
   EXPECT_EQ(DrawsMade(), 2u);
   EXPECT_LT(Distance(flight.PositionAt(0), plan.cbPos), 0.01f);
   EXPECT_EQ(Play().m_normalCatch.def, LF);
@@ -171,7 +171,7 @@ TEST_F(CatchPlansTest, ADroppedFlyIsFairOrFoulWhereItWasTouchedWhereverItHops) {
   Freeze();
   for (const bool isFoul : {false, true}) {
     Set({.x = Line, .height = 1, .boundFrame = 60}, {{LF, Line, Line}});
-    BallData& flight = Fielding::TheFlight();
+    BallData& flight = TheFlight();
     flight.m_bFoulAngle = true;
     const int touch = isFoul ? 28 : 29;
     ASSERT_EQ(flight.PositionAt(touch).z < Line, isFoul);
@@ -184,7 +184,7 @@ TEST_F(CatchPlansTest, ADroppedFlyIsFairOrFoulWhereItWasTouchedWhereverItHops) {
 
 TEST_F(CatchPlansTest, ABallThatWouldHopTheFenceIsInPlayOnlyIfItIsCutOff) {
   Freeze();
-  BallData& flight = Fielding::TheFlight();
+  BallData& flight = TheFlight();
   for (const bool inReach : {true, false}) {
     Set({.frames = 160}, {{CF, inReach ? 0.0f : 45.0f, 90}});
     flight.m_ballCheckResult = FENCERELSULT::GroundRuleDouble;
@@ -204,7 +204,7 @@ TEST_F(CatchPlansTest, ABallThatWouldHopTheFenceIsInPlayOnlyIfItIsCutOff) {
 
 TEST_F(CatchPlansTest, ARollerIsFairOnlyIfItIsPickedUpBeforeItCrossesTheLine) {
   Freeze();
-  BallData& flight = Fielding::TheFlight();
+  BallData& flight = TheFlight();
   for (const float distance : {3.0f, 25.0f}) {
     Set({.speed = 4, .frames = 100}, {{P, 0, distance}});
     flight.m_bFoulAngle = true;
@@ -249,7 +249,7 @@ TEST_F(CatchPlansTest, WhoeverIsBehindTheThrowBacksUpItsBase) {
 
 TEST_F(CatchPlansTest, EveryBallThatStaysInTheParkIsPlannedForWithinAMansReachAndPace) {
   Freeze();
-  const BallData& flight = Fielding::TheFlight();
+  const BallData& flight = TheFlight();
   for (int angleX = 20; angleX <= 160; angleX += 7) {
     for (int angleY = -21; angleY <= 75; angleY += 8) {
       for (int speed = 6; speed <= 41; speed += 7) {
@@ -270,7 +270,7 @@ TEST_F(CatchPlansTest, NoCatchIsPlannedWhereTheBallHasAlreadyBeen) {
   Freeze();
   Set({.height = 1, .speed = 5, .boundFrame = 100}, {{C, 0, 1}});
   Man(C).waitFrame = 4;
-  Fielding::TheFlight().m_frame = 11;
+  TheFlight().m_frame = 11;
   Fielding::SetCatcher();
   EXPECT_EQ(Fielders().CheckCatchInfo().def, C);
 }
@@ -286,7 +286,7 @@ TEST_F(CatchPlansTest, WhoIsFooledByAHopOffTheBagPullsUp) {
 TEST_F(CatchPlansTest, AtTheWallHeAndTheBallThatHeDropsStayInThePark) {
   Freeze();
   Bat(90, 12, 48);
-  const BallData& flight = Fielding::TheFlight();
+  const BallData& flight = TheFlight();
   ASSERT_EQ(flight.m_ballCheckResult, FENCERELSULT::FenceHit);
   const float wall = flight.PositionAt(flight.m_fenceHitFrame).z;
   stCatchAniInfo plan{.def = CF, .type = Kind::JumpCatch, .cbFrame = flight.m_fenceHitFrame};

@@ -47,5 +47,5 @@ class DefenceTest : public MatchTest {
   }
 
   static FieldPlayer& Man(DefencePosition part) { return Fielders()[part]; }
-  static FielderData& Play() { return Fielders().m_data; }
+  static FielderData& Play() { return ThePlay(); }
 };

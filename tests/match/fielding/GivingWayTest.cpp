@@ -23,7 +23,7 @@ float ClosestToCatcherAfterTheCall() {
     const Vec3 between = runner.model->position - Fielders()[DefencePosition::C].model->position;
     if (runner.currentBase == HomePlate || runner.outFlag)
       closest = std::min(closest, Vec3{between.x, 0, between.z}.Length());
-    return Fielders().m_data.m_state == FielderState::SceneChange;
+    return ThePlay().m_state == FielderState::SceneChange;
   });
   return closest;
 }
@@ -55,7 +55,7 @@ TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
   const auto doublePlay = [] {
     Stage::BatBall(76, 0, 38);
     Game().InitRandomValue(List<int32_t>{1'500'000'000});
-    Stage::RunUntil("the pick-up", [] { return Fielders().m_data.m_state == FielderState::Throwing; });
+    Stage::RunUntil("the pick-up", [] { return ThePlay().m_state == FielderState::Throwing; });
   };
   for (const Case& one : {Case{"pick-off", FirstBase, pickOff(FirstBase)},
                           {"pick-off", SecondBase, pickOff(SecondBase)},
@@ -74,7 +74,7 @@ TEST_F(GivingWayTest, NobodyStandsInWhoeverTakesAThrowAtABase) {
       if (!isTaken) ball = BallInPlay().m_follow->position;
       return isTaken;
     });
-    const FieldPlayer& baseman = Fielders()[Fielders().m_data.m_ballWho];
+    const FieldPlayer& baseman = Fielders()[ThePlay().m_ballWho];
     EXPECT_LT(Distance(ball, baseman.ani->GetCatchGlovePoint()->WorldPosition()), SlipsIntoTheGlove);
     if (Runners()[0].outFlag)
       EXPECT_LT(Common::DistanceXZ(baseman.model->position, BallPark::GetBasePos2(SecondBase)), FootOnTheBag);
@@ -165,14 +165,14 @@ TEST_F(GivingWayTest, TheCatcherForcesAtHomeWithAFootOnThePlate) {
   Enter({.first = true, .second = true, .third = true});
   Stage::BatBall(75, -5, 24);
   Stage::RunUntil("the out", [] { return Runners()[0].outFlag; });
-  ASSERT_EQ(Fielders().m_data.m_ballWho, DefencePosition::C);
+  ASSERT_EQ(ThePlay().m_ballWho, DefencePosition::C);
   EXPECT_LT(ReachToThePlate(*Fielders()[DefencePosition::C].model), Foot);
 }
 
 TEST_F(GivingWayTest, TheCatcherStandsBehindTheCameraThatShowsAHomeRun) {
   Enter({.first = true, .second = true, .third = true});
   Stage::BatBall(110, 30, 41);
-  Stage::RunUntil("the ceremony", [] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::HomeRun; });
+  Stage::RunUntil("the ceremony", [] { return ThePlay().m_sceneChangeType == SceneChangeType::HomeRun; });
   RunFrames(2);
   const Vec3 catcher = Fielders()[DefencePosition::C].model->position;
   EXPECT_LT(Cameras().mainCamera->WorldToScreen(catcher).z, 0);

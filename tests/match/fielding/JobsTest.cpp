@@ -28,7 +28,7 @@ class JobsTest : public MatchTest {
   }
 
   static bool IsLive() {
-    const FielderData& play = Fielders().m_data;
+    const FielderData& play = ThePlay();
     if (play.m_tempState == FielderState::SceneChange) return false;
     return play.m_state == FielderState::Catching || play.m_state == FielderState::Throwing;
   }
@@ -36,13 +36,13 @@ class JobsTest : public MatchTest {
   // Follows the play step by step, as somebody would who watches it.
   void WatchThePlay() {
     constexpr float LongestStep = 0.45f, LongestReach = 0.6f;
-    const FielderData& play = Fielders().m_data;
+    const FielderData& play = ThePlay();
     for (int step = 0; IsLive(); ++step) {
       ASSERT_LT(step, 30 * StepsPerSecond) << "The play does not end";
       std::array<Vec3, FIELDER_NUM> before;
       for (const FieldPlayer& fielder : Fielders().All()) before[+fielder.part] = fielder.model->position;
       const Vec3 ballBefore = BallInPlay().m_ballObj->WorldPosition();
-      const float pace = BallInPlay().m_data.VelocityAt(BallInPlay().m_data.m_frame) * StepSeconds;
+      const float pace = TheFlight().VelocityAt(TheFlight().m_frame) * StepSeconds;
       const bool wasLoose = play.m_ballWho == DefencePosition::NONE;
       RunFrames();
       if (!IsLive()) return;
@@ -83,7 +83,7 @@ TEST_F(JobsTest, AnyBallIsPlayedToItsEndAndNobodyPopsFromPlaceToPlace) {
 TEST_F(JobsTest, AMissedBallIsMarkedForASecondAndPickedUpAgain) {
   Enter();
   BatIntoField(105, -2, 28, {1'500'000'000});
-  Fielders().m_data.m_normalCatch.bSuc = false;
+  ThePlay().m_normalCatch.bSuc = false;
   const Ref<SceneObject> mark = DefenceHud().missmark->object;
   ASSERT_TRUE(RunUntil([&] { return mark->IsShown(); }, 5));
   RunSeconds(0.9f);
@@ -92,7 +92,7 @@ TEST_F(JobsTest, AMissedBallIsMarkedForASecondAndPickedUpAgain) {
   EXPECT_FALSE(mark->IsShown());
 
   WatchThePlay();
-  EXPECT_NE(Fielders().m_data.m_ballWho, DefencePosition::NONE);
+  EXPECT_NE(ThePlay().m_ballWho, DefencePosition::NONE);
   Stage::RunToNextTurn();
   EXPECT_NE(Runners().GetRunnerCurrentBase(FirstBase), -1);
 }
@@ -100,7 +100,7 @@ TEST_F(JobsTest, AMissedBallIsMarkedForASecondAndPickedUpAgain) {
 TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
   Enter();
   BatIntoField(105, -2, 28, {1'500'000'000});
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   ASSERT_TRUE(RunUntil([&] { return play.m_ballTaker == DefencePosition::B1; }, 10));
   Fielders()[DefencePosition::B1].cInfo.bSuc = false;
   ASSERT_TRUE(RunUntil([&] { return play.m_baseCoverMissCount == 1; }, 5));
@@ -113,7 +113,7 @@ TEST_F(JobsTest, AThrowThatIsDroppedIsALooseBallAndNoOut) {
 TEST_F(JobsTest, AThrowThatIsDroppedAfterAFoulFlyIsInPlay) {
   Enter({.third = true});
   BatIntoField(137, 52, 27, {1'500'000'000});
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   ASSERT_TRUE(RunUntil([&] { return play.m_bFlyOut && play.m_ballTaker == DefencePosition::C; }, 10));
   Fielders()[DefencePosition::C].cInfo.bSuc = false;
   ASSERT_TRUE(RunUntil([&] { return play.m_baseCoverMissCount == 1; }, 5));
@@ -125,7 +125,7 @@ TEST_F(JobsTest, ARunnerWhoIsNotForcedIsOutOnlyByATag) {
   Enter({.first = true});
   Stage::BatBall(70, -5, 22);
   Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   // With the batter out of the way, the man from first may go back.
   Onlooker::Attend()->excuses = true;
   Game().InitRandomValue({1'500'000'000});
@@ -145,10 +145,10 @@ TEST_F(JobsTest, AThrowHomeThatIsTooLateForOneManGetsTheNextFromEitherSide) {
     Enter({.second = true, .third = true});
     BatIntoField(angleX, 34, 22, {1'500'000'000});
     const FieldPlayer& catcher = Fielders()[DefencePosition::C];
-    ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_ballTaker == DefencePosition::C; }, 10));
+    ASSERT_TRUE(RunUntil([] { return ThePlay().m_ballTaker == DefencePosition::C; }, 10));
     STRunner& next = Runners()[1];
     ASSERT_EQ(next.targetBase, HomePlate);
-    const int ball = catcher.cInfo.cbFrame - BallInPlay().m_data.m_frame;
+    const int ball = catcher.cInfo.cbFrame - TheFlight().m_frame;
     next.waitFrame = std::max(ball + ToSpare - BaseRunning::GetRunArriveFrame(next, HomePlate), 0);
 
     ASSERT_TRUE(RunUntil([&] { return next.outFlag || !IsLive(); }, 10));
@@ -166,7 +166,7 @@ TEST_F(JobsTest, AfterTheThirdOutEverybodyTurnsInHisTimeAndNobodyWalksBackward) 
   constexpr float MostInAStep = 8;  // Degrees.
   Enter({.first = true, .outs = 2});
   BatIntoField(105, -5, 28, {1'500'000'000});
-  ASSERT_TRUE(RunUntil([] { return EndsTheHalf(Fielders().m_data.m_sceneChangeType); }, 20));
+  ASSERT_TRUE(RunUntil([] { return EndsTheHalf(ThePlay().m_sceneChangeType); }, 20));
 
   std::map<SceneObject*, Leaver> leavers;
   const auto follow = [&](const auto& person) {
@@ -207,7 +207,7 @@ TEST_F(JobsTest, FieldersComeOutOfTheDugoutToTheirPlaces) {
 TEST_F(JobsTest, ARelayManWhoHasLeftHisPostStillTakesTheThrow) {
   Enter({.first = true});
   BatIntoField(72, 22, 36, {1'500'000'000});
-  const FielderData& play = Fielders().m_data;
+  const FielderData& play = ThePlay();
   const DefencePosition relayMan = play.m_relayerWho;
   ASSERT_TRUE(RunUntil([&] { return play.m_ballWho != DefencePosition::NONE; }, 10));
   Fielders()[relayMan].SetJob(FielderJob::None);  // As after a ball that he has fumbled himself.
@@ -219,7 +219,7 @@ TEST_F(JobsTest, WhoIsEarlyUnderAHighBallCallsForIt) {
   for (int angleX : {84, 88, 92, 96}) {
     Enter();
     BatIntoField(angleX, 50, 30, {1'500'000'000});
-    const FielderAniManager& ani = *Fielders()[Fielders().m_data.m_normalCatch.def].ani;
+    const FielderAniManager& ani = *Fielders()[ThePlay().m_normalCatch.def].ani;
     EXPECT_TRUE(RunUntil([&] { return ani.Plays(FielderAniType::CallPlay); }, 6)) << angleX;
   }
 }

@@ -35,7 +35,7 @@ TEST_F(MovementTest, TheBallIsTakenOnTheStepAfterItsFrame) {
   Freeze();
   FieldPlayer& fielder = Man(SS);
   const auto stepAt = [&](int frame) {
-    Fielding::TheFlight().m_frame = frame;
+    TheFlight().m_frame = frame;
     return Fielding::CatchAniProc(fielder, Kind, Due, true);
   };
   const int leadIn = fielder.ani->GetAniBeforeFrame(Kind);

@@ -132,7 +132,7 @@ TEST_F(PlayEndTest, AFoulFlyThatIsCaughtStaysLiveUntilTheRunnersAreOnBase) {
   Enter({.first = true});
   Stage::BatBall(139, 65, 21);
   DrawHigh();
-  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_bFlyOut; }, 10));
+  ASSERT_TRUE(RunUntil([] { return ThePlay().m_bFlyOut; }, 10));
   Runners()[0].waitFrame = 2 * StepsPerSecond;
   Fielding::EndPlay();
   Runners().SetTargetBase();
@@ -145,8 +145,8 @@ TEST_F(PlayEndTest, AFoulFlyThatIsCaughtStaysLiveUntilTheRunnersAreOnBase) {
 TEST_F(PlayEndTest, NothingOfAFlyOutIsLeftForTheNextPlay) {
   Enter();
   Play(90, 40, 29);
-  EXPECT_FALSE(Fielders().m_data.m_bFlyOut);
-  EXPECT_FALSE(IsOutfielder(Fielders().m_data.m_firstCatcherWho));
+  EXPECT_FALSE(ThePlay().m_bFlyOut);
+  EXPECT_FALSE(IsOutfielder(ThePlay().m_firstCatcherWho));
 }
 
 // It cuts to somebody who leaves, and each phone does so in its own time.
@@ -154,7 +154,7 @@ TEST_F(PlayEndTest, OnlyThePictureTurnsEverybodyToTheDugoutAtOnce) {
   Enter({.outs = 2});
   Stage::BatBall(90, 40, 28);
   DrawHigh();
-  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
+  ASSERT_TRUE(RunUntil([] { return ThePlay().m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
   const std::array<FieldPlayer, FIELDER_NUM> before = Fielders().All();
   Fielders().FaceTheDugout();
   RunFrames();
@@ -170,7 +170,7 @@ TEST_F(PlayEndTest, InAClubsCooperationTheNextHalfNeedsNoFade) {
   Enter({.outs = 2});
   Stage::BatBall(105, -2, 28);
   DrawHigh();
-  ASSERT_TRUE(RunUntil([] { return Fielders().m_data.m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
+  ASSERT_TRUE(RunUntil([] { return ThePlay().m_sceneChangeType == SceneChangeType::AttackRotation; }, 15));
   const int half = Count().m_rotationCount;
   Game().GameMode = GameMode::ClubCooperation;
   ASSERT_TRUE(RunUntil([&] { return Count().m_rotationCount > half; }, 15));

@@ -270,7 +270,7 @@ TEST_F(ThrowChoiceTest, ACatcherDrawnOffThePlateTagsTheRunnerUnlessThePlateGetsT
     Play().m_throwTargetRunner = HomePlate;
     Play().m_ballTaker = C;
     Play().m_ballWho = NONE;
-    Man(C).cInfo = {.def = C, .type = FielderCatchingType::NormalCatch, .cbFrame = Fielding::TheFlight().m_frame - 1};
+    Man(C).cInfo = {.def = C, .type = FielderCatchingType::NormalCatch, .cbFrame = TheFlight().m_frame - 1};
     Fielding::BaseCoverProc(Man(C), HomePlate);
     ASSERT_EQ(Play().m_ballWho, C);
     EXPECT_EQ(Man(C).job, isForced ? Job::Cover_Home : Job::RunnerTager);

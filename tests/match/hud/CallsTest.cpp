@@ -71,7 +71,7 @@ TEST_F(CallsTest, OnlyTheTwoBestContactsAreHailedAndNoFoul) {
   Enter();
   auto hailed = [&](HitSpot grade, bool foul) {
     TheSwing().hitSpot = grade;
-    BallInPlay().m_data.m_bFoulAngle = foul;
+    TheFlight().m_bFoulAngle = foul;
     Hud().ShowHitJudgment();
     return Lights("HitJudgment", "Word");
   };
@@ -122,7 +122,7 @@ TEST_F(CallsTest, TheBannerOfTheCountComesWithOneToThreeBalls) {
 
 TEST_F(CallsTest, AHomeRunTellsItsFeetAndThenItsBatter) {
   Enter();
-  BallInPlay().m_data.m_distance = 125.3f;
+  TheFlight().m_distance = 125.3f;
   const BattleTeamData& team = *Game().GetAttackTeam();
   while (team.CurrentDefencePosFromBatOrder(Game().GetNowHitterIndex()) != DefencePosition::B1)
     ++Count().m_currentBatterIndex[HomeAway::Away];

@@ -110,7 +110,7 @@ TEST_F(LessonMatchTest, TheBoardHasRoomForNineInnings) {
   const auto board = player.Find<ScoreboardUI>("scoreBoard");
   board->Setting();
   EXPECT_EQ(line("Away") + line("Home"), "012345678012345678");
-  Fielders().m_data.m_sceneChangeType = SceneChangeType::AttackRotation;
+  ThePlay().m_sceneChangeType = SceneChangeType::AttackRotation;
   board->Setting();
   EXPECT_EQ(line("Away") + line("Home"), "12345678.12345678.");
 }

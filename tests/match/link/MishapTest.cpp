@@ -193,7 +193,7 @@ class UnluckyPhones : public TwoPhones {
 
 bool IsLastPlay() {
   return InGameController::Instance() && InGame().m_state == InGameController::State::DefenseView &&
-         Fielders().m_data.m_sceneChangeType == SceneChangeType::GameEnd;
+         ThePlay().m_sceneChangeType == SceneChangeType::GameEnd;
 }
 
 // Most of a match's time is play, but most can go wrong at its two ends.
@@ -334,8 +334,8 @@ TEST(Mishaps, APhoneThatIsKilledJoinsItsMatchAgainAndTheTwoPlayItOut) {
   ASSERT_TRUE(world.PlayUntil([&] { return world.Holds(0, playsAPerson) && world.Holds(1, playsAPerson); }, 30));
 
   const auto standing = [] {
-    const PlayData& play = Game().m_data;
-    return std::tuple(play.m_score, play.m_rotationCount, play.m_outCount, play.m_ballCount, play.m_strikeCount,
+    const PlayData& board = Game().m_data;
+    return std::tuple(board.m_score, play.m_rotationCount, play.m_outCount, play.m_ballCount, play.m_strikeCount,
                       Game().GetNowHitterIndex(), Game().GetNowPitcher()->pitchAbleCount);
   };
   EXPECT_EQ(world.phones[0]->Do(standing), world.phones[1]->Do(standing));

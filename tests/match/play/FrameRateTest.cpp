@@ -13,7 +13,7 @@ class PlayRecorder : public Component {
   void OnFixedStep() override {
     // The fade between the halves is no part of the play.
     if (InGame().m_state != InGameController::State::DefenseView || Fielders().fadeOutWait) return;
-    std::string step = Format("draws {0}, ball {1} {2}", Game().m_data.m_RandomValueCnt, BallInPlay().m_data.m_frame,
+    std::string step = Format("draws {0}, ball {1} {2}", Game().m_data.m_RandomValueCnt, TheFlight().m_frame,
                               Print(BallInPlay().GetCurrPos3()));
     for (const FieldPlayer& fielder : Fielders().All())
       step += Format("\n{0} {1} {2}", fielder.part, fielder.job, Print(fielder.pos));

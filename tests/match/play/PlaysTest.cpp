@@ -16,7 +16,7 @@ void BatSuchABall(int heading, int leastRise, const std::function<bool(const Bal
   for (int rise = leastRise; rise < 45; ++rise) {
     for (float speed = 40; speed > 20; --speed) {
       BallInPlay().SetBall({BallLaunch::Kind::Batted, float(heading), float(rise), speed, {0, 0.75f, 0.5f}});
-      if (wanted(BallInPlay().m_data)) return Stage::BatBall(heading, rise, speed);
+      if (wanted(TheFlight())) return Stage::BatBall(heading, rise, speed);
     }
   }
   Fail("No ball flies so");
@@ -51,7 +51,7 @@ TEST_F(PlaysTest, ThePlayBeginsHalfASecondAfterContactAndEachFlightPlaysOneFrame
   Enter();
   GivenDraws(0.5f);
   Stage::BatBall(105, -5, 28);
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   RunFrames(24);
   EXPECT_EQ(InGame().m_state, State::BatterView);
   EXPECT_EQ(flight.m_frame, 25);
@@ -70,7 +70,7 @@ TEST_F(PlaysTest, AHomeRunScoresTheRunnersAtTheFenceAndTheBatterAtThePlate) {
   Enter({.first = true, .third = true});
   Stage::BatBall(100, 33, 42);
   ASSERT_TRUE(RunUntil([] { return DefenceHud().HomerunUI->IsShown(); }));
-  EXPECT_GE(BallInPlay().m_data.m_frame, BallInPlay().m_data.m_fenceOverFrame);
+  EXPECT_GE(TheFlight().m_frame, TheFlight().m_fenceOverFrame);
   EXPECT_EQ(Cameras().CurrentVirtualCamId, VirCamType::Effect_Homerun);
   EXPECT_EQ(Game().GetTeamScore(HomeAway::Away), 2);
   const Ref<SceneObject> greeter = InGame().GetBatterObject(2);
@@ -127,7 +127,7 @@ TEST_F(PlaysTest, ABagTurnsAGrounderByThreeDrawsAndTheFieldersGoAfterIt) {
     return ball.m_boundFrame < 50 && BallPark::CollisionBase(ball.m_position[ball.m_boundFrame]) == 1;
   });
   RunToThePlay();
-  const BallData& flight = BallInPlay().m_data;
+  const BallData& flight = TheFlight();
   const float speed = flight.m_velocity[flight.m_boundFrame];
   Game().InitRandomValue({0, INT32_MAX / 2, INT32_MAX / 4 * 3, INT32_MAX / 2, INT32_MAX / 2, INT32_MAX / 2});
   ASSERT_TRUE(RunUntil([&] { return !flight.m_hitFlag; }));
@@ -135,7 +135,7 @@ TEST_F(PlaysTest, ABagTurnsAGrounderByThreeDrawsAndTheFieldersGoAfterIt) {
   EXPECT_EQ(flight.m_startAngleY, flight.m_startHitAngleY + 5);
   EXPECT_EQ(flight.m_startAngleX, 45 + 20);
   EXPECT_FLOAT_EQ(flight.m_startV, speed * 0.45f);
-  EXPECT_TRUE(RunUntil([] { return Fielders().m_data.m_ballWho != DefencePosition::NONE; }, 10));
+  EXPECT_TRUE(RunUntil([] { return ThePlay().m_ballWho != DefencePosition::NONE; }, 10));
 }
 
 TEST_F(PlaysTest, TheCapEndsTheTopHalfAndALeadEndsTheMatchInTheBottom) {
@@ -176,12 +176,12 @@ TEST_F(PlaysTest, TheCatcherMakesRoomForWhoeverScoresUnlessAThrowComes) {
     while (InGame().m_state == State::DefenseView) {
       RunFrames();
       const Vec3 seen = catcher.model->position;
-      if (!hasTheThrow && Fielders().m_data.m_ballWho == catcher.part) {
+      if (!hasTheThrow && ThePlay().m_ballWho == catcher.part) {
         hasTheThrow = true;
         EXPECT_LT(Common::DistanceXZ(seen, catcher.pos), BesideThePlate);
       }
       for (const STRunner& runner : Runners().All()) {
-        if (runner.currentBase == HomePlate && Fielders().m_data.m_throwBase != HomePlate && !hasTheThrow)
+        if (runner.currentBase == HomePlate && ThePlay().m_throwBase != HomePlate && !hasTheThrow)
           nearest = std::min(nearest, Common::DistanceXZ(seen, runner.model->position));
       }
     }

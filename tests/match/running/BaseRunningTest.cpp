@@ -117,7 +117,7 @@ TEST_F(BaseRunningTest, HeGoesOnIfHeBeatsAnInfieldersThrowAndRisksMoreOnAnOutfie
                {DefencePosition::LF, 0, true},
                {DefencePosition::LF, -10, false}};
   for (const auto& [holder, stepsAhead, goes] : cases) {
-    Fielders().m_data.m_ballWho = holder;
+    ThePlay().m_ballWho = holder;
     runner.baseArriveRemindFrame = {-100, stepsAhead, 100, 100};
     Runners().SetTargetBase();
     EXPECT_EQ(runner.targetBase, goes ? ThirdBase : SecondBase) << ToText(holder) << " " << stepsAhead;
