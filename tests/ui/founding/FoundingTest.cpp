@@ -63,10 +63,10 @@ TEST_F(FoundingTest, TheWelcomeWaitsForHerMotionAndThenGoesOnByTapsAndTheBackKey
   EXPECT_FALSE(player.Sees("Josie Maplewood"));
   ASSERT_TRUE(RunUntil([&] { return player.Sees("Josie Maplewood"); }));
 
-  for (const char* line : {"There you are", "Collect players", "Win games"}) {
+  for (const char* line : {"There you are", "Each team", "Win games"}) {
     RunSeconds(0.4f);
     EXPECT_TRUE(player.Sees(line));
-    if (line[0] == 'C') {
+    if (line[0] == 'E') {
       player.Back();
     } else {
       player.Tap("btn_OneClick");

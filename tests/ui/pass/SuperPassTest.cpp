@@ -173,7 +173,7 @@ TEST_F(SuperPassTest, TheNextTierAndThePremiumHalfAreBoughtWithGems) {
   EXPECT_TRUE(At(2, "btn_Skip")->IsShown());
 
   Tap("SuperPassUI/btn_Buy");
-  for (const char* benefit : {"Second truck without 7 check-ins", "Lesson ticket limit +2"}) {
+  for (const char* benefit : {"Second truck now, not at check-in 7", "Lesson ticket limit +2"}) {
     EXPECT_TRUE(player.Sees(benefit)) << benefit;
   }
   Tap("PassPopupUI/currency");
