@@ -40,6 +40,12 @@ SAMPLE(DefaultPopupUI) {
                       .buttons = ButtonType::YesNo});
 }
 
+SAMPLE(BoxBeforeALoss) {
+  Stage::Start();
+  CreateDefaultPopup(
+      {.text = TextOf(SysMessageType::Club_Dissolution_Warning), .buttons = ButtonType::OKCancel, .warns = true});
+}
+
 SAMPLE(PopupStack) {
   Stage::Start();
   CreateDefaultPopup({.text = "Trade these three cards for one pack?", .buttons = ButtonType::OKCancel})

@@ -6,6 +6,7 @@
 #include "core/text/TextManager.h"
 #include "core/ui/Open.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "engine/widgets/TouchArea.h"
 #include "tables/SysMessageTable.h"
 
@@ -30,6 +31,11 @@ void DefaultPopupUI::Setting(const MessageBox& box) {
   SetButtonType(box.buttons);
   if (!box.okText.empty()) OKBtnLbl->text = box.okText;
   if (!box.cancelText.empty()) CancelBtnLbl->text = box.cancelText;
+  if (box.warns) {
+    OKBtn->Get<Sprite>()->image = "Btn_Red";
+    OKBtnLbl->color = CancelBtnLbl->color;
+    OKBtnLbl->effectColor = CancelBtnLbl->effectColor;
+  }
   onClickOK = box.ok;
   onClickCancel = box.cancel;
 }

@@ -20,6 +20,7 @@ struct MessageBox {
   std::string text;
   ButtonType buttons = ButtonType::OK;
   std::string okText, cancelText;  // In place of those that the buttons have.
+  bool warns = false;              // OK is red: there is no way back.
   Action<> ok, cancel;
 
   // As for any popup: see Open.h.

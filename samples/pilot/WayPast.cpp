@@ -13,7 +13,7 @@ namespace {
 enum Look { Cross, No, WholeScreen, OtherButton, AnythingElse, Never };
 
 constexpr std::pair<std::string_view, Look> LooksOfButtons[] = {
-    {"Btn_Close", Cross}, {"Btn_Grey", No}, {"Btn_Red", No}, {"Btn_Price", Never}};
+    {"Btn_Close", Cross}, {"Btn_Grey", No}, {"Btn_Price", Never}};
 
 bool Reads(const SceneObject& button, std::string_view text) {
   const auto labels = button.GetAllBelow<Label>(SceneObject::Hidden::Skip);

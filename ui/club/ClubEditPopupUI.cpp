@@ -92,6 +92,7 @@ void ClubEditPopupUI::OnClickExpand() {
 void ClubEditPopupUI::OnClickDismiss() {
   CreateDefaultPopup({.text = TextOf(SysMessageType::Club_Dissolution_Warning),
                       .buttons = ButtonType::OKCancel,
+                      .warns = true,
                       .ok = {this, &ClubEditPopupUI::RequestDismiss}});
 }
 

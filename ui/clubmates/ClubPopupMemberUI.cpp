@@ -60,7 +60,10 @@ void ClubPopupMemberUI::OnClickCpInfo() {
 
 void ClubPopupMemberUI::ChangePosition(const Ref<Zez::ClubMember>& member, Zez::ClubPositionType next) {
   auto change = [this, member, next] { RequestPosition(*member, next); };
-  CreateDefaultPopup({.text = TextOf(QuestionBefore(next)), .buttons = ButtonType::YesNo, .ok = {this, change}});
+  CreateDefaultPopup({.text = TextOf(QuestionBefore(next)),
+                      .buttons = ButtonType::YesNo,
+                      .warns = next == Master,
+                      .ok = {this, change}});
 }
 
 void ClubPopupMemberUI::RequestPosition(const Zez::ClubMember& member, Zez::ClubPositionType next) {
@@ -98,8 +101,10 @@ void ClubPopupMemberUI::RemoveMember(const Ref<Zez::ClubMember>& member) {
   const auto message = New<ZezGame::ClubMemberRemoveReq>();
   message->Suid = member->Suid;
   auto remove = [this, message] { Quintaro2WebClient::Request(message, true, {this, &ClubPopupMemberUI::RcvRemove}); };
-  CreateDefaultPopup(
-      {.text = TextOf(SysMessageType::Club_KickInfo), .buttons = ButtonType::YesNo, .ok = {this, remove}});
+  CreateDefaultPopup({.text = TextOf(SysMessageType::Club_KickInfo),
+                      .buttons = ButtonType::YesNo,
+                      .warns = true,
+                      .ok = {this, remove}});
 }
 
 void ClubPopupMemberUI::RcvRemove(Ref<ZezGame::ClubMemberRemoveReq> request, Ref<ZezGame::ClubMemberRemoveRes>) {
@@ -115,6 +120,7 @@ void ClubPopupMemberUI::LeaveClub() {
   CreateDefaultPopup({.title = TextOf(SysMessageType::Club_Out),
                       .text = TextOf(SysMessageType::Club_OutInfo),
                       .buttons = ButtonType::OKCancel,
+                      .warns = true,
                       .ok = {this, leave}});
 }
 

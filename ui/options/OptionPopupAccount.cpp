@@ -79,5 +79,6 @@ void OptionPopup::DeleteAccountClk() {
   CreateDefaultPopup({.title = TextOf(SysMessageType::Service_MemberWithdrawal),
                       .text = TextOf(SysMessageType::Service_MemberWithdrawalAsk),
                       .buttons = ButtonType::OKCancel,
+                      .warns = true,
                       .ok = {Nobody, RequestDeleteAccount}});
 }

@@ -119,6 +119,7 @@ void LongTermAttendancePop::OnClickReset() {
   CreateDefaultPopup({.text = TextOf(SysMessageType::Attendance_LongTerm_Reset_Info),
                       .buttons = ButtonType::OKCancel,
                       .okText = TextOf(SysMessageType::Attendance_LongTerm_Reset),
+                      .warns = true,
                       .ok = {this, &LongTermAttendancePop::RequestReset}});
 }
 

@@ -70,6 +70,7 @@ void LoginSelectUI::OnClickOK() {
   std::string question = TextOf(chosen == A ? UserAccount_CurrentPlay : UserAccount_ExistingPlay);
   CreateDefaultPopup({.text = Format(question, nickname[+chosen]->text),
                       .buttons = ButtonType::YesNo,
+                      .warns = true,
                       .ok = {this, &LoginSelectUI::Confirm}});
 }
 

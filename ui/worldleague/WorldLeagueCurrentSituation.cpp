@@ -103,6 +103,7 @@ void WorldLeagueCurrentSituation::OnClickDispatchCancel() {
                       .text = TextOf(WorldLeague_Cancle_Popup),
                       .buttons = ButtonType::OKCancel,
                       .okText = TextOf(WorldLeague_Cancle),
+                      .warns = true,
                       .ok = {this, &WorldLeagueCurrentSituation::DispatchCancel}});
   AudioManager::Instance()->PlayUINormalClk();
 }

@@ -2,6 +2,7 @@
 #include "core/ui/Open.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Sprite.h"
 #include "localserver/features/club/Club.h"
 #include "model/account/MoneyManage.h"
 #include "protocol/club/ClubMessages.h"
@@ -124,6 +125,7 @@ TEST_F(ClubEditTest, AClubIsDissolvedOnlyOnASecondWord) {
   TapText("Cancel");
   EXPECT_EQ(TimesHeard(ProtocolId::ClubDismiss), 0);
   TapText("Disband Club");
+  EXPECT_EQ(player.Find<Sprite>("OKBtn")->image, "Btn_Red");
   TapText("OK");
   EXPECT_EQ(UI().GetPopupCount(), 0);
   EXPECT_FALSE(User().myClub);
