@@ -28,7 +28,7 @@ std::optional<Bytes> LocalFiles::Read(const std::string& name, std::string& trou
   try {
     return Read(name);
   } catch (const std::exception& failure) {
-    trouble = failure.what();
+    if (trouble.empty()) trouble = failure.what();
     return std::nullopt;
   }
 }

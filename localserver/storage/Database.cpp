@@ -139,13 +139,16 @@ void Database::Check(int code) const {
   if (code == SQLITE_OK || code == SQLITE_DONE) return;
   const std::string why = sqlite3_errmsg(connection.get());
   if (code == SQLITE_BUSY) throw DatabaseInUse(why);
-  if (code == SQLITE_FULL || code == SQLITE_IOERR) throw DiskFailure(why);
   // A plain error is a table or column that a statement does not find.
   if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) throw DatabaseDamaged(why);
+
+  const char* path = sqlite3_db_filename(connection.get(), "main");
+  const bool isOnDisk = path && *path;
+  if (isOnDisk && (code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)) {
+    throw DiskFailure(std::string("Cannot use ") + path + ": " + why);
+  }
   // One byte of the header can forbid writing to a file that the system allows it for.
   if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
-    const char* path = sqlite3_db_filename(connection.get(), "main");
-    const bool isOnDisk = path && *path;
     if (!isOnDisk || access(path, W_OK) == 0) throw DatabaseDamaged(why);
     Fail(Files::Reason(errno, path));
   }

@@ -45,6 +45,8 @@ DatabaseFile::DatabaseFile(Inspection inspect)
                              "Update this one, or give it a folder of its own with --data FOLDER.",
                              folder),
                       Vastel::StringTag::DataTooNew, folder);
+  } catch (const DiskFailure&) {  // It names the file.
+    throw;
   } catch (const std::exception& failure) {
     throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()),
                       Vastel::StringTag::DataNotKept, Format("{0}|{1}", folder, failure.what()));
@@ -78,9 +80,10 @@ void DatabaseFile::OpenOrRecover() {
   }
   if (IsSound(file)) Fail(Format("Cannot read {0}: {1}", Name, damage));  // SQLite tells a failed read like damage.
 
-  const std::optional<Bytes> copy = files.Read(Copy);
+  std::string trouble = unread;
+  const std::optional<Bytes> copy = files.Read(Copy, trouble);
   const bool hasGoodCopy = IsSound(copy);
-  if (!hasGoodCopy && !unread.empty()) Fail(unread);
+  if (!hasGoodCopy && !trouble.empty()) throw DiskFailure(trouble);
   if (!file && !copy && unread.empty()) return BeginAnew();  // The first start.
 
   files.Report(hasGoodCopy ? DataLoss::Recent : DataLoss::All);
