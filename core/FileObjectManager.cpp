@@ -31,9 +31,8 @@ void FileObjectManager::SerializeEncryptObject(const std::string& path, const Ty
 }
 
 std::optional<std::string> FileObjectManager::LoadXmlFromEncryptFile(const std::string& path) const {
-  if (!LocalFiles::Current().Exists(path)) return std::nullopt;
   const std::optional<Bytes> file = LocalFiles::Current().Read(path);
-  if (!file) Fail("Cannot read " + path);
+  if (!file) return std::nullopt;
   const std::optional<Bytes> plain = Des::Decrypt(*file, key, key);
   if (!plain) Log::Warning(path + " cannot be deciphered");
   return plain ? std::string(AsText(*plain)) : "";

@@ -1,6 +1,5 @@
 #include "localserver/Server.h"
 
-#include "core/text/TextManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/MessagePackError.h"
@@ -91,11 +90,15 @@ void Server::OnPost(const Ref<HttpCall>& call, bool atGate) {
 }
 
 void Server::WatchDisk() {
-  const bool lacksRoom = LocalFiles::Current().LackRoom(roomToSave);
-  if (isDiskFull == lacksRoom) return;
-  isDiskFull = lacksRoom;
-  if (!isDiskFull) return post.usedUp({});  // Takes it back.
-  const std::string& text = Vastel::TextManager::GetString(Vastel::StringTag::DiskFull);
+  using Vastel::StringTag;
+  std::optional<StringTag> found;
+  if (archive->IsDamaged()) found = StringTag::DataDamaged;
+  if (LocalFiles::Current().LackRoom(roomToSave)) found = StringTag::DiskFull;
+  if (diskTrouble == found) return;
+  if (diskTrouble) post.usedUp({});  // Takes it back.
+  diskTrouble = found;
+  if (!found) return;
+  const std::string& text = Vastel::TextManager::GetString(*found);
   post.delivered({App::Current().options.dataFolder, text.substr(0, text.find('|')), {}});
 }
 

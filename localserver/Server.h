@@ -7,6 +7,7 @@
 #include <map>
 #include <string>
 
+#include "core/text/TextManager.h"
 #include "engine/scene/App.h"
 #include "engine/transport/Http.h"
 #include "localserver/Accounts.h"
@@ -52,7 +53,7 @@ class Server : public Object {
   // In UTC. Nothing here reads another clock.
   DateTime Now() { return clock.Now(); }
 
-  // Tells of a full disk where codes are mailed: once, until there is room again.
+  // Tells of a full disk, or of accounts that are damaged on it, where codes are mailed: once, until that is over.
   void WatchDisk();
 
   // For tests: answers a kind in place of its feature. The function is written like any handler.
@@ -104,7 +105,7 @@ class Server : public Object {
 
   std::string host;
   Ref<Listener> listener;
-  bool isDiskFull = false;
+  std::optional<Vastel::StringTag> diskTrouble;
   std::map<ZezGame::ProtocolId, Handler> standIns;
 
   // For the faults that give an old answer.

@@ -5,17 +5,31 @@
 #include "core/text/ToldFailure.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/device/LocalFiles.h"
+#include "engine/device/Store.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Template.h"
+#include "model/account/LocalPushOnOff.h"
 #include "net/ThreadSafeDispatcher.h"
 #include "services/dialogs/CanvasCommon.h"
 
 namespace {
 
+// Whoever starts without them would begin anew, or stop half-way.
+void ReadOwnFiles() {
+  Store::Current();
+  Device::Current().Id();
+  LocalFiles::Current().Loss();
+  LocalPushOnOff().Load();
+}
+
 void PrepareToExplain() {
   Vastel::ThreadSafeDispatcher::Initialize();
-  LanguageSettings::Initialize();
+  try {
+    LanguageSettings::Initialize();
+  } catch (const std::exception&) {  // The settings are what is to be explained.
+  }
   Vastel::TextManager::Initialize(ToText(LanguageSettings::Current()));
 }
 
@@ -47,6 +61,7 @@ void StartOrExplain(Action<> start, uintmax_t room) {
   if (LocalFiles::Current().LackRoom(room))
     return ExplainFailedStart(Vastel::StringTag::DiskFull, App::Current().options.dataFolder, again);
   try {
+    ReadOwnFiles();
     start();
   } catch (const ToldFailure& error) {
     ExplainFailedStart(error.cause, error.detail, again);

@@ -31,23 +31,29 @@ Language PhonesLanguage() {
   return language;
 }
 
+void Use(Language language) {
+  *current = language;
+  FontFamily::ResetFont();
+}
+
 }  // namespace
 
 void Initialize() {
+  Use(SupportedOrEnglish(PhonesLanguage()));  // Stays if the settings cannot be read.
   const auto stored = Language(Store::Current().GetInt(StoreKey));
-  const bool isFirstStart = stored == Language::Unknown;
-  *current = isFirstStart ? SupportedOrEnglish(PhonesLanguage()) : stored;
-  if (isFirstStart) Save();
-  FontFamily::ResetFont();
+  if (stored == Language::Unknown) {
+    Save();
+  } else {
+    Use(stored);
+  }
 }
 
 Language Current() { return *current; }
 
 void SetCurrent(Language language) {
   if (language == *current) return;
-  *current = language;
+  Use(language);
   Save();
-  FontFamily::ResetFont();
 }
 
 void Save() {

@@ -6,6 +6,7 @@
 #include <mutex>
 
 #include "engine/base/CallStack.h"
+#include "engine/base/Files.h"
 
 namespace Log {
 namespace {
@@ -15,7 +16,7 @@ struct State {
   Listener listener = nullptr;
   bool verbose = false;
   int errorCount = 0;
-  std::map<std::vector<void*>, int> timesSeen;
+  std::map<std::pair<std::vector<void*>, std::string>, int> timesSeen;
 };
 
 State& TheState() {
@@ -34,8 +35,8 @@ void Print(const Entry& entry) {
   if (entry.level == Level::Info && !state.verbose) return;
   constexpr const char* Labels[] = {"", "warning: ", "error: "};
   std::string line = Labels[static_cast<int>(entry.level)] + entry.text;
-  if (!entry.calls.empty()) {
-    int times = ++state.timesSeen[entry.calls];
+  if (entry.level == Level::Error) {
+    int times = ++state.timesSeen[{entry.calls, entry.calls.empty() ? entry.text : ""}];
     if (!IsPowerOfTen(times)) return;
     line += times == 1 ? entry.Where() : " (" + std::to_string(times) + " times now)";
   }
@@ -49,13 +50,15 @@ void Write(const Entry& entry) {
   (state.listener ? state.listener : Print)(entry);
 }
 
-std::string TextOfCurrentException() {
+Entry EntryOfCurrentException() {
   try {
     std::rethrow_exception(std::current_exception());
+  } catch (const DiskFailure& failure) {
+    return {Level::Error, failure.what(), {}};
   } catch (const std::exception& exception) {
-    return exception.what();
+    return {Level::Error, exception.what(), CallStack::OfLastThrow()};
   } catch (...) {
-    return "An unknown exception";
+    return {Level::Error, "An unknown exception", CallStack::OfLastThrow()};
   }
 }
 
@@ -68,7 +71,9 @@ void Warning(std::string_view text) { Write({Level::Warning, std::string(text)})
 void Error(std::string_view text) { Write({Level::Error, std::string(text)}); }
 
 void CaughtException(std::string_view prefix) {
-  Write({Level::Error, std::string(prefix) + TextOfCurrentException(), CallStack::OfLastThrow()});
+  Entry entry = EntryOfCurrentException();
+  entry.text.insert(0, prefix);
+  Write(entry);
 }
 
 int ErrorCount() {

@@ -24,14 +24,19 @@ std::optional<Bytes> LocalFiles::Read(const std::string& name) const {
   return found == memory->end() ? std::nullopt : std::optional(found->second);
 }
 
-std::optional<int64_t> LocalFiles::SizeOf(const std::string& name) const {
-  if (Folder().empty()) {
-    auto found = memory->find(PathOf(name));
-    return found == memory->end() ? std::nullopt : std::optional<int64_t>(found->second.size());
+std::optional<Bytes> LocalFiles::Read(const std::string& name, std::string& trouble) const {
+  try {
+    return Read(name);
+  } catch (const std::exception& failure) {
+    if (trouble.empty()) trouble = failure.what();
+    return std::nullopt;
   }
-  std::error_code error;
-  int64_t size = std::filesystem::file_size(PathOf(name), error);
-  return error ? std::nullopt : std::optional(size);
+}
+
+std::optional<int64_t> LocalFiles::SizeOf(const std::string& name) const {
+  if (!Folder().empty()) return Files::SizeOf(PathOf(name));
+  auto found = memory->find(PathOf(name));
+  return found == memory->end() ? std::nullopt : std::optional<int64_t>(found->second.size());
 }
 
 void LocalFiles::Write(const std::string& name, ByteView contents) {

@@ -17,8 +17,10 @@ class LocalFiles {
 
   static LocalFiles& Current();
 
-  // Nothing when there is no such file.
+  // Nothing when there is no such file. One that is there and cannot be read throws, or leaves the first trouble to
+  // who has a spare.
   std::optional<Bytes> Read(const std::string& name) const;
+  std::optional<Bytes> Read(const std::string& name, std::string& trouble) const;
   std::optional<int64_t> SizeOf(const std::string& name) const;
   bool Exists(const std::string& name) const { return SizeOf(name).has_value(); }
 

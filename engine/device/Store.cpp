@@ -45,13 +45,19 @@ Store& Store::Current() { return App::Current().Get<Store>(); }
 // Reading here also makes LocalFiles the older service, which is therefore still there for the last save.
 Store::Store() {
   LocalFiles& files = LocalFiles::Current();
-  if (!files.Exists(FileName) && !files.Exists(SpareName)) return;  // The first start.
-  const Bytes file = files.Read(FileName).value_or(Bytes()), spare = files.Read(SpareName).value_or(Bytes());
+  std::string trouble;
+  const std::optional<Bytes> kept = files.Read(FileName, trouble), copied = files.Read(SpareName, trouble);
+  if (trouble.empty() && !kept && !copied) return;  // The first start.
+  const Bytes file = kept.value_or(Bytes()), spare = copied.value_or(Bytes());
   const bool isCutShort = file.size() < spare.size() && AsText(spare).starts_with(AsText(file));
   const bool isSound = ReadLines(AsText(file)) && !file.empty() && !isCutShort;
   if (isSound) return;
 
-  ReadLines(AsText(spare));
+  const bool isSpareSound = ReadLines(AsText(spare)) && !spare.empty();
+  if (!trouble.empty()) {
+    if (!isSpareSound) Fail(trouble);
+    files.Rename(FileName, DamagedName);
+  }
   if (!values.empty() && spare.empty()) return;  // Only some lines are lost.
   Log::Warning(values.empty() ? "The settings are lost, and so is their copy"
                               : "The settings are damaged or missing; their copy is used");

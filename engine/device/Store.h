@@ -10,6 +10,7 @@
 
 class Store : public Object {
  public:
+  // Throws while the settings are there and cannot be read. So nothing writes over them.
   static Store& Current();
 
   // A key that is missing, or holds the other kind of value, gives `absent`.

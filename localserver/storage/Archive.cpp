@@ -57,7 +57,7 @@ void CompareSizes(Database& database, const Sizes& known) {
   database.Run("CREATE INDEX IF NOT EXISTS sizes_again ON sizes (size, name)");
   for (const auto& [name, size] : known) {
     const int64_t stored = database.Number("SELECT size FROM sizes WHERE name = ?", {name}).value_or(0);
-    if (stored > size) Fail("Its accounts are from a newer version of Pelandrix");
+    if (stored > size) throw DatabaseTooNew("Its accounts are from a newer version of Pelandrix");
     if (stored < size) database.Run("REPLACE INTO sizes VALUES (?, ?)", {name, size});
   }
 }

@@ -57,6 +57,8 @@ class Archive : public Object {
   }
   void DeleteParts(std::string kind, int64_t id);
 
+  bool IsDamaged() const { return file.IsDamaged(); }
+
   // Writes what was changed outside a Transaction, as the next one would.
   void Save();
 

@@ -7,6 +7,8 @@
 #include <cstring>
 #include <thread>
 
+#include "engine/base/Files.h"
+
 namespace LocalServer {
 namespace {
 
@@ -60,14 +62,16 @@ Database::Database(const Database& busy) {
       sqlite3_backup_init(connection.get(), "main", busy.connection.get(), "main"), sqlite3_backup_finish);
   int code;
   while ((code = sqlite3_backup_step(copying.get(), PagesAtOnce)) != SQLITE_DONE) {
-    if (code != SQLITE_OK && code != SQLITE_BUSY) Fail(sqlite3_errstr(code));
+    if (code != SQLITE_OK && code != SQLITE_BUSY) throw DatabaseDamaged(sqlite3_errstr(code));
     std::this_thread::sleep_for(Pause);
   }
 }
 
+// One thread may copy what another is using.
 void Database::Connect(const char* path) {
+  constexpr int Flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_FULLMUTEX;
   sqlite3* opened = nullptr;
-  const int code = sqlite3_open_v2(path, &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+  const int code = sqlite3_open_v2(path, &opened, Flags, nullptr);
   connection = {opened, sqlite3_close_v2};
   Check(code);
 }
@@ -137,11 +141,16 @@ void Database::Check(int code) const {
   if (code == SQLITE_BUSY) throw DatabaseInUse(why);
   // A plain error is a table or column that a statement does not find.
   if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) throw DatabaseDamaged(why);
+
+  const char* path = sqlite3_db_filename(connection.get(), "main");
+  const bool isOnDisk = path && *path;
+  if (isOnDisk && (code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)) {
+    throw DiskFailure(std::string("Cannot use ") + path + ": " + why);
+  }
   // One byte of the header can forbid writing to a file that the system allows it for.
   if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
-    const char* path = sqlite3_db_filename(connection.get(), "main");
-    if (path && access(path, W_OK) == 0) throw DatabaseDamaged(why);
-    if (path) Fail(std::strerror(errno));
+    if (!isOnDisk || access(path, W_OK) == 0) throw DatabaseDamaged(why);
+    Fail(Files::Reason(errno, path));
   }
   Fail(why);
 }

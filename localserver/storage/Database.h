@@ -24,6 +24,10 @@ struct DatabaseDamaged : Failure {
 struct DatabaseInUse : Failure {
   using Failure::Failure;
 };
+// This version would cut off what a newer one has written.
+struct DatabaseTooNew : Failure {
+  using Failure::Failure;
+};
 
 class Database {
  public:

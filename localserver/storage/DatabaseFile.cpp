@@ -14,12 +14,14 @@ namespace {
 constexpr char Journal[] = "server/accounts.db-journal";  // It must not be played into another file.
 constexpr TimeSpan OldestCopy{TimeSpan::TicksPerHour};
 
+bool IsBlank(const std::optional<Bytes>& file) { return !file || file->empty(); }
+
 void MakePrivateFolder(const std::filesystem::path& path) {
   std::error_code error;
   if (std::filesystem::create_directories(path, error)) {
     std::filesystem::permissions(path, std::filesystem::perms::owner_all);
   }
-  if (error) Fail(error.message());
+  if (error) Fail(Files::Reason(error.value(), path));
 }
 
 }  // namespace
@@ -38,6 +40,13 @@ DatabaseFile::DatabaseFile(Inspection inspect)
                              "Close it first, or give this one a folder of its own with --data FOLDER.",
                              folder),
                       Vastel::StringTag::DataInUse, folder);
+  } catch (const DatabaseTooNew&) {
+    throw ToldFailure(Format("The accounts in {0} are from a newer version of Pelandrix. "
+                             "Update this one, or give it a folder of its own with --data FOLDER.",
+                             folder),
+                      Vastel::StringTag::DataTooNew, folder);
+  } catch (const DiskFailure&) {  // It names the file.
+    throw;
   } catch (const std::exception& failure) {
     throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()),
                       Vastel::StringTag::DataNotKept, Format("{0}|{1}", folder, failure.what()));
@@ -45,10 +54,10 @@ DatabaseFile::DatabaseFile(Inspection inspect)
 
   KeepCopy();
   database->changed = [this] {
-    copyIsBehind = true;
     if (folder.empty()) (*memory)[Name] = database->Image();
-    if (clock.realTime < copied + OldestCopy) return;
-    copied = clock.realTime;
+    if (!copyIsBehind.exchange(true)) behindSince = clock.realTime;
+    if (clock.realTime < behindSince + OldestCopy) return;
+    behindSince = clock.realTime;  // One that fails is tried again an hour later.
     KeepCopy();
   };
   if (folder.empty()) (*memory)[Name] = database->Image();
@@ -61,26 +70,31 @@ DatabaseFile::~DatabaseFile() {
 
 void DatabaseFile::OpenOrRecover() {
   LocalFiles& files = LocalFiles::Current();
-  if (!files.Exists(Name) && !files.Exists(Copy)) return BeginAnew();
-  const bool isGone = files.SizeOf(Name).value_or(0) == 0;
-  std::string damage = isGone ? "it is missing or empty" : TryOpen();
-  if (!isGone && !damage.empty()) damage = TryOpen();  // SQLite's check tells a failed read like damage.
-  if (damage.empty()) return;
-
-  files.Report(files.Exists(Copy) ? DataLoss::Recent : DataLoss::All);
-  SetAside();
-  if (files.Exists(Copy)) {
-    const std::optional<Bytes> copy = files.Read(Copy);
-    if (!copy) Fail(Format("{0} cannot be read", Copy));
-    files.Write(Name, *copy);
-    if (!copy->empty() && TryOpen().empty()) {
-      return Log::Warning(
-          Format("The local server's database is damaged ({0}); it goes on with the last good copy", damage));
-    }
-    files.Report(DataLoss::All);
-    SetAside();
-    files.Delete(Copy);
+  std::optional<Bytes> file;
+  std::string unread, damage;
+  for (int looks = 0; looks < 2; ++looks) {  // What fails once may work the next time.
+    unread.clear();
+    file = files.Read(Name, unread);
+    damage = !unread.empty() ? unread : IsBlank(file) ? "it is missing or empty" : TryOpen();
+    if (damage.empty()) return;
   }
+  if (IsSound(file)) Fail(Format("Cannot read {0}: {1}", Name, damage));  // SQLite tells a failed read like damage.
+
+  std::string trouble = unread;
+  const std::optional<Bytes> copy = files.Read(Copy, trouble);
+  const bool hasGoodCopy = IsSound(copy);
+  if (!hasGoodCopy && !trouble.empty()) throw DiskFailure(trouble);
+  if (!file && !copy && unread.empty()) return BeginAnew();  // The first start.
+
+  files.Report(hasGoodCopy ? DataLoss::Recent : DataLoss::All);
+  if (!IsBlank(file) || !unread.empty()) SetAside(Name);
+  if (hasGoodCopy) {
+    files.Write(Name, *copy);
+    if (const std::string why = TryOpen(); !why.empty()) Fail(why);
+    return Log::Warning(
+        Format("The local server's database is damaged ({0}); it goes on with the last good copy", damage));
+  }
+  if (!IsBlank(copy)) SetAside(Copy);
   Log::Warning(Format("The local server's database is damaged ({0}) and has no good copy; it begins anew", damage));
   BeginAnew();
 }
@@ -102,11 +116,21 @@ std::string DatabaseFile::TryOpen() {
                               : std::make_unique<Database>(std::filesystem::absolute(folder + "/" + Name).string());
     database->Run("PRAGMA secure_delete = ON");
     Inspect(*database);
-    database->Run("PRAGMA user_version = 1");  // Writes in any case: a folder that can only be read must fail here.
     return {};
   } catch (const DatabaseDamaged& damage) {
     database = nullptr;
     return damage.what();
+  }
+}
+
+bool DatabaseFile::IsSound(const std::optional<Bytes>& file) const {
+  if (IsBlank(file)) return false;
+  try {
+    Database held(*file);
+    Inspect(held);
+    return true;
+  } catch (const DatabaseDamaged&) {
+    return false;
   }
 }
 
@@ -115,15 +139,15 @@ void DatabaseFile::Inspect(Database& inspected) const {
     if (row.String(0) != "ok") throw DatabaseDamaged("its pages or indexes do not agree");
   });
   inspect(inspected);
+  inspected.Run("PRAGMA user_version = 1");  // Writes in any case: a folder that can only be read must fail here.
 }
 
-void DatabaseFile::SetAside() {
+void DatabaseFile::SetAside(const std::string& name) {
   LocalFiles& files = LocalFiles::Current();
   files.Delete(Journal);
-  if (files.SizeOf(Name).value_or(0) == 0) return;
   int number = 1;
   while (files.Exists(Damaged + std::to_string(number))) ++number;
-  files.Rename(Name, Damaged + std::to_string(number));
+  files.Rename(name, Damaged + std::to_string(number));
   Log::Warning(Format("A damaged database is kept as {0}{1}", Damaged, number));
 }
 
@@ -135,16 +159,22 @@ void DatabaseFile::KeepCopy() {
     return;
   }
   if (copying.valid()) copying.wait();
-  copying = std::async(std::launch::async, [this] {
+  const auto attempt = [this](const auto& step) {
     try {
-      Database copy(*database);
-      Inspect(copy);
-      Files::Write(folder + "/" + Copy, copy.Image());
+      step();
     } catch (const std::exception& failure) {
       copyIsBehind = true;
+      if (dynamic_cast<const DatabaseDamaged*>(&failure)) isDamaged = true;
       Log::Warning(std::string("The local server's database is not copied: ") + failure.what());
     }
-  });
+  };
+  const auto write = [this] {
+    Database copy(*database);
+    Inspect(copy);
+    Files::Write(folder + "/" + Copy, copy.Image());
+    isDamaged = false;
+  };
+  attempt([&] { copying = std::async(std::launch::async, attempt, write); });  // There may be no thread to be had.
 }
 
 }  // namespace LocalServer

@@ -27,14 +27,17 @@ class DatabaseFile {
   ~DatabaseFile();
 
   Database& operator*() const { return *database; }
+  // Found since the start. Nothing is copied then, and the next start goes on with the last copy.
+  bool IsDamaged() const { return isDamaged; }
 
  private:
   void OpenOrRecover();
   void BeginAnew();
   // Says what is wrong with it; empty when it is open.
   std::string TryOpen();
+  bool IsSound(const std::optional<Bytes>& file) const;
   void Inspect(Database& inspected) const;
-  void SetAside();
+  void SetAside(const std::string& name);
   void KeepCopy();
 
   const Inspection inspect;
@@ -44,8 +47,8 @@ class DatabaseFile {
   const Clock& clock = Clock::Current();
 
   std::unique_ptr<Database> database;
-  std::atomic<bool> copyIsBehind = false;
-  TimeSpan copied = clock.realTime;
+  std::atomic<bool> copyIsBehind = false, isDamaged = false;
+  TimeSpan behindSince;
   std::future<void> copying;  // The last, so that it ends before the rest does.
 };
 

@@ -62,11 +62,9 @@ PatcherItem ItemOf(const std::vector<std::string>& fields) {
 }  // namespace
 
 bool PatcherItem::IsUpToDate() const {
-  const LocalFiles& files = LocalFiles::Current();
-  if (files.SizeOf(Target) != FileSize) return false;
-  if (!HasCRC) return true;
-  std::optional<Bytes> contents = files.Read(Target);
-  return contents && Util::Crc::GetCRC(*contents) == CRC;
+  std::string unread;  // Fetched again, like one that is missing.
+  const std::optional<Bytes> contents = LocalFiles::Current().Read(Target, unread);
+  return contents && std::ssize(*contents) == FileSize && (!HasCRC || Util::Crc::GetCRC(*contents) == CRC);
 }
 
 void PatcherItem::Unpack() const {

@@ -7,6 +7,7 @@
 #include "core/text/ToldFailure.h"
 #include "core/ui/DefaultPopupUI.h"
 #include "engine/base/Files.h"
+#include "engine/device/Locale.h"
 #include "engine/device/phone/Service.h"
 #include "localserver/Start.h"
 #include "samples/Stage.h"
@@ -153,6 +154,27 @@ TEST(NewUser, AFolderThatHoldsNoAccountsIsNamedWithTheSystemsReason) {
   EXPECT_TRUE(player.Sees(folder.path));
   EXPECT_TRUE(player.Sees("Not a directory"));
   EXPECT_TRUE(WasLogged("Not a directory"));
+}
+
+TEST(NewUser, SettingsThatCannotBeReadAreNamedInThePhonesLanguage) {
+  const ScratchFolder folder;
+  const std::string settings = folder.path + "/settings.txt";
+  std::filesystem::create_symlink(settings, settings);
+  App app({folder.path});
+  App::Enter in(app);
+  Player player{app};
+  Locale::Current().Set("ko");
+  bool started = false;
+  StartOrExplain({Nobody, [&started] { started = true; }});
+  app.Frame();
+  EXPECT_TRUE(player.Sees("게임을 시작하지 못하는 이유"));
+  EXPECT_TRUE(player.Sees(settings));
+  player.TapText("다시 시도");
+  EXPECT_FALSE(started);
+  std::filesystem::remove(settings);
+  app.Frame();
+  player.TapText("다시 시도");
+  EXPECT_TRUE(started);
 }
 
 TEST(NewUser, AFullDiskIsNamedBeforeAnythingStarts) {

@@ -153,6 +153,22 @@ TEST(Store, AFailedSaveIsLoggedAndTriedAgain) {
   EXPECT_TRUE(LocalFiles::Current().Exists("settings.txt"));
 }
 
+// They are another user's, say, or on a disk that fails now and then.
+TEST(Store, SettingsThatCannotBeReadAreNeverWrittenOver) {
+  ScratchFolder folder;
+  const std::string settings = folder.path + "/settings.txt", copy = folder.path + "/settings.copy";
+  std::filesystem::create_symlink(settings, settings);
+  App app({.dataFolder = folder.path});
+  App::Enter in(app);
+  EXPECT_THAT([] { Store::Current().SetInt("a", 2); }, testing::ThrowsMessage<Failure>(HasSubstr(settings)));
+  EXPECT_TRUE(std::filesystem::is_symlink(settings));
+
+  Files::Write(copy, AsBytes("int\ta\t1\n"));
+  EXPECT_EQ(Store::Current().GetInt("a"), 1);
+  Store::Current().Save();
+  EXPECT_TRUE(std::filesystem::is_symlink(folder.path + "/settings.damaged"));
+}
+
 TEST(Locale, NamesTheLanguageOfAnySpelling) {
   const std::pair<const char*, const char*> cases[] = {
       {"ko_KR.UTF-8", "Korean"},      {"zh-Hant-TW", "ChineseTraditional"},

@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <thread>
 
 #include "engine/base/Fields.h"
@@ -168,28 +169,35 @@ TEST_P(ArchiveTest, EachDamageFallsBackOnTheCopyAndIsKeptApart) {
   EXPECT_EQ(files.TakeLoss(), DataLoss::None);
 }
 
+// SQLite tells the two alike.
 TEST_P(ArchiveTest, AFailedReadIsNoDamage) {
   archive->Make<Dugout>(1)->Motto = "play ball";
-  Reopen();
-  static int looks;
-  looks = 0;
   archive = nullptr;
-  DatabaseFile file([](LocalServer::Database&) {
-    if (++looks == 1) throw LocalServer::DatabaseDamaged("a failed read");
-  });
+  static int failures;
+  const auto open = [](int failing) {
+    failures = failing;
+    DatabaseFile file([](LocalServer::Database&) {
+      if (--failures >= 0) throw LocalServer::DatabaseDamaged("a failed read");
+    });
+  };
+  open(1);
+  EXPECT_THAT([&] { open(2); }, testing::ThrowsMessage<Failure>(HasSubstr("a failed read")));
   EXPECT_EQ(files.TakeLoss(), DataLoss::None);
   EXPECT_FALSE(files.Exists(DatabaseFile::Damaged + std::string("1")));
 }
 
 // A crash would otherwise cost all that has been played since the start.
-TEST_P(ArchiveTest, TheCopyIsRenewedEachHour) {
+TEST_P(ArchiveTest, AnHourOfPlayIsCopied) {
   constexpr std::chrono::milliseconds Moment(5);
   const auto isCopied = [&](const char* motto) {
     const std::optional<Bytes> copy = files.Read(DatabaseFile::Copy);
     return copy && Contains(AsText(*copy), motto);
   };
   const auto dugout = archive->Make<Dugout>(1);
-  for (const char* motto : {"first hour", "second hour"}) {
+  for (const char* motto : {"first evening", "second evening"}) {
+    app.clock.realTime += TimeSpan::FromHours(20);
+    dugout->Seats += 1;
+    archive->Save();
     app.clock.realTime += TimeSpan::FromMinutes(50);
     dugout->Motto = motto;
     archive->Save();
@@ -245,6 +253,40 @@ TEST_P(ArchiveTest, ALossIsToldByTheStartAfterAKillToo) {
     EXPECT_EQ(LocalFiles::Current().TakeLoss(), expected);
     EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::None);
   }
+}
+
+TEST(ArchiveOnDiskTest, AccountsThatCannotBeReadStopTheStartAndStay) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  New<Archive>()->Make<Dugout>(1);
+  const std::string file = folder.path + "/" + DatabaseFile::Name, copy = folder.path + "/" + DatabaseFile::Copy;
+  std::filesystem::remove(file);
+  std::filesystem::create_symlink(file, file);
+  std::filesystem::rename(copy, folder.path + "/away");
+  for (int starts = 0; starts < 2; ++starts) {
+    EXPECT_THAT([] { New<Archive>(); }, testing::ThrowsMessage<Failure>(HasSubstr("Cannot read " + file)));
+  }
+  EXPECT_TRUE(std::filesystem::is_symlink(file));
+
+  std::filesystem::rename(folder.path + "/away", copy);
+  EXPECT_TRUE(New<Archive>()->Find<Dugout>(1));
+  EXPECT_EQ(LocalFiles::Current().TakeLoss(), DataLoss::Recent);
+  EXPECT_TRUE(std::filesystem::is_symlink(folder.path + "/" + DatabaseFile::Damaged + "1"));
+}
+
+TEST(ArchiveOnDiskTest, DamageThatStopsTheCopiesIsNoticed) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  static std::atomic<int> looks;
+  looks = 0;
+  const DatabaseFile file([](LocalServer::Database&) {
+    if (++looks > 2) throw LocalServer::DatabaseDamaged("a bad page");
+  });
+  for (int waits = 0; waits < 1000 && !file.IsDamaged(); ++waits)
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  EXPECT_TRUE(file.IsDamaged());
 }
 
 TEST(ArchiveOnDiskTest, AHeaderThatForbidsWritingIsDamage) {

@@ -58,7 +58,6 @@ void ListScreens() {
 void OpenScene(const std::string& name) {
   if (Stage::IsScenery(name)) return Stage::OpenScenery(name);
   StartOrExplain({Nobody, [name] {
-                    Device::Current().Id();  // Written while a full disk is still explained.
                     std::string& gate = Addresses::Current().maintenanceUrl;
                     if (gate.empty()) gate = LocalServer::StartForThisApp();
                     Scenes::Current().Load(name);
