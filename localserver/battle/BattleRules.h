@@ -13,10 +13,10 @@ struct BattleRules {
   float SecondsOfSilence{}, SecondsForAStep{}, SecondsToLoad{};
   int32_t MostTurns{};
   int32_t RungsAboveTheClass{}, ClassesPerDifficulty{};
-  int32_t StarsOfAWin{}, StarsOtherwise{}, XpOfAWin{}, MoreXpPerClass{}, GamesOfAFullRest{};
+  int32_t StarsOfAWin{}, StarsOfADraw{}, StarsOfADefeat{}, XpOfAWin{}, MoreXpPerClass{}, GamesOfAFullRest{};
   FIELDS(SecondsToPair, SecondsToARival, SecondsToARivalInCompany, SecondsToARematch, SecondsOfSilence, SecondsForAStep,
-         SecondsToLoad, MostTurns, RungsAboveTheClass, ClassesPerDifficulty, StarsOfAWin, StarsOtherwise, XpOfAWin,
-         MoreXpPerClass, GamesOfAFullRest)
+         SecondsToLoad, MostTurns, RungsAboveTheClass, ClassesPerDifficulty, StarsOfAWin, StarsOfADraw, StarsOfADefeat,
+         XpOfAWin, MoreXpPerClass, GamesOfAFullRest)
 };
 
 inline const BattleRules& Battles() { return Content<BattleRules>(); }

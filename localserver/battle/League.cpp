@@ -34,7 +34,7 @@ class LeagueCompetition final : public Competition {
     const auto standing = call.account->Kept<LeagueStanding>();
     Dice luck = Dice::Of(call);
     const Ref<UserSlimInfo> rival =
-        PublicProfileOf(call, suid ? RivalOf(suid) : RivalNear(standing->CappedTrophies(), luck));
+        PublicProfileOf(call, suid ? RivalOf(suid) : RivalNear(standing->CappedTrophies(), standing->LastRival, luck));
     if (suid) rival->UserRecord = Clone(standing->LastRivalsRecord);
     return SideBook::Of(rival);
   }

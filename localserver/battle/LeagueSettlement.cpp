@@ -33,7 +33,7 @@ constexpr int WinGoldBonus = 1;  // A BonusType of the league's grades.
 constexpr int16_t SurvivalCycle = 4;
 
 int32_t StreakAfter(int32_t streak, WinLoseType outcome) {
-  if (outcome == WinLoseType::Draw) return 0;
+  if (outcome == WinLoseType::Draw) return streak;
   return outcome == WinLoseType::Win ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
 }
 
@@ -44,7 +44,13 @@ void CountIn(UserRecord& record, WinLoseType outcome) {
 }
 
 int32_t StarsFor(WinLoseType outcome) {
-  return outcome == WinLoseType::Win ? Battles().StarsOfAWin : Battles().StarsOtherwise;
+  if (outcome == WinLoseType::Draw) return Battles().StarsOfADraw;
+  return outcome == WinLoseType::Win ? Battles().StarsOfAWin : Battles().StarsOfADefeat;
+}
+
+int32_t XpFor(WinLoseType outcome, int32_t ofAWin) {
+  if (outcome == WinLoseType::Draw) return ofAWin * 3 / 4;
+  return outcome == WinLoseType::Win ? ofAWin : ofAWin / 2;
 }
 
 // One account's share.
@@ -114,7 +120,7 @@ class Payday {
 
   void PayXp() {
     const int32_t ofAWin = WithHomeBonus(Battles().XpOfAWin + Battles().MoreXpPerClass * playedIn->ClassId);
-    const int32_t xp = hasWon ? ofAWin : ofAWin / 2;
+    const int32_t xp = XpFor(outcome, ofAWin);
     const auto pay = [&](const auto& cards) {
       for (const auto& card : cards) {
         result->PlayerXpList.Add(GrantXp(call, card->BasicId, xp));
@@ -225,7 +231,9 @@ class Payday {
 Ref<GameEndResult> ShareOfARival(Account& player, const SideBook& rival, WinLoseType outcome, UserClass playedIn) {
   const auto row = Tables().classTable.Get(+playedIn);
   const int32_t streak = rival.Team->UserRecord->ContinuousWinLose;
-  const Ref<UserRecord> record = player.Kept<LeagueStanding>()->LastRivalsRecord = Clone(rival.Team->UserRecord);
+  const auto standing = player.Kept<LeagueStanding>();
+  const Ref<UserRecord> record = standing->LastRivalsRecord = Clone(rival.Team->UserRecord);
+  standing->LastRival = rival.Team->Suid;
   CountIn(*record, outcome);
   return New<GameEndResult>(GameEndResult{.MyRewardGold = outcome == WinLoseType::Win ? row->WinGold : row->DefeatGold,
                                           .MyRewardStar = StarsFor(outcome),

@@ -61,12 +61,15 @@ std::string RivalClubName(int number) {
   return Format("CPU {0} {1}", head, tail);
 }
 
-Rival RivalNear(int32_t trophies, Dice& dice) {
+Rival RivalNear(int32_t trophies, int64_t justMet, Dice& dice) {
   const int32_t most = Content<RivalRules>().MostTrophies;
   int nearest = 1;
   while (nearest < RivalCount && TrophiesOf(nearest, most) > trophies) ++nearest;
   const int first = std::clamp(nearest - NearRivals / 2, 1, RivalCount - NearRivals + 1);
-  return RivalOf(dice.Between(first, first + NearRivals - 1));
+  std::vector<int64_t> near(NearRivals);
+  std::iota(near.begin(), near.end(), first);
+  std::erase(near, justMet);
+  return RivalOf(dice.Pick(near));
 }
 
 std::vector<int64_t> SomeRivals(int count, Dice& dice) {

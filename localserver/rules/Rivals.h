@@ -29,8 +29,8 @@ std::string RivalsCountry(int64_t suid);
 int32_t RivalsTrophies(int64_t suid);
 std::string RivalClubName(int number);  // From 1.
 
-// One of the few that are nearest.
-Rival RivalNear(int32_t trophies, Dice& dice);
+// One of the few that are nearest, but not the one that was just met.
+Rival RivalNear(int32_t trophies, int64_t justMet, Dice& dice);
 // So many Suids, none twice.
 std::vector<int64_t> SomeRivals(int count, Dice& dice);
 std::vector<int64_t> AllRivals();

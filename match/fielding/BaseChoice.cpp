@@ -166,6 +166,13 @@ int LaserTarget(const FieldPlayer& thrower) {
   return target;
 }
 
+// The out that was planned is sure, and this one isn't.
+bool LosesASureOut(const FieldPlayer& thrower, const STRunner& target) {
+  const int planned = ThePlay().m_throwTargetRunner;
+  return planned >= 0 && LeadOnTheBall(Runners()[planned]) < SureOut[Runners()[planned].nextBase] &&
+         LeadOnTheLaser(thrower, target) > LaserGetsHim;
+}
+
 // So that it is not shown with the throw.
 void PutAwayArmSkill(UserPlayerData& card) {
   const auto strengthensTheArm = [](const auto& effect) {
@@ -248,7 +255,7 @@ void CheckLaserThrow(FieldPlayer& thrower) {
   if (!skills.laserFlag && !skills.directFlag) return;
 
   const int target = LaserTarget(thrower);
-  if (target < 0) {
+  if (target < 0 || LosesASureOut(thrower, Runners()[target])) {
     skills.laserFlag = skills.directFlag = false;
     return PutAwayArmSkill(*thrower.card);
   }

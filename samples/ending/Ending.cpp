@@ -73,10 +73,12 @@ SAMPLE(LeagueMatchLost) {
 SAMPLE(LeagueMatchTied) {
   ShowEnd({.WinTeam = HomeAway::None,
            .MyRewardGold = 30,
-           .MyRewardStar = 5,
+           .MyRewardStar = 6,
            .OtherRewardGold = 30,
-           .OtherRewardStar = 5,
-           .IsRematchable = true},
+           .OtherRewardStar = 6,
+           .IsRematchable = true,
+           .PreContinuousWinLose = 3,
+           .PostContinuousWinLose = 3},
           1);
 }
 

@@ -36,7 +36,8 @@ struct LeagueStanding {
   Ref<UserRecord> Record = New<UserRecord>();
   Map<int32_t, int32_t> GamesByStadium;  // Since its last prize.
   Ref<UserRecord> LastRivalsRecord;      // After the last match with one of the computer's, for a rematch.
-  FIELDS(Trophies, BestTrophies, Record, GamesByStadium, LastRivalsRecord)
+  int64_t LastRival{};                   // That one.
+  FIELDS(Trophies, BestTrophies, Record, GamesByStadium, LastRivalsRecord, LastRival)
 };
 
 UserClass ClassReachedWith(int32_t trophies);

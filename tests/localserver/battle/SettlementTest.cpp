@@ -114,6 +114,18 @@ TEST_F(LoneMatchTest, ARivalsStreakGoesOnInARematch) {
   }
 }
 
+TEST_F(LoneMatchTest, ANewSearchFindsAnotherRival) {
+  int64_t justMet = 0;
+  for (int game = 0; game < 30; ++game) {
+    me->Enter();
+    const auto match = me->Await<BattleMatch>(11);
+    const int64_t rival = (me->side == HomeAway::Home ? match->AwayTeam : match->HomeTeam)->Suid;
+    EXPECT_NE(rival, justMet);
+    justMet = rival;
+    me->Hang();
+  }
+}
+
 TEST_F(LoneMatchTest, InCompanyTheSearchIsLongerAndLeavingItIsFree) {
   const Ref<Peer> other = NewPeer();
   me->Enter();
@@ -137,9 +149,9 @@ TEST_F(LoneMatchTest, EachOutcomePaysItsShare) {
     int own, others, trophiesBefore;
     int trophies, gold, homeGold, stars, xp, homeXp, streak;
   };
-  // In class 3, which begins at 201.
-  const Case cases[] = {{3, 1, 250, 30, 160, 176, 7, 95, 104, 1},
-                        {2, 2, 250, 0, 50, 50, 5, 47, 52, 0},
+  // In class 3, which begins at 201, and after two wins.
+  const Case cases[] = {{3, 1, 250, 30, 160, 176, 7, 95, 104, 3},
+                        {2, 2, 250, 0, 50, 50, 6, 71, 78, 2},
                         {0, 4, 250, -8, 50, 50, 5, 47, 52, -1},
                         {0, 4, 204, -3, 50, 50, 5, 47, 52, -1}};
   std::set<bool> places;
@@ -148,6 +160,7 @@ TEST_F(LoneMatchTest, EachOutcomePaysItsShare) {
     me = NewPeer(seed);
     Rise(3, c.trophiesBefore);
     Kept<Career>(me)->Grade = LeagueGrade::Bronze2;
+    Kept<LeagueStanding>(me)->Record->ContinuousWinLose = 2;
     const int64_t before = GoldOf(me);
     const auto result = Play(c.own, c.others);
     const bool atHome = IsAtHome(*result), hasWon = c.own > c.others;

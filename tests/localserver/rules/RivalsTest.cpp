@@ -38,7 +38,7 @@ TEST_F(RivalsTest, EachHasANameOfItsOwnThatNoPlayerCanTakeAndEveryClassHasSome) 
   Dice dice = Dice::For("test", 1);
   const auto classes = Tables().classTable.All();
   for (const auto& row : classes)
-    EXPECT_NEAR(RivalNear(row->ClassOpenTrophy, dice).trophies, row->ClassOpenTrophy, 100);
+    EXPECT_NEAR(RivalNear(row->ClassOpenTrophy, 0, dice).trophies, row->ClassOpenTrophy, 100);
   EXPECT_LT(RivalOf(1).trophies, classes.Last()->ClassOpenTrophy);
 }
 

@@ -199,6 +199,16 @@ TEST_F(ThrowChoiceTest, AStrongArmFindsItsRunnerOrIsPutAway) {
     EXPECT_EQ(Runners().FlameThrow, isARace);
     EXPECT_EQ(Man(CF).card->applySkill.size(), isARace ? 1u : 0u);
   }
+
+  // No sure out is given up for a runner whom even the skill does not get.
+  for (const bool isLate : {false, true}) {
+    Send({{ThirdBase, 0, isLate ? 2.0f : 20.0f}, {FirstBase, -60}});
+    Play().m_throwBase = Play().m_throwTargetRunner = FirstBase;
+    GiveSkill(CF, DirectThrow);
+    Fielding::CheckLaserThrow(Man(CF));
+    EXPECT_EQ(Play().m_throwBase, isLate ? FirstBase : ThirdBase);
+    EXPECT_EQ(Man(CF).tInfo.directFlag, !isLate);
+  }
 }
 
 TEST_F(ThrowChoiceTest, WithNoBaseToPlayTheBallIsHeldAndEverybodyStops) {
