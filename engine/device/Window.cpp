@@ -256,7 +256,7 @@ void Window::HandleMouse(const SDL_Event& event) {
   input.Report(Touch{0, event.type == SDL_MOUSEBUTTONDOWN ? Touch::Stage::Began : Touch::Stage::Ended, mousePosition});
 }
 
-// A finger gets the lowest number that is free.
+// A finger gets the lowest number that is free, beside the mouse's.
 void Window::HandleFinger(const SDL_Event& event) {
   bool began = event.type == SDL_FINGERDOWN, ended = event.type == SDL_FINGERUP;
   auto place = std::ranges::find(fingers, began ? NoFinger : event.tfinger.fingerId);
@@ -265,7 +265,7 @@ void Window::HandleFinger(const SDL_Event& event) {
   *place = ended ? NoFinger : event.tfinger.fingerId;
 
   Touch::Stage stage = began ? Touch::Stage::Began : ended ? Touch::Stage::Ended : Touch::Stage::Moved;
-  int number = static_cast<int>(place - fingers.begin());
+  int number = static_cast<int>(place - fingers.begin()) + 1;
   Input::Current().Report(Touch{number, stage, OnDisplay(event.tfinger.x, event.tfinger.y)});
 }
 

@@ -15,7 +15,8 @@ struct Gesture {
   int finger = 0;
   Vec2 start;
   Vec2 position;
-  Vec2 delta;  // Since the last drag event.
+  Vec2 delta;              // Since the last drag event.
+  bool outlasted = false;  // It lay there while a later finger came and went.
 };
 
 class TouchArea : public Component {

@@ -102,6 +102,7 @@ void TouchRouter::Hear(Touch touch) {
   if (finger == fingers.end()) return;
   if (touch.stage != Touch::Stage::Cancelled) Move(*finger, touch.position);
   if (!touch.IsOver()) return;
+  for (auto older = fingers.begin(); older != finger; ++older) older->outlasted = true;
   Finger lifted = std::move(*finger);
   fingers.erase(finger);
   Lift(lifted, touch.stage == Touch::Stage::Cancelled);
@@ -123,7 +124,7 @@ void TouchRouter::PressAgain(const SceneObject& appeared) {
     const Ref<TouchArea> area = isFree ? Pick(finger.position) : nullptr;
     if (!area || !area->object->IsWithin(appeared)) continue;
     if (finger.area && !finger.dragging) finger.area->LetGo();
-    finger = {{{}, finger.finger, finger.position, finger.position}};
+    finger = {{{}, finger.finger, finger.position, finger.position, {}, finger.outlasted}};
     Begin(finger);
   }
 }

@@ -1,6 +1,7 @@
 // Hands the touches on the field to whichever control owns them just now: the pitcher's gauge or the batter's pads.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "match/control/InGameMember.h"
@@ -21,7 +22,8 @@ class InGameOperation : public InGameMember {
   };
 
   void Init() override { EndOperation(); }
-  // A finger that is down already counts as if it came down now.
+  // A finger that is down already counts as if it came down now. But if another has played since, it only rests there
+  // until it moves.
   void StartOperation(Owner owner);
   void EndOperation();
 
@@ -30,6 +32,8 @@ class InGameOperation : public InGameMember {
   void OnShow() override;
   void OnHide() override;
 
+  bool Aims(const Gesture& touch) const;
+  void BeginDrag(const Gesture& touch);
   void OnTouchStart(const Gesture& touch);
   void OnDrag(const Gesture& touch);
   void OnTouchUp(const Gesture& touch);
@@ -37,6 +41,6 @@ class InGameOperation : public InGameMember {
   // The whole screen for one hand, or its halves for two. A stick is never heard to be let go.
   Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
   Owner owner;
-  bool IsDrag = false;
-  int finger = 0;  // The one that began it.
+  bool IsDrag = false;        // No other finger takes the aim over.
+  std::optional<int> finger;  // The one that aims.
 };

@@ -49,9 +49,9 @@ TEST_F(WindowTest, FingersGetTheLowestFreeNumberAndCountInTheWindowsPixels) {
   Finger(SDL_FINGERDOWN, 700);
   Finger(SDL_FINGERDOWN, 31);
   Finger(SDL_FINGERUP, 700);
-  EXPECT_THAT(FingersDown(), ElementsAre(1));
+  EXPECT_THAT(FingersDown(), ElementsAre(2));
   Finger(SDL_FINGERDOWN, 900);
-  EXPECT_THAT(FingersDown(), ElementsAre(1, 0));
+  EXPECT_THAT(FingersDown(), ElementsAre(2, 1));
   EXPECT_THAT(Input::Current().lastTouchPosition, IsNear(Vec2{50, 90}));
   EXPECT_EQ(Display::Current().nativeSize, (Vec2{200, 100}));
 }

@@ -143,6 +143,32 @@ TEST_F(SwingTest, ASecondFingerSwingsOnlyWhereNothingIsAimed) {
   }
 }
 
+TEST_F(SwingTest, AThumbThatRestsSinceBeforeThePitchLeavesTheAimToTheNextFinger) {
+  constexpr int Thumb = 1;
+  constexpr Vec2 Wide{0.45f, 0};
+  Enter();
+  for (const bool isChosen : {false, true}) {
+    player.PressAt(RightOfTheField, Thumb);
+    FaceWindUp(Wide);
+    if (!isChosen) player.Tap("Power");
+    player.PressAt(OnTheField);
+    player.MoveBy({40, 0});
+    EXPECT_GT(InGame().hitCursor->GetBattingSpot().x, 0.02f);
+    AwaitPitch();
+    player.Release(Thumb);
+    EXPECT_FALSE(TheSwing().isSwing);
+    player.Release();
+    EXPECT_TRUE(TheSwing().isSwing);
+    AwaitCall();
+  }
+
+  player.PressAt(OnTheField);
+  FaceWindUp(Wide);
+  AwaitPitch();
+  player.Release();
+  EXPECT_TRUE(TheSwing().isSwing) << "but it may swing as well";
+}
+
 TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   constexpr Vec2 Corner{-0.22f, 0.25f};
   SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);
@@ -152,6 +178,8 @@ TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   AwaitPitch(-4);
   player.PressAt(OnTheField);
   player.MoveBy(PixelsTo(Corner));
+  player.PressAt({300, 300}, 1);
+  player.Release(1);
   player.Release();
   AwaitPitch();
   EXPECT_FALSE(TheSwing().isSwing);

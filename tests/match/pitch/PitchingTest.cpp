@@ -1,6 +1,7 @@
 // Pitching in a match, by touches.
 #include "core/CameraManager.h"
 #include "engine/base/Format.h"
+#include "engine/device/Display.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/world/Animator.h"
@@ -181,6 +182,43 @@ TEST_F(PitchingTest, ASecondFingerNeitherAimsNorThrows) {
   EXPECT_TRUE(Gauge().IsSweeping());
   ReleaseAt(0.5f);
   EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching);
+  RunToCall();
+
+  HoldIntoTheGauge();
+  player.PressAt({900, 300}, 1);
+  player.Release(1);
+  ReleaseAt(0.5f);
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Pitching) << "nor when the first was down before the gauge";
+}
+
+TEST_F(PitchingTest, AThumbThatOnlyRestsLeavesTheAimToTheFingerThatPlays) {
+  constexpr int Thumb = 1;
+  constexpr Vec2 Edge{900, 300};
+  Display::Current().nativeSize = Canvas::DesignSize * 2;
+  TakeTheMound();
+  player.PressAt(Edge, Thumb);
+  Choose("Btn1");
+  const Vec3 centre = Arrival();
+  player.MoveBy({40, 0}, Thumb);
+  EXPECT_EQ(Arrival(), centre) << "it sways";
+  player.PressAt(OnTheField);
+  player.MoveBy({40, 0});
+  EXPECT_LT(Arrival().x, centre.x - 0.01f);
+  player.Release(Thumb);
+  app.Frame();
+  EXPECT_TRUE(Gauge().IsSweeping());
+  ReleaseAt(CriticalPlace());
+  EXPECT_EQ(ThePitch().PitchTiming, PitchingTiming::Critical);
+  RunToCall();
+
+  WaitForButtons();
+  player.PressAt(Edge, Thumb);
+  Choose("Btn1");
+  player.MoveBy({60, 0}, Thumb);
+  EXPECT_LT(Arrival().x, centre.x - 0.01f) << "now it plays itself";
+  player.Release(Thumb);
+  app.Frame();
+  EXPECT_FALSE(Gauge().IsSweeping());
 }
 
 TEST_F(PitchingTest, TheBarsShowTheBandsThatAreGraded) {
