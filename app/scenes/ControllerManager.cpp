@@ -29,7 +29,8 @@ void ControllerManager::ChangeState(GameState state, bool force) {
 
 void ControllerManager::ReturnToTitle() {
   if (App::Current().IsClosing()) return;
-  LoadingManager::Instance()->AfterLoading({this, [this] { ChangeState(GameState::Title); }});
+  // Forced if the title still stands because the scene after it never came.
+  LoadingManager::Instance()->AfterLoading({this, [this] { ChangeState(GameState::Title, !IsSceneLoad()); }});
 }
 
 void ControllerManager::ReLoadScene() {

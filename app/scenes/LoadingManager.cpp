@@ -113,15 +113,16 @@ Sequence LoadingManager::Loading() {
   co_await NextFrame();  // The scene loads; after a reload nothing else tells when it has.
 
   fade->stopWaitingForFadeIn = true;
-  co_await While([] { return !ControllerManager::Instance()->IsSceneLoad(); });
-  uILoading->LoadingPercent(SceneShare);
-  co_await NextFrame();
-
-  co_await RunSteps();
+  hasFailed = !ControllerManager::Instance()->IsSceneLoad();  // It can't be read, and the old one stands.
+  if (!hasFailed) {
+    uILoading->LoadingPercent(SceneShare);
+    co_await NextFrame();
+    co_await RunSteps();
+  }
   listLoadingBases.clear();
   co_await While([fade] { return !fade->IsFadeEnd(); });
   // A match that is only half there hears neither a touch nor the back key.
-  if (hasFailed && IsMatch()) {
+  if (hasFailed) {
     const Ref<SceneObject> box = OfferTitle();
     co_await While([box] { return bool(box); });
   }
@@ -136,7 +137,6 @@ Sequence LoadingManager::Loading() {
 Sequence LoadingManager::RunSteps() {
   // A step that fails is over, or the loading screen would stay for good.
   std::vector<Ref<LoadingBase>> failed;
-  hasFailed = false;
   int ticks = 0;
   for (const Ref<LoadingBase>& step : std::vector(listLoadingBases)) {
     if (!Guard([&] { step->Init(); })) failed.push_back(step);

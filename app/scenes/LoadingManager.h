@@ -74,7 +74,7 @@ class LoadingManager : public ComponentSingleton<LoadingManager> {
   int loadingCurCnt = 0;      // The step that runs.
   int loadingPrecentCnt = 0;  // Ticks reported so far.
   float loadingRait = 0;      // The share of the gauge that one tick fills.
-  bool hasFailed = false;     // A step has.
+  bool hasFailed = false;     // The scene or a step has.
   Running dots;
   std::vector<Pending<>> afterLoading;
 };

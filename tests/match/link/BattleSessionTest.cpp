@@ -407,13 +407,18 @@ TEST_F(BattleSessionTest, TheTitleGivesUpAMatchWhoseServerIsOutOfReachTwice) {
 }
 
 TEST_F(BattleSessionTest, AMatchThatCannotBeLoadedIsTriedOnceMoreAndThenLeftForTheLobby) {
-  const Assets::Temporary damaged("UI/Prefabs/match/hud/UIInGame.xml", "<UIInGame");
   AllowError("");
-  battle->rejoins = 10;
-  Search();
-  ASSERT_TRUE(Await([&] { return player.Sees("could not be loaded"); }));
-  ExpectToGetHome();
-  EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect), 2);
+  for (const std::string file : {"UI/Prefabs/match/hud/UIInGame.xml", "Scenes/InGame.scene"}) {
+    SCOPED_TRACE(file);
+    const Assets::Temporary damaged(file, "<");
+    const int before = TimesHeard(ZezGame::ProtocolId::GameReconnect);
+    battle->rejoins = 10;
+    Search();
+    ASSERT_TRUE(Await([&] { return player.Sees("could not be loaded"); }));
+    ExpectToGetHome();
+    EXPECT_EQ(TimesHeard(ZezGame::ProtocolId::GameReconnect) - before, 2);
+    Wait(2);
+  }
 }
 
 TEST_F(BattleSessionTest, ARejoinTakesTheMatchUpWhereItStood) {
