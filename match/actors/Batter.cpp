@@ -1,5 +1,6 @@
 #include "match/actors/Batter.h"
 
+#include "engine/scene/Clock.h"
 #include "engine/world/Figure.h"
 #include "match/Match.h"
 #include "match/actors/Poses.h"
@@ -114,6 +115,7 @@ void Batter::BattingReady() {
 void Batter::Ready() {
   isReady = true;
   if (isBunt) return;
+  gaze = InGame().pitchingBall->object->WorldPosition();
   character->SetFaceState("LookAtBall");
   SetMotionBlend();
   CrossFade("Swing_Ready");
@@ -224,9 +226,12 @@ void Batter::BatterLookAniSet() {
   if (IsLive() && InGame().IsAtThePlate() && anim->IsIn("Stand", animLayer)) FaceLookAniSet(true);
 }
 
-// He follows the pitch into the mitt.
+// He follows the pitch into the mitt, as fast as a head turns.
 void Batter::OnLateFrame() {
-  if (isReady) character->figure->MoveGaze(InGame().pitchingBall->object->WorldPosition());
+  constexpr float GazePerSecond = 14;
+  if (!isReady) return;
+  gaze = Mix(gaze, InGame().pitchingBall->object->WorldPosition(), Clamp01(GazePerSecond * Clock::Current().delta));
+  character->figure->MoveGaze(gaze);
 }
 
 // While he waits, only the square stance leaves the head free to turn.

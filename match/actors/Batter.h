@@ -65,6 +65,7 @@ class Batter : public InGameMember {
 
   Ref<CharacterManager> character;
   Ref<Animator> anim;
+  Vec3 gaze;
   bool isReady = false, isNoSwing = false, awaitsEntrance = false;
   Running buntSequence;
 };

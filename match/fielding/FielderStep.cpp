@@ -53,7 +53,8 @@ void FielderProc(FieldPlayer& fielder) {
   if (fielder.ani->IsAutoMoveCurrnetAni()) Fielding::SetFielderPos(fielder);
   if (--fielder.waitFrame >= 0) {
     // His pitch has left him low.
-    if (fielder.part == DefencePosition::P && Fielding::IsStatus(Fielding::PlayStatus::Hitting))
+    if (fielder.part == DefencePosition::P && Fielding::IsStatus(Fielding::PlayStatus::Hitting) &&
+        TheFlight().IsGroundBall())
       fielder.ani->AwaitBall(true);
     return;
   }
