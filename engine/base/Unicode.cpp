@@ -3,6 +3,7 @@
 #include <unicode/uchar.h>
 #include <unicode/ucol.h>
 #include <unicode/uidna.h>
+#include <unicode/unistr.h>
 #include <unicode/utf16.h>
 #include <unicode/utf8.h>
 
@@ -121,6 +122,11 @@ bool IsLower(char32_t codePoint) { return HasCategory(codePoint, U_GC_LL_MASK); 
 char32_t ToUpper(char32_t codePoint) { return char32_t(u_toupper(UChar32(codePoint))); }
 
 char32_t ToLower(char32_t codePoint) { return char32_t(u_tolower(UChar32(codePoint))); }
+
+std::string FoldCase(std::string_view text) {
+  std::string folded;
+  return icu::UnicodeString::fromUTF8(text).foldCase().toUTF8String(folded);
+}
 
 bool IsDigit(char32_t codePoint) { return HasCategory(codePoint, U_GC_ND_MASK); }
 

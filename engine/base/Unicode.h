@@ -40,6 +40,9 @@ bool IsWordCharacter(char32_t codePoint);  // a letter, a digit, an accent, or a
 char32_t ToUpper(char32_t codePoint);
 char32_t ToLower(char32_t codePoint);
 
+// For comparing: texts that differ in case alone become the same.
+std::string FoldCase(std::string_view text);
+
 // Alphabetical order as readers of a language ("en", "ko-KR"; none for the common order) expect it: below, at or
 // above zero.
 int Compare(std::string_view a, std::string_view b, std::string_view locale = {});

@@ -30,8 +30,8 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
 
 // Those of an input field, by X11's numbers.
 constexpr std::pair<unsigned, SDL_Keycode> XKeys[] = {
-    {22, SDLK_BACKSPACE}, {36, SDLK_RETURN}, {55, SDLK_v},    {104, SDLK_KP_ENTER}, {110, SDLK_HOME},
-    {113, SDLK_LEFT},     {114, SDLK_RIGHT}, {115, SDLK_END}, {119, SDLK_DELETE},
+    {22, SDLK_BACKSPACE}, {36, SDLK_RETURN}, {104, SDLK_KP_ENTER}, {110, SDLK_HOME},
+    {113, SDLK_LEFT},     {114, SDLK_RIGHT}, {115, SDLK_END},      {119, SDLK_DELETE},
 };
 
 const XKeyEvent* KeyPressOf(const SDL_Event& event) {
@@ -40,24 +40,32 @@ const XKeyEvent* KeyPressOf(const SDL_Event& event) {
   return what.type == KeyPress ? &what.xkey : nullptr;
 }
 
-SDL_Event NextEvent() {
+// The next that is from the keyboard: a press as X11 tells of it, SDL's own, or text.
+SDL_Event NextOfKeys() {
   SDL_Event next{};
-  SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT);
+  SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_SYSWMEVENT, SDL_TEXTINPUT);
   return next;
 }
 
-// SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
-int NoteCtrl(void*, SDL_Event* event) {
-  if (const XKeyEvent* press = KeyPressOf(*event)) {
-    const int others = SDL_GetModState() & ~KMOD_CTRL;
-    SDL_SetModState(SDL_Keymod(press->state & ControlMask ? others | KMOD_LCTRL : others));
-  }
-  return 0;
+// Hears of each press before the input method does. What else X11 tells has an event of SDL's own.
+int BeforeKey(void*, SDL_Event* event) {
+  const XKeyEvent* press = KeyPressOf(*event);
+  if (!press) return event->type != SDL_SYSWMEVENT;
+  // SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
+  const int others = SDL_GetModState() & ~KMOD_CTRL;
+  SDL_SetModState(SDL_Keymod(press->state & ControlMask ? others | KMOD_LCTRL : others));
+
+  // SDL gives the method all keys that wait, and only then tells what it has made of them. So that each stands before
+  // its own text, it has to tell now of the last one, with the next ones out of its sight.
+  if (!SDL_IsTextInputActive() || !SDL_HasEvent(SDL_SYSWMEVENT)) return true;
+  std::vector<XEvent> later;
+  for (XEvent key; XCheckMaskEvent(press->display, KeyPressMask | KeyReleaseMask, &key);) later.push_back(key);
+  SDL_PumpEvents();
+  for (; !later.empty(); later.pop_back()) XPutBackEvent(press->display, &later.back());
+  return true;
 }
 
-// Korean on IBus keeps every key, and hands back those that it has no use for where SDL does not listen. Elsewhere, a
-// key that SDL does not tell of behind X11 is one that it has told of before.
-bool MayKeepKeys() {
+bool IsOnIBus() {
   const char* method = std::getenv("XMODIFIERS");
   return method && std::strstr(method, "ibus");
 }
@@ -103,7 +111,8 @@ Window::Window(const Options& options) {
   if (options.offscreen) SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
 
   SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
-  SDL_AddEventWatch(NoteCtrl, nullptr);
+  SDL_EventState(SDL_KEYUP, SDL_DISABLE);  // It would stand between a key and its text.
+  SDL_SetEventFilter(BeforeKey, nullptr);
 
   // Never unloaded: graphics drivers lose memory when they are.
   SDL_GL_LoadLibrary(nullptr);
@@ -121,7 +130,7 @@ Window::Window(const Options& options) {
 Window::~Window() { Close(); }
 
 void Window::Close() {
-  SDL_DelEventWatch(NoteCtrl, nullptr);
+  SDL_SetEventFilter(nullptr, nullptr);
   if (context) SDL_GL_DeleteContext(context);
   if (window) SDL_DestroyWindow(window);
 }
@@ -271,10 +280,9 @@ void Window::HandleFinger(const SDL_Event& event) {
 
 void Window::HandleKey(const SDL_Event& event) {
   SDL_Keycode code = event.key.keysym.sym;
-  const bool isModifier = code >= SDLK_LCTRL && code <= SDLK_RGUI;
-  if (!composing.empty() && !isModifier) {
+  if (!composing.empty()) {
     // If the key has ended what was being made, SDL tells of that only behind it, and behind the key's own text.
-    SDL_Event own = NextEvent();
+    SDL_Event own = NextOfKeys();
     if (own.type == SDL_TEXTINPUT) SDL_PeepEvents(&own, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
     HandleWaitingText();
     if (own.type == SDL_TEXTINPUT) Handle(own);
@@ -287,32 +295,31 @@ void Window::HandleKey(const SDL_Event& event) {
   }
 }
 
+// SDL does not tell of a key that the input method keeps. Korean on IBus keeps every key, and hands back those that it
+// has no use for: blanks, digits, marks, Enter, the arrows, and Backspace when nothing is being made. SDL misses that,
+// but it shows: what was being made is cleared, and then just that is given. Chinese and Japanese on IBus, and all
+// methods on Fcitx, keep only what they use.
 void Window::HandleKept(const SDL_Event& event) {
-  const XKeyEvent* press = KeyPressOf(event);
-  if (!press || !MayKeepKeys() || NextEvent().type == SDL_KEYDOWN) return;
-  const bool isCtrl = press->state & ControlMask;
-  const auto known = std::ranges::find(XKeys, press->keycode, [](const auto& key) { return key.first; });
-  const bool isKnown = known != std::end(XKeys);
-  // With a key that it hands back, the method only lets go of what it was making.
+  XKeyEvent press = *KeyPressOf(event);
+  const SDL_Event first = NextOfKeys();
+  if (!IsOnIBus() || first.type != SDL_TEXTEDITING || *first.edit.text) return;
   const std::string made = composing;
-  const bool isIdle = isKnown && made.empty();
-  if (!isIdle && (HandleWaitingText() != made || !composing.empty())) return;
+  if (HandleWaitingText() != made || !composing.empty()) return;
 
-  if (isKnown) {
-    // In Japanese, Enter has accepted it.
-    if (!made.empty() && (known->second == SDLK_RETURN || known->second == SDLK_KP_ENTER)) return;
-    return HandleKey({.key = {.keysym = {.sym = known->second, .mod = Uint16(isCtrl ? KMOD_CTRL : KMOD_NONE)}}});
+  for (auto [number, code] : XKeys) {
+    if (number == press.keycode) return HandleKey({.key = {.keysym = {.sym = code}}});
   }
-  XKeyEvent key = *press;
   char letter = 0;
-  XLookupString(&key, &letter, 1, nullptr, nullptr);
-  if (!isCtrl && letter >= ' ' && letter <= '~') Input::Current().ReportText({letter});
+  XLookupString(&press, &letter, 1, nullptr, nullptr);
+  const bool switchesScript = letter == ' ' && (press.state & ShiftMask);
+  if (letter >= ' ' && !switchesScript) Input::Current().ReportText({letter});
 }
 
-// Gives what the input method has finished.
+// Until the next key. Gives what the input method has finished.
 std::string Window::HandleWaitingText() {
   std::string finished;
-  for (SDL_Event text; SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0; Handle(text)) {
+  for (SDL_Event text; NextOfKeys().type >= SDL_TEXTEDITING; Handle(text)) {
+    SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT);
     if (text.type == SDL_TEXTINPUT) finished += text.text.text;
   }
   return finished;

@@ -1,5 +1,5 @@
 // Names that only one may have: nicknames, club names. Each kind is a world of its own. They are compared byte by byte,
-// so whoever wants case not to count gives them in lower case.
+// so whoever wants case not to count gives them folded.
 #pragma once
 
 #include "localserver/storage/Database.h"

@@ -53,6 +53,14 @@ TEST(Unicode, OrdersNamesAsReadersDo) {
   EXPECT_GT(Unicode::Compare("Ärger", "Zone", "sv-SE"), 0);
 }
 
+TEST(Unicode, FoldsTheCaseOfEveryScript) {
+  for (auto [one, other] :
+       {std::pair{"ÑANDÚES", "ñandúes"}, {"ΝΊΚΟΣ", "Νίκος"}, {"ИГОРЬ", "Игорь"}, {"ＯＷＬ", "ｏｗｌ"}}) {
+    EXPECT_EQ(Unicode::FoldCase(one), Unicode::FoldCase(other));
+  }
+  EXPECT_EQ(Unicode::FoldCase("Íñigo 김 日本"), "íñigo 김 日本");
+}
+
 TEST(Unicode, MapsDomainsToAscii) {
   EXPECT_EQ(Unicode::DomainToAscii("Bücher.example"), "xn--bcher-kva.example");
   for (const std::string& domain :

@@ -28,6 +28,17 @@ struct WindowTest : AppTest {
     SDL_Event event{.syswm = {.type = SDL_SYSWMEVENT, .msg = &press}};
     SDL_PushEvent(&event);
   }
+  // What an input method is making of the keys, and what it has made.
+  static SDL_Event Making(const char* text) {
+    SDL_Event event{.edit = {.type = SDL_TEXTEDITING}};
+    std::strcpy(event.edit.text, text);
+    return event;
+  }
+  static SDL_Event Made(const char* text) {
+    SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+    std::strcpy(event.text.text, text);
+    return event;
+  }
   void Finger(Uint32 type, SDL_FingerID name) {
     Happens({.tfinger = {.type = type, .fingerId = name, .x = 0.25f, .y = 0.1f}});
   }
@@ -80,36 +91,36 @@ TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
   std::vector<std::string> heard;
   Input::Current().typed.Add({Nobody, [&](std::string text) { heard.push_back(text); }});
   Input::Current().keyPressed.Add({Nobody, [&](Key key) { heard.push_back(key == Key::Enter ? "Enter" : "Erase"); }});
+
+  // Each key with what SDL tells of it, all within a frame.
+  constexpr unsigned XBackspace = 22, XEnter = 36, XA = 38, XBlank = 65;
+  using Press = std::pair<unsigned, std::vector<SDL_Event>>;
+  auto hears = [&](const std::vector<Press>& presses) {
+    heard.clear();
+    for (const auto& [number, told] : presses) {
+      PressX(number);
+      for (SDL_Event event : told) SDL_PushEvent(&event);
+    }
+    window.Poll();
+    RunFrames();
+    return heard;
+  };
   const SDL_Event enter{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_RETURN}}};
-  SDL_Event blank{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}};
-  constexpr unsigned XEnter = 36, XBackspace = 22;
-
-  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "수"}});
-  for (SDL_Event event : {enter, SDL_Event{.text = {.type = SDL_TEXTINPUT, .text = "수"}}}) SDL_PushEvent(&event);
-  Happens({.edit = {.type = SDL_TEXTEDITING}});
-  EXPECT_THAT(heard, ElementsAre("수", "Enter"));
-
-  heard.clear();
-  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "김"}});
-  SDL_PushEvent(&blank);
-  for (const char* text : {" ", "김"}) {
-    SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
-    std::strcpy(event.text.text, text);
-    SDL_PushEvent(&event);
-  }
-  Happens({.edit = {.type = SDL_TEXTEDITING}});
-  EXPECT_THAT(heard, ElementsAre("김", " "));
-  heard.clear();
+  const SDL_Event blank{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}};
+  EXPECT_THAT(hears({{XA, {Making("수")}}, {XEnter, {enter, Made("수"), Making("")}}}), ElementsAre("수", "Enter"));
+  EXPECT_THAT(hears({{XA, {Making("김")}}, {XBlank, {blank, Made(" "), Made("김"), Making("")}}}),
+              ElementsAre("김", " "));
 
   setenv("XMODIFIERS", "@im=ibus", true);
-  PressX(XEnter);
-  Happens(enter);
-  PressX(XBackspace);
-  Happens({.edit = {.type = SDL_TEXTEDITING, .text = "ㄱ"}});
-  PressX(XBackspace);
-  Happens({.edit = {.type = SDL_TEXTEDITING}});
+  EXPECT_THAT(hears({{XEnter, {enter}}}), ElementsAre("Enter"));
+  EXPECT_THAT(hears({{XA, {Making("ㅁ")}}, {XBackspace, {Making("")}}, {XBackspace, {Making("")}}}),
+              ElementsAre("Erase"))
+      << "the method used the first one itself";
+  EXPECT_THAT(hears({{XA, {Making("ㅁ")}}, {XEnter, {Making(""), Made("ㅁ"), Making("")}}}),
+              ElementsAre("ㅁ", "Enter"));
+  EXPECT_THAT(hears({{XA, {Making("啊")}}, {XEnter, {Made("啊"), Making("")}}}), ElementsAre("啊"))
+      << "in Chinese and Japanese, the key only accepts a word";
   unsetenv("XMODIFIERS");
-  EXPECT_THAT(heard, ElementsAre("Enter", "Erase")) << "the method used the last one itself";
 }
 
 }  // namespace

@@ -93,6 +93,14 @@ void ClubTalkListItem::OnClickDelete() {
   object->Hide();
 }
 
+void ClubBoardPopupUI::OnCreate() {
+  const auto post = [this](const std::string& text) {
+    if (text.empty()) return talkInput->BeginEditing();
+    OnClickTalk();
+  };
+  talkInput->submitted.Add({this, post});
+}
+
 void ClubBoardPopupUI::OnShow() {
   noticeEditBtn->SetActive(IsLeader(UserData::Instance()->myClubPosition));
   Restart(cooling, Co_RefreshCooltime());
@@ -158,6 +166,7 @@ void ClubBoardPopupUI::TalkCallback(Ref<ZezGame::ClubBoardRegisterRes> answer) {
   clubBoard.Add(answer->ClubBoard);
   SetTalkItems();
   talkInput->SetText("");
+  talkInput->BeginEditing();
 }
 
 void ClubBoardPopupUI::DeleteTalk(int64_t id) {

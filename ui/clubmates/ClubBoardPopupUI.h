@@ -65,6 +65,7 @@ class ClubBoardPopupUI : public Screen {
 
  private:
   void Fill(Layout& layout) override;
+  void OnCreate() override;
   void OnShow() override;
   void OnLateFrame() override;
 

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/club/ClubLife.h"
 #include "localserver/features/club/CoopEvent.h"
@@ -276,7 +276,8 @@ Ref<Club> FoundClub(Call& call, const std::string& name) {
 }
 
 void NameClub(Call& call, Club& club, const std::string& name) {
-  if (!call.server.archive->names.Claim(ClubNames, ToLower(name), club.Seq)) Refuse(Result::ClubNameDuplicate);
+  if (!call.server.archive->names.Claim(ClubNames, Unicode::FoldCase(name), club.Seq))
+    Refuse(Result::ClubNameDuplicate);
   club.Name = name;
 }
 

@@ -1,5 +1,5 @@
 // Founding, finding, joining and leaving clubs.
-#include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "localserver/features/club/ClubLeague.h"
 #include "localserver/features/club/ClubLife.h"
 #include "localserver/features/club/ClubTerms.h"
@@ -129,7 +129,7 @@ std::vector<Ref<Club>> SuggestedClubs(Call& call) {
 }
 
 bool IsNamed(const Club& club, const Text& sought) {
-  return ToLower(club.Name).find(ToLower(sought)) != std::string::npos;
+  return Unicode::FoldCase(club.Name).find(Unicode::FoldCase(sought)) != std::string::npos;
 }
 
 std::vector<Ref<Club>> FoundClubs(Call& call, const ClubListGetReq& request) {

@@ -2,7 +2,7 @@
 
 #include "core/common/Names.h"
 #include "engine/base/Format.h"
-#include "engine/base/Strings.h"
+#include "engine/base/Unicode.h"
 #include "localserver/battle/PublicProfile.h"
 #include "localserver/rules/Belongings.h"
 #include "localserver/rules/Pay.h"
@@ -105,7 +105,7 @@ void PayForChange(Call& call, PricedChange kind, int32_t& changes, Result lackin
 }
 
 bool ClaimNickname(Call& call, const std::string& nickname) {
-  if (!call.server.archive->names.Claim("nickname", ToLower(nickname), call.account->Suid)) return false;
+  if (!call.server.archive->names.Claim("nickname", Unicode::FoldCase(nickname), call.account->Suid)) return false;
   call.account->Kept<Profile>()->Nickname = nickname;
   return true;
 }

@@ -63,6 +63,8 @@ void TellClubOf(Call& call, UserDataLoadRes& answer) {
 
 void LoadUserData(Call& call, const UserDataLoadReq&, UserDataLoadRes& answer) {
   BeginOnce(call);
+  // It may have been claimed when only A to Z had a case. Who now has a namesake keeps the name all the same.
+  (void)ClaimNickname(call, call.account->Kept<Profile>()->Nickname);
   CatchUpWithMatches(call);
   TellProfile(*call.account, answer);
   TellBelongings(*call.account, answer);

@@ -382,6 +382,8 @@ TEST_F(ClubsTest, SearchesFindWhatTheyAskFor) {
     return mate.Ask(request)->ClubList;
   };
   EXPECT_EQ(find(SearchType::Search, "oWL").Last()->Seq, seq);
+  Behind([&](Call& call) { FindClub(call, seq)->Name = "Ñandúes"; });
+  EXPECT_EQ(find(SearchType::Search, "ñANDÚ").Last()->Seq, seq);
   EXPECT_EQ(find(SearchType::Top100, "").Count(), 100);
   const auto detail = New<SearchDetail>();
   detail->Country = "KR";

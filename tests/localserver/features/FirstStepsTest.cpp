@@ -1,3 +1,4 @@
+#include "localserver/features/player/Profile.h"
 #include "protocol/modes/BeginnerMessages.h"
 #include "protocol/player/LobbyMessages.h"
 #include "protocol/player/ProfileMessages.h"
@@ -65,6 +66,10 @@ TEST_F(FirstStepsTest, ATeamIsFoundedFromWhatIsOnOfferAndAnewUntilTheFirstMatch)
   EXPECT_EQ(phone.ResultOf(Founding(1, 4, "Herons")), Result::InvalidParameter);
   EXPECT_EQ(phone.ResultOf(Founding(1, 1, "A")), Result::NicknameChangeFailed);
   EXPECT_EQ(phone.ResultOf(Founding(1, 1, "OTTERS")), Result::NicknameDuplicated);
+  server->accounts.BySuid(other.suid)->Kept<LocalServer::Profile>()->Nickname = "Íñigo";
+  EXPECT_TRUE(server->archive->names.Claim("nickname", "Íñigo", other.suid)) << "as an earlier version did";
+  other.Ask(UserDataLoadReq());
+  EXPECT_EQ(phone.ResultOf(Founding(1, 1, "íñigo")), Result::NicknameDuplicated);
   EXPECT_EQ(phone.ResultOf(With(&NicknameChangeReq::Nickname, "Herons")), Result::NicknameChangeFailed);
   EXPECT_EQ(Print(*Load()), Print(*before));
 

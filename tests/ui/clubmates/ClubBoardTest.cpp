@@ -42,6 +42,17 @@ TEST_F(ClubBoardTest, APostStandsOnTopUntilItsWriterTakesItDown) {
   EXPECT_EQ(OwnClub()->Posts.Count(), 1);
 }
 
+TEST_F(ClubBoardTest, EnterPostsAndTheNextPostIsTypedAtOnce) {
+  OpenClub(Position::Member, Window::BOARD);
+  player.Tap("talkInput");
+  for (const char* text : {"Good game!", "", "Again?"}) {
+    if (*text) player.Type(text);
+    player.PressKey(Key::Enter);
+    Settle();
+  }
+  EXPECT_THAT(Talk(), ElementsAre("Again?", "Good game!"));
+}
+
 TEST_F(ClubBoardTest, ALeaderRewritesTheNoticeAndTakesDownWhatOthersBelowHaveWritten) {
   OpenClub(Position::Manager, Window::MAIN);
   server->Instead<ZezGame::ClubBoardGetReq>([](auto&, const auto&, ZezGame::ClubBoardGetRes& answer) {
