@@ -45,7 +45,8 @@ DateTime ServerClock::Now() {
     seen.Ahead = std::clamp(before, missing, missing + LongestAbsence);
     const bool isNextDay =
         seen.Ahead == before && Period::At(Cycle::Day, shown) != Period::At(Cycle::Day, computers.utc);
-    if (seen.Ahead > Day && (isNextDay || WholeWeeks(before) == before)) seen.Ahead = WholeWeeks(seen.Ahead);
+    const bool isAfterAbsence = seen.Ahead < before && WholeWeeks(before) == before;
+    if (seen.Ahead > Day && (isNextDay || isAfterAbsence)) seen.Ahead = WholeWeeks(seen.Ahead);
   }
   seen.Latest = computers.utc + seen.Ahead;
   return seen.Latest;

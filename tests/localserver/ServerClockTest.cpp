@@ -174,6 +174,7 @@ TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMostAndThe
       {"behind, and right in three steps", {-365, -240, -120, 0}, 4},
       {"always behind, evening after evening", {-365, -364, -363}, 8},
       {"always behind, and weeks of absence", {-365, -335, -334}, 9},
+      {"set back each evening", {-364, -365, -366}, 0},
       {"ahead, and right", {40, 0, 1}, 43},
       {"ahead, right, and weeks of absence", {40, 0, 21}, 42},
       {"ahead, right, and months of absence", {40, 0, 90}, 90},
