@@ -8,8 +8,11 @@ namespace {
 constexpr DateTime FirstMonday = {DateTime::UnixEpoch().ticks + 19'723 * TimeSpan::TicksPerDay};  // 2024-01-01
 constexpr int DaysOfCycle[] = {1, 7, 28};
 
-struct Midnight {
-  TimeSpan offset = Clock::Current().localOffset;
+// So that no evening is cut short, in summer time either.
+constexpr TimeSpan FourInTheMorning{4 * TimeSpan::TicksPerHour};
+
+struct DaysBegin {
+  TimeSpan offset = Period::OffsetHere();
 };
 
 DateTime Beginning() { return FirstMonday - Period::Offset(); }
@@ -45,7 +48,8 @@ std::multimap<Cycle, Closer>& Closers() {
 
 TimeSpan Countdown(DateTime now, DateTime end) { return std::max(end - now, TimeSpan{TimeSpan::TicksPerSecond}); }
 
-TimeSpan& Period::Offset() { return App::Current().Get<Midnight>().offset; }
+TimeSpan& Period::Offset() { return App::Current().Get<DaysBegin>().offset; }
+TimeSpan Period::OffsetHere() { return Clock::Current().localOffset - FourInTheMorning; }
 
 Period Period::At(Cycle cycle, DateTime time) {
   const int64_t since = (time - Beginning()).ticks, length = LengthOf(cycle).ticks;

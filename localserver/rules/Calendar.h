@@ -1,5 +1,5 @@
-// Days, weeks and seasons. Each begins at midnight where the accounts began, and its times are in UTC. There are no
-// timers: what has ended is closed when the account plays again.
+// Days, weeks and seasons. Each begins at four in the morning where the accounts began, and its times are in UTC. There
+// are no timers: what has ended is closed when the account plays again.
 #pragma once
 
 #include <string>
@@ -16,8 +16,9 @@ TimeSpan Countdown(DateTime now, DateTime end);
 
 struct Period {
   static Period At(Cycle cycle, DateTime time);
-  // Of the midnight at which they begin, from UTC. The computer's, until the accounts say otherwise.
+  // Of the time of day at which they begin, from UTC. The one of this place, until the accounts say otherwise.
   static TimeSpan& Offset();
+  static TimeSpan OffsetHere();
 
   DateTime Start() const;
   DateTime End() const { return Period{cycle, number + 1}.Start(); }

@@ -79,7 +79,7 @@ class ResultView_ST : public ReportedResultView {
     drills.TicketCount = answer->TicketCount;
     user.RewardGet(answer->Reward, true);
     const int difficulty = (*StModeRule::trainingTable)->Difficulty;
-    // At midnight another day's teams may have come.
+    // Another day's teams may have come.
     const bool opensNext = IsClear() && drills.SituationTrainingBasicId == Drill().SituationTrainingBasicId;
     for (const Ref<SituationTrainingTeamData>& team : drills.teams) {
       if (opensNext && team->info->Difficulty == difficulty + 1) team->info->IsLocked = false;

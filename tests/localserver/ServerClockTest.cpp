@@ -1,6 +1,7 @@
 // The computer's clock is wrong for a while, and the server's goes on.
 #include <regex>
 
+#include "engine/scene/Finally.h"
 #include "localserver/features/league/Rankings.h"
 #include "localserver/rules/Calendar.h"
 #include "localserver/rules/Deeds.h"
@@ -119,7 +120,7 @@ TEST_F(ServerClockTest, AClockThatIsBehindMeansNothingAndOneAheadThatTimeHasPass
     EXPECT_TRUE(Enter()->AttendanceCheckRes->Reward);
     EXPECT_TRUE(phone.Ask(LongTermAttendanceCheckReq())->Reward);
     EXPECT_EQ(phone.ResultOf(ClubAttendReq()), Result::OK);
-    EXPECT_NEAR((server->Now() - today).TotalDays(), 40 + day, 0.1);
+    EXPECT_NEAR((server->Now() - today).TotalDays(), 42 + day, 0.1);
   }
 }
 
@@ -148,8 +149,18 @@ TEST_F(ServerClockTest, WhoLastPlayedInTheYear1970IsLetIn) {
             3);
 }
 
-// Only what the computer's clock has never shown before has certainly passed.
-TEST_F(LocalServerTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMost) {
+class ServersDaysTest : public LocalServerTest {
+ protected:
+  void BeginAnew() {
+    server = nullptr;
+    LocalFiles::Current().memory->clear();
+    RestartServer();
+  }
+};
+
+// Only what the computer's clock has never shown before has certainly passed. One that still stands behind on the next
+// day is taken for right: whole weeks lie between the two then, and both show the same weekday.
+TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMostAndTheNextDayIsTheComputers) {
   const DateTime today = app.clock.utc;
   const struct {
     const char* story;
@@ -161,12 +172,14 @@ TEST_F(LocalServerTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMost) {
       {"behind, and right", {-365, 0, 1}, 1},
       {"behind, and right in two steps", {-365, -180, 0}, 2},
       {"behind, and right in three steps", {-365, -240, -120, 0}, 4},
-      {"always behind, evening after evening", {-365, -364, -363}, 2},
-      {"always behind, and weeks of absence", {-365, -335, -334}, 3},
-      {"ahead, and right", {40, 0, 1}, 41},
+      {"always behind, evening after evening", {-365, -364, -363}, 8},
+      {"always behind, and weeks of absence", {-365, -335, -334}, 9},
+      {"set back each evening", {-364, -365, -366}, 0},
+      {"ahead, and right", {40, 0, 1}, 43},
       {"ahead, right, and weeks of absence", {40, 0, 21}, 42},
       {"ahead, right, and months of absence", {40, 0, 90}, 90},
-      {"ahead, later behind, and right", {365, 0, -365, 0, 1}, 368},
+      {"ahead, right, and only at weekends", {40, 0, 1, 7, 8}, 50},
+      {"ahead, later behind, and right", {365, 0, -365, 0, 1}, 372},
       {"ahead, later behind, and right in two steps", {365, -365, -180, 0}, 369},
   };
   for (const bool restarts : {false, true}) {
@@ -185,45 +198,74 @@ TEST_F(LocalServerTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMost) {
         latest = server->Now();
       }
       EXPECT_NEAR((server->Now() - today).TotalDays(), each.day, 0.1);
+
+      app.clock.utc += TimeSpan::FromDays(1);
+      const double weeksAhead = (server->Now() - app.clock.utc).TotalDays() / 7;
+      EXPECT_NEAR(weeksAhead, std::round(weeksAhead), 0.01);
     }
   }
 }
 
-TEST_F(LocalServerTest, DaysBeginAtMidnightWhereTheAccountsBeganWhereverTheyAreCarried) {
+TEST_F(ServersDaysTest, DaysBeginAtFourInTheMorningWhereTheAccountsBeganWhereverTheyAreCarried) {
   const DateTime founding = app.clock.utc;
   for (const double hours : {-8.0, -3.5, 5.75, 13.0}) {
     SCOPED_TRACE(hours);
     app.clock.utc = founding;
     TimeSpan offset = app.clock.localOffset = TimeSpan::FromHours(hours);
-    server = nullptr;
-    LocalFiles::Current().memory->clear();
-    RestartServer();
+    BeginAnew();
     Caller phone(server->GameUrl());
     const auto startAbroad = [&] {
       app.clock.localOffset = TimeSpan::FromHours(2);
       RestartServer();
       phone.SignIn();
     };
-    const auto enterAt = [&](const char* time) {
+    const auto weekdayAt = [&](const char* time) {
       app.clock.utc = *ParseDateTime(time) - offset;
-      return phone.Ask(LobbyEnterReq());
+      return phone.Ask(LobbyEnterReq())->ShopGoodsListRes->DailyPackage->OpenWeek;
     };
-    const auto weekdayAt = [&](const char* time) { return enterAt(time)->ShopGoodsListRes->DailyPackage->OpenWeek; };
 
     phone.SignIn();
     phone.Ask(UserDataLoadReq());
-    for (const char* evening : {"2027-01-06 18:30", "2027-01-07 19:30", "2027-01-08 18:30"}) {
-      EXPECT_TRUE(enterAt(evening)->AttendanceCheckRes->Reward) << evening;
-    }
     startAbroad();
-    EXPECT_EQ(weekdayAt("2027-01-08 23:59"), 5);
-    EXPECT_EQ(weekdayAt("2027-01-09"), 6);
+    EXPECT_EQ(weekdayAt("2027-01-09 03:59"), 5);
+    EXPECT_EQ(weekdayAt("2027-01-09 04:00"), 6);
 
     offset = {};  // An earlier version has noted none.
     server->archive->DeleteParts("Server", 0);
     startAbroad();
     EXPECT_EQ(weekdayAt("2027-01-10 23:59"), 7);
     EXPECT_EQ(weekdayAt("2027-01-11"), 1);
+  }
+}
+
+// By the clock on the wall, late and early in turn.
+TEST_F(ServersDaysTest, EachEveningOfAYearBringsAGiftWhateverSummerTimeDoes) {
+  constexpr int Evenings = 370;
+  const char* before = getenv("TZ");
+  const std::string machines = before ? before : "";
+  Finally restore([&] {
+    before ? setenv("TZ", machines.c_str(), true) : unsetenv("TZ");
+    tzset();
+  });
+  for (const char* zone : {"EST5EDT,M3.2.0,M11.1.0", "GMT0BST,M3.5.0/1,M10.5.0", "CET-1CEST,M3.5.0,M10.5.0/3",
+                           "NZST-12NZDT,M9.5.0,M4.1.0/3", "AEST-10AEDT,M10.1.0,M4.1.0/3", "IST-5:30"}) {
+    SCOPED_TRACE(zone);
+    setenv("TZ", zone, true);
+    tzset();
+    Caller phone(server->GameUrl());
+    int gifts = 0;
+    for (int evening = 1; evening <= Evenings; ++evening) {
+      const int hour = evening % 2 ? 21 : 23;
+      std::tm wall{.tm_min = hour == 23 ? 59 : 0, .tm_hour = hour, .tm_mday = evening, .tm_year = 127, .tm_isdst = -1};
+      app.clock.utc = DateTime::FromUnixSeconds(mktime(&wall));
+      app.clock.localOffset = TimeSpan::FromSeconds(wall.tm_gmtoff);
+      if (evening == 1) {
+        BeginAnew();
+        phone.SignIn();
+      }
+      gifts += bool(phone.Ask(AttendanceCheckReq())->Reward);
+    }
+    EXPECT_EQ(gifts, Evenings);
   }
 }
 

@@ -12,7 +12,11 @@ void LoadShippedTables() {
   Common::Init();
 }
 
-GameTest::GameTest() { LoadShippedTables(); }
+// Days begin at midnight UTC, so that a test names one by its date.
+GameTest::GameTest() {
+  app.clock.localOffset = TimeSpan::FromHours(4);
+  LoadShippedTables();
+}
 
 void GameTest::GivenTable(std::string_view name, std::string_view source) {
   Table& table = Tables().Named(name);

@@ -186,7 +186,7 @@ Sequence LobbyHomeUI::Co_CheckLongTermAttendance() {
   co_await WhileBusy();  // With the box that tells of its failure.
 }
 
-// For whoever is here at midnight: once the day's gift has been seen, its place in the calendar.
+// For whoever is here when a day begins: once the day's gift has been seen, its place in the calendar.
 Sequence LobbyHomeUI::Co_BeginDay() {
   co_await Co_CheckLongTermAttendance();
   HandOverCalendarsGift();

@@ -34,7 +34,7 @@ void ShopListDailyDeal::SetGoods(const Ref<DailyDealGoodsData>& goods) {
   SetSoldOut(!goods->goods->BuyAble);
 }
 
-// The purchase names what is asked about now: at midnight the cell gets another deal, and the question stays open.
+// The purchase names what is asked about now: a new day brings the cell another deal, and the question stays open.
 void ShopListDailyDeal::OpenGoods() {
   const Zez::ShopDailyDealGoods& deal = *dailyGoods->goods;
   const auto message = New<ZezGame::ShopDailyDealBuyReq>();

@@ -92,13 +92,13 @@ void DescribePackages(Call&, Language language, ShopInfoGetRes& catalogue) {
   for (const PackageOffer& offer : Content<PackageShelf>().DailyPackages) DescribePackage(offer, language, catalogue);
 }
 
-// What a season brings anew is always on sale.
+// Only the day's own leaves the sale. The others are always in it, and may be bought anew from time to time.
 Ref<PackageGoods> ListedPackage(Call& call, const PackageOffer& offer, Language language) {
   const auto listed = New<PackageGoods>(PackageGoods{.ProductId = offer.PackageBasicId,
                                                      .ProductName = TextIn(language, offer.NameId),
                                                      .BuyLimitCount = offer.Limit,
                                                      .BuyCount = int8_t(offer.Purchases().Used(call))});
-  if (offer.Restocked != Cycle::Season) listed->RemainTime = Current(call, offer.Restocked).Left(call.now);
+  if (offer.Restocked == Cycle::Day) listed->RemainTime = Current(call, Cycle::Day).Left(call.now);
   return listed;
 }
 

@@ -114,7 +114,7 @@ void EndDrill(Call& call, const SituationTrainingEndReq& request, SituationTrain
   progress->Played = 0;
   if (request.IsSuccess) {
     const auto row = Tables().situationTrainingTable.GetData(request.SituationTrainingId);
-    // A match that was started before midnight is played with a ticket of that day, and those are gone.
+    // A match that was started the day before is played with a ticket of that day, and those are gone.
     if (progress->PlayedOn == Current(call, Cycle::Day).number) {
       DrillTickets().Use(call, Result::SituationTrainingOverCount);
     }

@@ -67,7 +67,7 @@ TEST_F(ServerDrillsTest, FiveLeagueGamesOpenThem) {
   EXPECT_EQ(Begin(11), Result::SituationTrainingWrongId);
 }
 
-TEST_F(ServerDrillsTest, MidnightTakesNothingFromAMatchAndNextWeekTheTeamsAreStillOpen) {
+TEST_F(ServerDrillsTest, ANewDayTakesNothingFromAMatchAndNextWeekTheTeamsAreStillOpen) {
   Beat(11);
   EXPECT_EQ(Begin(12), Result::OK);
   DaysPass(1);

@@ -193,7 +193,7 @@ TEST_F(DailyDrillsTest, AMatchIsPausedGivenUpLostAndTriedAgain) {
   EXPECT_EQ(app.clock.timeScale, 1);
 }
 
-TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndMidnightBringsAnotherDrill) {
+TEST_F(DailyDrillsTest, ATicketOfTheStorageOpensOneMoreAndTheNextDayBringsAnotherDrill) {
   OnServer([](LocalServer::Call& call) {
     Grant(call, {{ItemType::SituationTrainingTicket, 0, 1}});
     for (int i = 0; i < 3; ++i) LocalServer::DrillTickets().Use(call, LocalServer::Result::InvalidTime);
@@ -240,7 +240,7 @@ TEST_F(DailyDrillsTest, ADrillThatIsOverLeadsToTheTitleAlsoByTheBackKey) {
   EXPECT_EQ(ControllerManager::Instance()->currentState, GameState::Title);
 }
 
-TEST_F(DailyDrillsTest, AClearAfterMidnightOpensNoneOfTheNextDaysTeams) {
+TEST_F(DailyDrillsTest, AClearOnTheNextDayOpensNoneOfItsTeams) {
   OpenPage();
   Tap("btnGameStart");
   AwaitMatch();

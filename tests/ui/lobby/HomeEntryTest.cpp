@@ -54,7 +54,7 @@ TEST_F(HomeEntryTest, TheNewsComeInTurnAndOnceForEachVisit) {
   EXPECT_EQ(TimesHeard(Id::LongTermAttendanceCheck), 0);
 }
 
-TEST_F(HomeEntryTest, WhoIsHereAtMidnightIsCheckedInForTheNewDay) {
+TEST_F(HomeEntryTest, WhoIsHereWhenADayBeginsIsCheckedInForIt) {
   app.clock.utc += Day;
   EXPECT_THAT(ClosePopups(), ElementsAre("AttendanceRewardPopupUI", "AttendancePopupUI", "AttendanceRewardPopupUI",
                                          "LongTimeAttendancePopupUI"));
@@ -115,7 +115,7 @@ TEST_F(HomeEntryTest, APageThatIsShownAgainDuringTheCalendarsCheckKeepsItsReward
   EXPECT_TRUE(WalletIsTheServers());
 }
 
-TEST_F(HomeEntryTest, TheKeyPlayersAreOfferedUntilOneIsChosenAndTheDaysGiftOutlastsMidnight) {
+TEST_F(HomeEntryTest, TheKeyPlayersAreOfferedUntilOneIsChosenAndTheDaysGiftOutlastsTheDay) {
   OnServer([](LocalServer::Call& call) {
     call.account->Kept<LocalServer::Tutorial>()->Step = LocalServer::TutorialStage::KeyPlayer;
   });

@@ -224,7 +224,7 @@ TEST_F(ShopTest, DealsAreBoughtAndRenewedByAnAdvertThenForGems) {
   EXPECT_TRUE(player.Find("OKBtn")->IsShown()) << "the offer of gems";
 }
 
-TEST_F(ShopTest, ADealThatIsAskedAboutAtMidnightIsNotExchangedForTheNewOne) {
+TEST_F(ShopTest, ADealThatIsAskedAboutWhenADayBeginsIsNotExchangedForTheNewOne) {
   Earn({LocalServer::Gold(50'000), LocalServer::Gems(500)});
   GoTo(E_TYPE_SHOPENTER::DEFAULT);
   player.TapText("Daily Deals");
