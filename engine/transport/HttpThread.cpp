@@ -2,6 +2,8 @@
 
 #include <curl/curl.h>
 
+#include <cstring>
+
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
 
@@ -9,7 +11,8 @@ namespace {
 
 constexpr long ConnectionsPerServer = 10;
 constexpr long MaxRedirects = 5;
-constexpr int BusyWaitMilliseconds = 50;  // How soon an abort is noticed.
+constexpr long ConnectMilliseconds = 6000;  // Half of them for the first of several addresses, which may be silent.
+constexpr int BusyWaitMilliseconds = 50;    // How soon an abort is noticed.
 constexpr int IdleWaitMilliseconds = 60'000;
 
 }  // namespace
@@ -21,6 +24,7 @@ class HttpThread::Transfer {
     Aim(url);
     Fill(delivery->request);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
     curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // A look-up that hangs is left behind, and holds up no other.
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, why);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &Transfer::OnBytes);
@@ -32,6 +36,13 @@ class HttpThread::Transfer {
     curl_multi_remove_handle(multi, easy);
     curl_easy_cleanup(easy);
     curl_slist_free_all(headers);
+    curl_slist_free_all(route);
+  }
+
+  // Without looking the host's name up.
+  void GoTo(const std::string& address, const Url& url) {
+    route = curl_slist_append(nullptr, (url.host + ":" + std::to_string(url.port) + ":" + address + ":").c_str());
+    curl_easy_setopt(easy, CURLOPT_CONNECT_TO, route);
   }
 
   void Finish(CURLcode code) {
@@ -44,6 +55,7 @@ class HttpThread::Transfer {
 
   CURL* easy = curl_easy_init();
   std::shared_ptr<HttpDelivery> delivery;
+  bool isToNeighbour = false;
 
  private:
   void Aim(const Url& url) {
@@ -99,13 +111,13 @@ class HttpThread::Transfer {
   }
 
   CURLM* multi;
-  curl_slist* headers = nullptr;
+  curl_slist *headers = nullptr, *route = nullptr;
   Bytes body;
   bool tooLarge = false;
   char why[CURL_ERROR_SIZE] = "";
 };
 
-HttpThread::HttpThread(std::string neighbour) : neighbour(std::move(neighbour)) {
+HttpThread::HttpThread(std::string given) : neighbour(std::move(given)), neighbourAddress(neighbour) {
   if (curl_global_init(CURL_GLOBAL_DEFAULT) != CURLE_OK || !(multi = curl_multi_init())) Fail("Cannot start HTTP");
   curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, ConnectionsPerServer);
   thread = std::jthread([this](std::stop_token stop) { Run(stop); });
@@ -126,6 +138,11 @@ void HttpThread::Send(const Url& url, std::shared_ptr<HttpDelivery> delivery) {
   curl_multi_wakeup(multi);
 }
 
+std::string HttpThread::AddressOf(const std::string& host) {
+  std::lock_guard lock(mutex);
+  return host == neighbour ? neighbourAddress : host;
+}
+
 void HttpThread::Run(std::stop_token stop) {
   while (!stop.stop_requested()) {
     StartNew();
@@ -141,7 +158,9 @@ void HttpThread::StartNew() {
   for (auto& [url, delivery] : std::exchange(waiting, {})) {
     auto transfer = std::make_unique<Transfer>(multi, url, delivery);
     void* key = transfer->easy;
-    if (IsLoopback(url.host) || url.host == neighbour) curl_easy_setopt(key, CURLOPT_PROXY, "");
+    transfer->isToNeighbour = url.host == neighbour;
+    if (IsLoopback(url.host) || transfer->isToNeighbour) curl_easy_setopt(key, CURLOPT_PROXY, "");
+    if (transfer->isToNeighbour && neighbourAddress != neighbour) transfer->GoTo(neighbourAddress, url);
     running[key] = std::move(transfer);
   }
 }
@@ -149,7 +168,18 @@ void HttpThread::StartNew() {
 void HttpThread::FinishEnded() {
   int left = 0;
   while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
-    if (message->msg == CURLMSG_DONE) running.at(message->easy_handle)->Finish(message->data.result);
+    if (message->msg != CURLMSG_DONE) continue;
+    Transfer& transfer = *running.at(message->easy_handle);
+    if (transfer.isToNeighbour) NoteAddress(transfer.easy, message->data.result == CURLE_OK);
+    transfer.Finish(message->data.result);
   }
   std::erase_if(running, [](const auto& entry) { return entry.second->delivery->IsFinished(); });
+}
+
+// One of IPv6 may lack its scope.
+void HttpThread::NoteAddress(void* easy, bool hasAnswered) {
+  const char* address = nullptr;
+  curl_easy_getinfo(easy, CURLINFO_PRIMARY_IP, &address);
+  std::lock_guard lock(mutex);
+  neighbourAddress = hasAnswered && !std::strchr(address, ':') ? address : neighbour;
 }

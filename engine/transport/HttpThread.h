@@ -14,6 +14,8 @@ class HttpThread {
 
   // The request is dropped as soon as somebody else finishes its delivery.
   void Send(const Url& url, std::shared_ptr<HttpDelivery> delivery);
+  // For the neighbour, the address at which it has just answered; any other host as it is.
+  std::string AddressOf(const std::string& host);
 
  private:
   class Transfer;
@@ -21,11 +23,13 @@ class HttpThread {
   void Run(std::stop_token stop);
   void StartNew();
   void FinishEnded();
+  void NoteAddress(void* easy, bool hasAnswered);
 
   const std::string neighbour;
   void* multi = nullptr;
   std::mutex mutex;
-  std::vector<std::pair<Url, std::shared_ptr<HttpDelivery>>> waiting;  // Under the mutex.
-  std::map<void*, std::unique_ptr<Transfer>> running;                  // The thread's own.
+  std::string neighbourAddress;  // Its name while none is known. Under the mutex, as is the next.
+  std::vector<std::pair<Url, std::shared_ptr<HttpDelivery>>> waiting;
+  std::map<void*, std::unique_ptr<Transfer>> running;  // The thread's own.
   std::jthread thread;
 };

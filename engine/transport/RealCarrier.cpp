@@ -43,8 +43,9 @@ bool RealCarrier::IsReachable() {
 void RealCarrier::Send(const Url& url, std::shared_ptr<HttpDelivery> delivery) { http->Send(url, std::move(delivery)); }
 std::string RealCarrier::Resolve(const std::string& host) { return sockets->Resolve(host, Network::ConnectLimit); }
 
+// To look a neighbour's name up again may take too long, or give another of its addresses, which is silent.
 PipePair RealCarrier::Connect(const std::string& host, int port, TimeSpan limit) {
-  return sockets->Connect(host, port, limit);
+  return sockets->Connect(http->AddressOf(host), port, limit);
 }
 
 std::shared_ptr<Door> RealCarrier::OpenForHttp(const std::string& host, int port) {

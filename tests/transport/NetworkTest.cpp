@@ -223,6 +223,15 @@ TEST_P(RealTransport, RedirectsLeadOnlyToTheWeb) {
   EXPECT_EQ(Fetch({.url = url + "/file"}).outcome, HttpOutcome::Failed);
 }
 
+TEST_P(RealTransport, ASocketGoesWhereTheNeighbourHasAnswered) {
+  const std::string neighbour = "friend.localhost";  // HTTP knows it by itself; few systems do.
+  Network::Current().Use(std::make_shared<RealCarrier>(neighbour));
+  Serve([](Ref<HttpCall> call) { call->Answer({}); });
+  const std::string url = "http://" + neighbour + ":" + std::to_string(listener->port);
+  for (int visit = 0; visit < 2; ++visit) ASSERT_TRUE(Fetch(HttpRequest::Get(url)).Succeeded());
+  near.Take(Network::Current().Connect(neighbour, listener->port));
+}
+
 TEST_P(RealTransport, AConnectThatNobodyTakesUpEndsAtItsLimit) {
   // A port with room for one waiting caller ignores the next.
   int deaf = socket(AF_INET, SOCK_STREAM, 0);

@@ -20,6 +20,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/device/Display.h"
 #include "engine/device/Locale.h"
@@ -35,6 +36,7 @@
 #include "engine/transport/RealCarrier.h"
 #include "engine/widgets/Inspection.h"
 #include "localserver/Start.h"
+#include "net/account/Account.h"
 #include "samples/Stage.h"
 #include "samples/match/Onlooker.h"
 #include "samples/pilot/Autopilot.h"
@@ -152,18 +154,36 @@ std::string DataFolder(const Arguments& arguments) {
   if (Samples::Find(arguments.screen)) return arguments.data;  // It must not touch the player's account.
   const std::string folder = arguments.data.empty() ? DataFolder() : arguments.data;
   if (folder.empty() || !arguments.gate) return folder;
-  return folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
+  const std::filesystem::path own =
+      folder + "/gates/" + Url::Escape(arguments.gate->host) + "-" + std::to_string(arguments.gate->port);
+  if (exists(own)) return own;
+  std::error_code none;
+  for (const auto& known : std::filesystem::directory_iterator(own.parent_path(), none)) {
+    if (EqualsIgnoringCase(known.path().string(), own.string())) return known.path();
+  }
+  return own;
+}
+
+bool HoldsSignIn(const std::string& folder) {
+  App app({.dataFolder = folder});
+  App::Enter in(app);
+  bool found = false;
+  Guard([&] { found = !Vastel::Account::IsAccountCreationRequired(); });
+  return found;
 }
 
 // A team's key lies with its gate's address, so after a move its player would be asked to found a new one.
 void TellOfOtherGates(const std::filesystem::path& folder) {
-  if (exists(folder) || !exists(folder.parent_path())) return;
-  std::puts("You are new to this server. If it has only moved, quit and rename the folder of its old address:");
+  if (HoldsSignIn(folder)) return;
   const auto quoted = [](const std::string& path) { return "'" + Replace(path, "'", "'\\''") + "'"; };
-  for (const auto& known : std::filesystem::directory_iterator(folder.parent_path())) {
-    const std::string path = known.path();
-    if (!path.ends_with('~')) std::printf("  mv -bT %s %s\n", quoted(path).c_str(), quoted(folder).c_str());
+  std::string ways;
+  std::error_code none;
+  for (const auto& known : std::filesystem::directory_iterator(folder.parent_path(), none)) {
+    if (HoldsSignIn(known.path())) ways += Format("  mv -bT {0} {1}\n", quoted(known.path()), quoted(folder));
   }
+  if (ways.empty()) return;
+  std::puts("You are new to this server. If it has only moved, quit and rename the folder of its old address:");
+  std::fputs(ways.c_str(), stdout);
 }
 
 // Below the checkout, wherever the game was started. Who can't write there has them with the data of this run, or, if
@@ -301,6 +321,7 @@ extern "C" const char* __lsan_default_options() { return "print_suppressions=0";
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int count, char** words) {
+  setenv("RES_OPTIONS", "timeout:3", false);  // By itself, a dead name server outlasts the wait for the gate.
   try {
     Arguments arguments = Arguments::Parse({words + 1, words + count});
     Log::SetVerbose(arguments.verbose);

@@ -1,12 +1,14 @@
 // server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]
-// Runs the local server alone, until it is interrupted.
+// Runs the local server alone, until it is interrupted. Without --data, its accounts last as long.
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <netdb.h>
 
 #include <chrono>
 #include <csignal>
+#include <ctime>
 #include <filesystem>
+#include <iomanip>
 #include <iostream>
 #include <thread>
 
@@ -26,7 +28,7 @@ constexpr char Usage[] =
     "Usage: server [--listen ADDRESS] [--port NUMBER] [--data FOLDER]\n"
     "  --listen  an address of this machine, or 0.0.0.0 for all; without it, only this machine can play\n"
     "  --port    without it, 8400; matches use the next one; 0 takes free ones\n"
-    "  --data    where the accounts are kept; without it, they last as long as the program\n";
+    "  --data    where the accounts are kept; ./serve has them in ~/.local/share/pelandrix-server\n";
 constexpr std::chrono::milliseconds Rest(5);
 
 struct Arguments {
@@ -78,6 +80,10 @@ void TellTeams(LocalServer::Server& server, const std::string& folder) {
   int teams = 0;
   for (const auto& account : server.accounts.All()) teams += account->Kept<LocalServer::Profile>()->HasTeam();
   std::cout << "Teams: " << teams << ", kept in " << std::filesystem::absolute(folder).string() << std::endl;
+  if (server.accounts.Count() > 0) return;
+  const std::time_t now = std::time(nullptr);
+  std::cout << "Days will follow this machine's time zone, " << std::put_time(std::localtime(&now), "%Z")
+            << ". For another: TZ=America/New_York ./serve" << std::endl;
 }
 
 // Those by which other machines may reach this one.
@@ -103,8 +109,12 @@ void TellGate(const std::string& gate, const std::string& address) {
     if (gates.size() > 1) gates.erase(gates.begin());
   }
   std::cout << "The gate is " << gates.front() << std::endl;
+  if (IsLoopback(address)) {
+    std::cout << "Only this computer can play. For others: ./serve --listen 0.0.0.0" << std::endl;
+    return;
+  }
   for (const std::string& reached : gates) std::cout << "Play on it with ./play --gate " << reached << std::endl;
-  if (!IsLoopback(address)) std::cout << "It speaks plain HTTP: use it on a network that you trust." << std::endl;
+  std::cout << "It speaks plain HTTP: use it on a network that you trust." << std::endl;
 }
 
 void Serve(const Arguments& arguments) {
