@@ -17,8 +17,8 @@ class LocalFiles {
 
   static LocalFiles& Current();
 
-  // Nothing when there is no such file. One that is there and cannot be read throws, or leaves the first trouble to
-  // who has a spare.
+  // Nothing when there is no such file. One that is there and cannot be read throws. Who has a spare takes the reason
+  // instead, of the first such file.
   std::optional<Bytes> Read(const std::string& name) const;
   std::optional<Bytes> Read(const std::string& name, std::string& trouble) const;
   std::optional<int64_t> SizeOf(const std::string& name) const;

@@ -143,7 +143,7 @@ void Database::Check(int code) const {
   if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) throw DatabaseDamaged(why);
 
   const char* path = sqlite3_db_filename(connection.get(), "main");
-  const bool isOnDisk = path && *path;
+  const bool isOnDisk = path && *path == '/';  // An image in memory has a name too.
   if (isOnDisk && (code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)) {
     throw DiskFailure(std::string("Cannot use ") + path + ": " + why);
   }

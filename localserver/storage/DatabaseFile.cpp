@@ -45,11 +45,12 @@ DatabaseFile::DatabaseFile(Inspection inspect)
                              "Update this one, or give it a folder of its own with --data FOLDER.",
                              folder),
                       Vastel::StringTag::DataTooNew, folder);
-  } catch (const DiskFailure&) {  // It names the file.
-    throw;
   } catch (const std::exception& failure) {
-    throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, failure.what()),
-                      Vastel::StringTag::DataNotKept, Format("{0}|{1}", folder, failure.what()));
+    const std::string why = failure.what();
+    const bool namesFile = dynamic_cast<const DiskFailure*>(&failure);
+    throw ToldFailure(Format("Cannot keep accounts in {0}: {1}", folder, why),
+                      namesFile ? Vastel::StringTag::CannotStartBecause : Vastel::StringTag::DataNotKept,
+                      namesFile ? why : folder + "|" + why);
   }
 
   KeepCopy();

@@ -193,7 +193,9 @@ TEST_P(ArchiveTest, AnHourOfPlayIsCopied) {
     const std::optional<Bytes> copy = files.Read(DatabaseFile::Copy);
     return copy && Contains(AsText(*copy), motto);
   };
-  const auto dugout = archive->Make<Dugout>(1);
+  archive->Make<Dugout>(1);
+  Reopen();
+  const auto dugout = archive->Find<Dugout>(1);
   for (const char* motto : {"first evening", "second evening"}) {
     app.clock.realTime += TimeSpan::FromHours(20);
     dugout->Seats += 1;
@@ -281,7 +283,8 @@ TEST(ArchiveOnDiskTest, DamageThatStopsTheCopiesIsNoticed) {
   App::Enter in(app);
   static std::atomic<int> looks;
   looks = 0;
-  const DatabaseFile file([](LocalServer::Database&) {
+  const DatabaseFile file([](LocalServer::Database& database) {
+    database.Run("CREATE TABLE IF NOT EXISTS seats (row)");
     if (++looks > 2) throw LocalServer::DatabaseDamaged("a bad page");
   });
   for (int waits = 0; waits < 1000 && !file.IsDamaged(); ++waits)
