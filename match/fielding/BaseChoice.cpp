@@ -167,10 +167,10 @@ int LaserTarget(const FieldPlayer& thrower) {
 }
 
 // The out that was planned is sure, and this one isn't.
-bool LosesASureOut(const FieldPlayer& thrower, const STRunner& target) {
-  const int planned = ThePlay().m_throwTargetRunner;
-  return planned >= 0 && LeadOnTheBall(Runners()[planned]) < SureOut[Runners()[planned].nextBase] &&
-         LeadOnTheLaser(thrower, target) > LaserGetsHim;
+bool LosesASureOut(const FieldPlayer& thrower, int target) {
+  const int base = ThePlay().m_throwBase, planned = ThePlay().m_throwTargetRunner;
+  return base != NoBase && planned != target && LeadOnTheBall(Runners()[planned]) < SureOut[base] &&
+         LeadOnTheLaser(thrower, Runners()[target]) > LaserGetsHim;
 }
 
 // So that it is not shown with the throw.
@@ -255,7 +255,7 @@ void CheckLaserThrow(FieldPlayer& thrower) {
   if (!skills.laserFlag && !skills.directFlag) return;
 
   const int target = LaserTarget(thrower);
-  if (target < 0 || LosesASureOut(thrower, Runners()[target])) {
+  if (target < 0 || LosesASureOut(thrower, target)) {
     skills.laserFlag = skills.directFlag = false;
     return PutAwayArmSkill(*thrower.card);
   }

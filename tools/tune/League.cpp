@@ -14,6 +14,7 @@
 #include "model/team/UserTeamData.h"
 #include "samples/Stage.h"
 #include "samples/match/MatchStage.h"
+#include "samples/match/Onlooker.h"
 #include "samples/match/trials/AllCores.h"
 #include "samples/match/trials/Person.h"
 #include "tools/tune/Tune.h"
@@ -30,6 +31,7 @@ struct Share {
 struct FirstGames {
   std::array<Share, Games> shares;
   double twoOfThree = 0, none = 0, players = 0;  // Who won that many of the first three.
+  Scorebook scores;
 };
 
 // Only the games count here, not how long a pitcher rests.
@@ -57,6 +59,7 @@ void PlayFirstGames(const Person::Habits& habits, uint64_t seed, FirstGames& boo
   app.random = Random(seed);
   LocalServer::Server& server = Stage::StartInLobby(Stage::Account::New);
   const Ref<Person> person = Person::Sit(habits, seed);
+  Onlooker::Attend()->turnEnded.Add({Nobody, [&book](const TurnRecord& turn) { book.scores.Note(turn); }});
   const auto standing = server.accounts.BySuid(UserData::Instance()->Suid)->Kept<LocalServer::LeagueStanding>();
   Open<BattleMatchUI>()->SetMatching();
   for (int game = 0; game < Games; ++game) {
@@ -96,6 +99,9 @@ int PrintLeague(int players) {
     });
     std::printf("%-10s two of the first three %3.0f %%, none %3.0f %%\n", name, 100 * book.twoOfThree / book.players,
                 100 * book.none / book.players);
+    std::printf(
+        "  the computer lets %.0f %% of its pitches slip, takes %.0f %% of its third strikes and scores %.2f a half\n",
+        100 * book.scores.user.gotAway(), 100 * book.scores.opponent.taken(), book.scores.opponent.runs());
     for (int game = 0; game < Games; ++game) {
       const Share& share = book.shares[game];
       std::printf("  game %2d: wins %3.0f %%, draws %3.0f %%, trophies before %4.0f\n", game + 1,

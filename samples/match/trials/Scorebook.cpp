@@ -104,6 +104,7 @@ void BattingLine::NoteAppearance(const TurnRecord& turn) {
   const bool isWalk = turn.play == TurnRecord::Play::BaseOnBalls, isHit = turn.basesOfHit > 0;
   const bool isSacrifice = turn.isFlyOut && turn.Runs() > 0, isHomeRun = turn.basesOfHit == 4;
   strikeOuts.Note(IsStrikeOut(turn));
+  if (IsStrikeOut(turn)) taken.Note(!turn.isSwungAt);
   walks.Note(isWalk);
   homeRuns.Note(isHomeRun);
   foulOuts.Note(turn.isFoulFly);

@@ -21,6 +21,7 @@ struct BattingLine {
   // Of plate appearances.
   Mean strikeOuts, walks, homeRuns, foulOuts;
   double pitches = 0;
+  Mean taken;  // Of strike-outs: without a swing at the last pitch.
   // Of swings.
   Mean misses, fouls;
   // Of hits.

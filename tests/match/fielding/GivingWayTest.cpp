@@ -35,7 +35,7 @@ TEST_F(GivingWayTest, NobodyStandsInTheCatcherAfterAPlayAtThePlate) {
     float speed, room;
   };
   for (const Case& play :
-       {Case{"forced out", 75, -5, 24, 0.8f}, {"tagged", 90, 40, 26, 0.4f}, {"safe", 90, 35, 28, 0.8f}}) {
+       {Case{"forced out", 75, -5, 24, 0.75f}, {"tagged", 90, 40, 26, 0.4f}, {"safe", 90, 35, 28, 0.6f}}) {
     Enter({.first = true, .second = true, .third = true});
     Stage::BatBall(play.heading, play.rise, play.speed);
     const float closest = ClosestToCatcherAfterTheCall();

@@ -203,6 +203,7 @@ TEST_F(ThrowChoiceTest, AStrongArmFindsItsRunnerOrIsPutAway) {
   // No sure out is given up for a runner whom even the skill does not get.
   for (const bool isLate : {false, true}) {
     Send({{ThirdBase, 0, isLate ? 2.0f : 20.0f}, {FirstBase, -60}});
+    Man(CF).pos = {0, 0, 60};
     Play().m_throwBase = Play().m_throwTargetRunner = FirstBase;
     GiveSkill(CF, DirectThrow);
     Fielding::CheckLaserThrow(Man(CF));
