@@ -37,8 +37,8 @@ ByteView Database::Row::Blob(int column) const {
 }
 
 // No write-ahead log: it would keep what was erased, and damage to it would drop answered changes unnoticed.
-Database::Database(const std::string& path) {
-  Connect(path.c_str());
+Database::Database(const std::string& path) : path(path) {
+  Connect();
   Step("PRAGMA locking_mode = EXCLUSIVE");
   Step("BEGIN EXCLUSIVE");
   Step("COMMIT");
@@ -47,7 +47,7 @@ Database::Database(const std::string& path) {
 }
 
 Database::Database(ByteView image) {
-  Connect(":memory:");
+  Connect();
   if (image.empty()) return;
   auto* copy = static_cast<uint8_t*>(sqlite3_malloc64(image.size()));
   if (!copy) throw std::bad_alloc();
@@ -57,7 +57,7 @@ Database::Database(ByteView image) {
 }
 
 Database::Database(const Database& busy) {
-  Connect(":memory:");
+  Connect();
   const std::unique_ptr<sqlite3_backup, int (*)(sqlite3_backup*)> copying(
       sqlite3_backup_init(connection.get(), "main", busy.connection.get(), "main"), sqlite3_backup_finish);
   int code;
@@ -68,10 +68,10 @@ Database::Database(const Database& busy) {
 }
 
 // One thread may copy what another is using.
-void Database::Connect(const char* path) {
+void Database::Connect() {
   constexpr int Flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_FULLMUTEX;
   sqlite3* opened = nullptr;
-  const int code = sqlite3_open_v2(path, &opened, Flags, nullptr);
+  const int code = sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &opened, Flags, nullptr);
   connection = {opened, sqlite3_close_v2};
   Check(code);
 }
@@ -141,15 +141,12 @@ void Database::Check(int code) const {
   if (code == SQLITE_BUSY) throw DatabaseInUse(why);
   // A plain error is a table or column that a statement does not find.
   if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) throw DatabaseDamaged(why);
-
-  const char* path = sqlite3_db_filename(connection.get(), "main");
-  const bool isOnDisk = path && *path == '/';  // An image in memory has a name too.
-  if (isOnDisk && (code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)) {
-    throw DiskFailure(std::string("Cannot use ") + path + ": " + why);
+  if (code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN) {
+    throw DiskFailure("Cannot use " + path + ": " + why);
   }
   // One byte of the header can forbid writing to a file that the system allows it for.
   if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
-    if (!isOnDisk || access(path, W_OK) == 0) throw DatabaseDamaged(why);
+    if (path.empty() || access(path.c_str(), W_OK) == 0) throw DatabaseDamaged(why);
     Fail(Files::Reason(errno, path));
   }
   Fail(why);

@@ -69,11 +69,12 @@ class Database {
   std::function<void()> changed;  // After rows have changed for good.
 
  private:
-  void Connect(const char* path);
+  void Connect();
   void Step(Sql sql, Parameters parameters = {}, const std::function<void(Row)>& visit = {});
   void Check(int code) const;
   void TellChanges();
 
+  const std::string path;  // Empty in memory.
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> connection{nullptr, nullptr};
   std::map<const char*, std::shared_ptr<sqlite3_stmt>> prepared;
   int depth = 0;
