@@ -39,10 +39,11 @@ class HttpThread::Transfer {
     curl_slist_free_all(route);
   }
 
-  // Without looking the host's name up.
+  // Without looking the host's name up. A server that has moved is to be missed before the gate's check ends.
   void GoTo(const std::string& address, const Url& url) {
     route = curl_slist_append(nullptr, (url.host + ":" + std::to_string(url.port) + ":" + address + ":").c_str());
     curl_easy_setopt(easy, CURLOPT_CONNECT_TO, route);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds / 2);
   }
 
   void Finish(CURLcode code) {
