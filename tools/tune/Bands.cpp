@@ -110,8 +110,8 @@ int PrintDifficulties(int appearances) {
     Person::Habits habits;
     std::array<double, 5> wins, averageAgainst;  // From very easy to very hard.
   };
-  const Goal Goals[] = {{"practised", Person::Practised, {75, 72, 66, 57, 51}, {.12, .16, .21, .27, .33}},
-                        {"new", Person::Newcomer, {61, 56, 44, 42, 34}, {.19, .23, .30, .33, .39}}};
+  const Goal Goals[] = {{"practised", Person::Practised, {75, 69, 64, 60, 50}, {.16, .20, .22, .25, .31}},
+                        {"new", Person::Newcomer, {58, 51, 45, 43, 34}, {.22, .25, .29, .32, .39}}};
   constexpr double WinsWithin = 8, AverageWithin = 0.04;
 
   int outside = 0;

@@ -51,8 +51,8 @@ int PrintMatch(int seed) {
   return Log::ErrorCount();
 }
 
-// It has both halves, home runs, doubles, singles, fouls, a bunt, a drop and a steal.
-constexpr int PinnedSeed = 672;
+// It has both halves, a home run, a triple, doubles, a single, fouls, a bunt, a drop and a steal.
+constexpr int PinnedSeed = 184;
 
 struct Command {
   std::string_view name;
