@@ -180,7 +180,9 @@ void HttpThread::FinishEnded() {
 // One of IPv6 may lack its scope.
 void HttpThread::NoteAddress(void* easy, bool hasAnswered) {
   const char* address = nullptr;
+  long redirects = 0;
   curl_easy_getinfo(easy, CURLINFO_PRIMARY_IP, &address);
+  curl_easy_getinfo(easy, CURLINFO_REDIRECT_COUNT, &redirects);
   std::lock_guard lock(mutex);
-  neighbourAddress = hasAnswered && !std::strchr(address, ':') ? address : neighbour;
+  neighbourAddress = hasAnswered && redirects == 0 && !std::strchr(address, ':') ? address : neighbour;
 }

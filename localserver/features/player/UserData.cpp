@@ -64,7 +64,8 @@ void TellClubOf(Call& call, UserDataLoadRes& answer) {
 void LoadUserData(Call& call, const UserDataLoadReq&, UserDataLoadRes& answer) {
   BeginOnce(call);
   // It may have been claimed when only A to Z had a case. Who now has a namesake keeps the name all the same.
-  (void)ClaimNickname(call, call.account->Kept<Profile>()->Nickname);
+  if (const auto profile = call.account->Kept<Profile>(); profile->HasTeam())
+    (void)ClaimNickname(call, profile->Nickname);
   CatchUpWithMatches(call);
   TellProfile(*call.account, answer);
   TellBelongings(*call.account, answer);

@@ -335,7 +335,7 @@ TEST(Mishaps, APhoneThatIsKilledJoinsItsMatchAgainAndTheTwoPlayItOut) {
 
   const auto standing = [] {
     const PlayData& board = Game().m_data;
-    return std::tuple(board.m_score, play.m_rotationCount, play.m_outCount, play.m_ballCount, play.m_strikeCount,
+    return std::tuple(board.m_score, board.m_rotationCount, board.m_outCount, board.m_ballCount, board.m_strikeCount,
                       Game().GetNowHitterIndex(), Game().GetNowPitcher()->pitchAbleCount);
   };
   EXPECT_EQ(world.phones[0]->Do(standing), world.phones[1]->Do(standing));
