@@ -111,7 +111,7 @@ int PrintDifficulties(int appearances) {
     std::array<double, 5> wins, averageAgainst;  // From very easy to very hard.
   };
   const Goal Goals[] = {{"practised", Person::Practised, {75, 69, 64, 60, 50}, {.16, .20, .22, .25, .31}},
-                        {"new", Person::Newcomer, {58, 51, 45, 43, 34}, {.22, .25, .29, .32, .39}}};
+                        {"new", Person::Newcomer, {58, 51, 45, 43, 34}, {.22, .25, .29, .32, .41}}};
   constexpr double WinsWithin = 8, AverageWithin = 0.04;
 
   int outside = 0;
