@@ -20,7 +20,6 @@ namespace {
 void ReadOwnFiles() {
   Store::Current();
   Device::Current().Id();
-  LocalFiles::Current().Loss();
   LocalPushOnOff().Load();
 }
 

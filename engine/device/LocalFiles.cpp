@@ -75,7 +75,8 @@ void LocalFiles::Report(DataLoss found) {
 }
 
 DataLoss LocalFiles::Loss() const {
-  const std::optional<Bytes> untold = Read(UntoldLoss);
+  std::string unread;  // It is only news.
+  const std::optional<Bytes> untold = Read(UntoldLoss, unread);
   if (!untold) return loss;
   return std::max(loss, AsText(*untold) == LossOfAll ? DataLoss::All : DataLoss::Recent);
 }
