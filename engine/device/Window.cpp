@@ -70,6 +70,11 @@ bool IsOnIBus() {
   return method && std::strstr(method, "ibus");
 }
 
+// In the order of their bytes, too, its letters stand together, and so do its syllables.
+bool IsKorean(const std::string& text) {
+  return (text >= "\u3131" && text < "\u3190") || (text >= "\uAC00" && text < "\uD7A4");
+}
+
 // From shares of the window, counted from its upper left corner.
 Vec2 OnDisplay(float x, float y) { return Vec2{x, 1 - y} * Display::Current().Size(); }
 
@@ -280,7 +285,8 @@ void Window::HandleFinger(const SDL_Event& event) {
 
 void Window::HandleKey(const SDL_Event& event) {
   SDL_Keycode code = event.key.keysym.sym;
-  if (!composing.empty()) {
+  const bool isModifier = code >= SDLK_LCTRL && code <= SDLK_RGUI;
+  if (!composing.empty() && !isModifier) {
     // If the key has ended what was being made, SDL tells of that only behind it, and behind the key's own text.
     SDL_Event own = NextOfKeys();
     if (own.type == SDL_TEXTINPUT) SDL_PeepEvents(&own, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
@@ -298,12 +304,13 @@ void Window::HandleKey(const SDL_Event& event) {
 // SDL does not tell of a key that the input method keeps. Korean on IBus keeps every key, and hands back those that it
 // has no use for: blanks, digits, marks, Enter, the arrows, and Backspace when nothing is being made. SDL misses that,
 // but it shows: what was being made is cleared, and then just that is given. Chinese and Japanese on IBus, and all
-// methods on Fcitx, keep only what they use.
+// methods on Fcitx, keep only what they use; but one of Chinese clears first, too, when a key accepts its words.
 void Window::HandleKept(const SDL_Event& event) {
   XKeyEvent press = *KeyPressOf(event);
   const SDL_Event first = NextOfKeys();
   if (!IsOnIBus() || first.type != SDL_TEXTEDITING || *first.edit.text) return;
   const std::string made = composing;
+  if (!made.empty() && !IsKorean(made)) return;
   if (HandleWaitingText() != made || !composing.empty()) return;
 
   for (auto [number, code] : XKeys) {

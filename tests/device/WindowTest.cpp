@@ -120,6 +120,8 @@ TEST_F(WindowTest, AKeyCountsOnceAndAfterTheTextThatItEnds) {
               ElementsAre("ㅁ", "Enter"));
   EXPECT_THAT(hears({{XA, {Making("啊")}}, {XEnter, {Made("啊"), Making("")}}}), ElementsAre("啊"))
       << "in Chinese and Japanese, the key only accepts a word";
+  EXPECT_THAT(hears({{XA, {Making("你")}}, {XEnter, {Making(""), Made("你")}}}), ElementsAre("你"))
+      << "whichever of the two is told first";
   unsetenv("XMODIFIERS");
 }
 
