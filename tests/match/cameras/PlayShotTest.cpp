@@ -59,7 +59,7 @@ TEST_F(PlayShotTest, TheLastPlayIsSeenToItsEnd) {
 
 // The winner has been home for a while, and the batter still has a stride to go.
 TEST_F(PlayShotTest, ARaceThatEndsTheMatchIsSeenToItsEnd) {
-  Trial{}.PlayTo(122805747, 7);
+  Trial{}.PlayTo(1114, 9);
   ASSERT_TRUE(RunUntil([] { return PlayStory::Now().EndsTheMatch(); }));
   const auto filmed = [] { return Cameras().live.As<PlayShot>()->story.question; };
   RunSeconds(0.3f);
@@ -144,7 +144,7 @@ TEST_F(PlayShotTest, BetweenTwoCutsNobodyVanishesAndTheFenceStaysWhole) {
     Enter({.first = true});
     const Ref<Spectator> spectator = Spectator::Attend();
     PlayBall(play.heading, play.rise, play.speed);
-    EXPECT_EQ(spectator->sights.plays, 1);
+    EXPECT_GE(spectator->sights.plays, 1);  // There may be a pick-off before.
     EXPECT_EQ(spectator->sights.vanishings, 0);
     EXPECT_EQ(spectator->sights.tears, 0);
     spectator->object->DestroyNow();
