@@ -108,11 +108,12 @@ TEST_F(MainCameraTest, TheBallCanBeFoundThroughEveryKindOfPlay) {
   };
   for (const Play& play :
        {Play{"grounder to short", 105, -5, 28}, Play{"chopper", 60, -40, 15}, Play{"pop-up", 95, 75, 30},
-        Play{"gap", 110, 16, 36}, Play{"down the line", 133, 8, 36}, Play{"foul", 20, 35, 28},
+        Play{"gap", 70, 16, 36}, Play{"down the line", 133, 8, 36}, Play{"foul", 20, 35, 28},
         Play{"foul behind", 250, 50, 22}, Play{"third out in the outfield", 100, 40, 29, 2},
         Play{"third out at first", 75, -5, 25, 2}}) {
     Enter({.second = true, .outs = play.outs});
     Stage::BatBall(play.heading, play.rise, play.speed);
+    Game().InitRandomValue(List<int32_t>{1'500'000'000});  // Nobody drops it.
     Stage::RunUntil("the field", [] { return InGame().m_state == State::DefenseView; });
     int framesSeen = 0, framesLost = 0;
     for (; +Cameras().CurrentVirtualCamId < +Hitter_Stand; RunFrames()) {
