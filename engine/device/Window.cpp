@@ -51,9 +51,10 @@ SDL_Event NextOfKeys() {
 int BeforeKey(void*, SDL_Event* event) {
   const XKeyEvent* press = KeyPressOf(*event);
   if (!press) return event->type != SDL_SYSWMEVENT;
-  // SDL tells the input method whether Ctrl is down, but never hears of a Ctrl that the method has kept.
-  const int others = SDL_GetModState() & ~KMOD_CTRL;
-  SDL_SetModState(SDL_Keymod(press->state & ControlMask ? others | KMOD_LCTRL : others));
+  // SDL tells the input method whether Ctrl or Shift is down, but never hears of one that the method has kept.
+  const int others = SDL_GetModState() & ~(KMOD_CTRL | KMOD_SHIFT);
+  const int ctrl = press->state & ControlMask ? KMOD_LCTRL : 0, shift = press->state & ShiftMask ? KMOD_LSHIFT : 0;
+  SDL_SetModState(SDL_Keymod(others | ctrl | shift));
 
   // SDL gives the method all keys that wait, and only then tells what it has made of them. So that each stands before
   // its own text, it has to tell now of the last one, with the next ones out of its sight.
@@ -318,8 +319,9 @@ void Window::HandleKept(const SDL_Event& event) {
   }
   char letter = 0;
   XLookupString(&press, &letter, 1, nullptr, nullptr);
-  const bool switchesScript = letter == ' ' && (press.state & ShiftMask);
-  if (letter >= ' ' && !switchesScript) Input::Current().ReportText({letter});
+  // Shift and a blank switch between scripts.
+  const bool isCommand = press.state & (letter == ' ' ? ControlMask | ShiftMask : ControlMask);
+  if (letter >= ' ' && !isCommand) Input::Current().ReportText({letter});
 }
 
 // Until the next key. Gives what the input method has finished.
