@@ -39,6 +39,7 @@ class SharedServer {
   explicit SharedServer(uint64_t seed, Stage::Account account = Stage::Account::New,
                         std::array<float, 2> framesASecond = {30, 60})
       : lot(seed) {
+    host.app.clock.localOffset = TimeSpan::FromHours(4);  // So that days begin at midnight UTC.
     host.Do([&] {
       Stage::StartClient();
       Network::Current().Use(network);

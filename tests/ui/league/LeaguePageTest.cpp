@@ -26,7 +26,7 @@ TEST_F(LeaguePageTest, ANewcomerGetsTheHelpOnceAndBeginsInTheBackyard) {
   EXPECT_THAT(player.Texts("GlobalRankObj"), Contains("-"));
 
   Tap("btn_Buff");
-  EXPECT_TRUE(player.Sees("free through Schoolyard"));
+  EXPECT_TRUE(player.Sees("free through Canyon"));
   player.Back();
   Tap("btnInfo");
   Tap("CrestmarkHelp/Close");
@@ -60,7 +60,7 @@ TEST_F(LeaguePageTest, TheGaugeRunsFromTheClassToTheNextAndEndsAtTheCap) {
     float gauge;
     bool zoneSight;
   };
-  for (const Case& one : {Case{3, 251, "251/401", 0.25f, true}, Case{4, 401, "401/601", 0, false},
+  for (const Case& one : {Case{3, 251, "251/401", 0.25f, true}, Case{4, 401, "401/601", 0, true},
                           Case{21, 9699, "9,699/9700", 1, false}, Case{21, 9700, "MAX", 1, false}}) {
     SCOPED_TRACE(one.text);
     User().ClassId = one.classId;
