@@ -52,9 +52,10 @@ void FielderProc(FieldPlayer& fielder) {
   // A dive or a stumble carries him on while he waits, as far as the wall.
   if (fielder.ani->IsAutoMoveCurrnetAni()) Fielding::SetFielderPos(fielder);
   if (--fielder.waitFrame >= 0) {
-    // His pitch has left him low.
+    // His pitch has left him low, and he stays so for a ball on the ground.
+    constexpr int Grounder = 5;  // Degrees; it rises less.
     if (fielder.part == DefencePosition::P && Fielding::IsStatus(Fielding::PlayStatus::Hitting) &&
-        TheFlight().IsGroundBall())
+        TheFlight().m_startHitAngleY < Grounder)
       fielder.ani->AwaitBall(true);
     return;
   }
