@@ -5,6 +5,7 @@
 #include "core/text/ToldFailure.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/device/LocalFiles.h"
 #include "engine/device/Store.h"
@@ -37,7 +38,7 @@ void ExplainFailedStart(Vastel::StringTag message, const std::string& detail, Ac
   using TextManager::GetString;
   PrepareToExplain();
   const std::string text = Format(GetString(message), detail);
-  Log::Warning(text);
+  Log::Warning(Replace(text, "|", " "));
 
   const Ref<SceneObject> canvas = Make(Template::Named("UI/Sdk/SceneCanvas"));
   auto answered = [canvas, again](CanvasCommon::ButtonType button) {

@@ -147,7 +147,7 @@ void Database::Check(int code) const {
   // One byte of the header can forbid writing to a file that the system allows it for.
   if (sqlite3_extended_errcode(connection.get()) == SQLITE_READONLY) {
     if (path.empty() || access(path.c_str(), W_OK) == 0) throw DatabaseDamaged(why);
-    Fail(Files::Reason(errno, path));
+    throw DiskFailure("Cannot write " + path + ": " + Files::Reason(errno, path));
   }
   Fail(why);
 }

@@ -115,7 +115,7 @@ void Batter::BattingReady() {
 void Batter::Ready() {
   isReady = true;
   if (isBunt) return;
-  gaze = InGame().pitchingBall->object->WorldPosition();
+  gaze = ToTheBall();
   character->SetFaceState("LookAtBall");
   SetMotionBlend();
   CrossFade("Swing_Ready");
@@ -226,13 +226,17 @@ void Batter::BatterLookAniSet() {
   if (IsLive() && InGame().IsAtThePlate() && anim->IsIn("Stand", animLayer)) FaceLookAniSet(true);
 }
 
-// He follows the pitch into the mitt, as fast as a head turns.
+// He follows the pitch into the mitt, no faster than a head turns.
 void Batter::OnLateFrame() {
-  constexpr float GazePerSecond = 14;
+  constexpr float TurnsPerSecond = 8;
   if (!isReady) return;
-  gaze = Mix(gaze, InGame().pitchingBall->object->WorldPosition(), Clamp01(GazePerSecond * Clock::Current().delta));
-  character->figure->MoveGaze(gaze);
+  gaze = Mix(gaze, ToTheBall(), Clamp01(TurnsPerSecond * Clock::Current().delta));
+  character->figure->MoveGaze(Eyes() + gaze);
 }
+
+Vec3 Batter::Eyes() const { return object->position + Vec3{0, 1.5f, 0}; }
+
+Vec3 Batter::ToTheBall() const { return (InGame().pitchingBall->object->WorldPosition() - Eyes()).Normalized(); }
 
 // While he waits, only the square stance leaves the head free to turn.
 void Batter::FaceLookAniSet(bool atPitcher) {

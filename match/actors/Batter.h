@@ -56,6 +56,8 @@ class Batter : public InGameMember {
 
   void BatterLookAniSet();
   void FaceLookAniSet(bool atPitcher);
+  Vec3 Eyes() const;
+  Vec3 ToTheBall() const;
   void SetMotionBlend();
   void CrossFade(std::string_view state);
   Vec3 BattingSpot() const;
@@ -65,7 +67,7 @@ class Batter : public InGameMember {
 
   Ref<CharacterManager> character;
   Ref<Animator> anim;
-  Vec3 gaze;
+  Vec3 gaze;  // Where he looks, from his eyes.
   bool isReady = false, isNoSwing = false, awaitsEntrance = false;
   Running buntSequence;
 };
