@@ -342,6 +342,7 @@ TEST_F(PitchingTest, TheMittGivesAsThePitchArrivesAndTheBatterHasFollowedItThere
   EXPECT_TRUE(catcher.object->Get<Animator>()->IsIn("Catch", catcher.animLayer));
   EXPECT_FALSE(ThePitch().CatcherBall);
 
+  Stage::RunUntil("the call", [] { return ThePitch().CatcherBall; });
   const Ref<SceneObject> head = InGame().batter->object->Get<CharacterManager>()->Head();
   const Vec3 toMitt = (catcher.object->FindBelow("Glove")->WorldPosition() - head->WorldPosition()).Normalized();
   EXPECT_GT(Dot(head->Forward(), toMitt), 0.5f);
