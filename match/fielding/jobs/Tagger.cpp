@@ -12,7 +12,7 @@ namespace {
 
 constexpr float StepsOnTheBag = 0.6f;
 constexpr float TaggingArm = 1;
-constexpr float PaceAfterTheTag = 0.13f;  // Metres a step.
+constexpr float PaceAfterTheTag = 0.13f;  // Metres a step, and then ever less.
 constexpr int RunnerIsUponHim = 20;       // Steps.
 
 void CallThePlay(const STRunner& runner) {
@@ -52,11 +52,12 @@ void TagOnTheRun(FieldPlayer& tagger, const STRunner& runner) {
     ani.PlayAnim(FielderAniType::Tag, +Kind);
   }
 
-  const int frame = ani.m_data.m_aniFrame;
+  const int frame = ani.m_data.m_aniFrame, end = ani.GetAniTotFrame(Kind);
   if (frame < touch) return LungeAt(tagger, runner);
-  if (frame >= ani.GetAniTotFrame(Kind)) return DecideAfterTheTag(tagger);
+  if (frame >= end) return DecideAfterTheTag(tagger);
   if (frame == touch) CallThePlay(runner);
-  tagger.pos = Common::GetMoveAngleFrame(tagger.pos, tagger.angle, PaceAfterTheTag);
+  const float pace = PaceAfterTheTag * float(end - frame) / float(end - touch);
+  tagger.pos = Common::GetMoveAngleFrame(tagger.pos, tagger.angle, pace);
 }
 
 void TagFromTheCatch(FieldPlayer& tagger, const STRunner& runner) {
