@@ -90,6 +90,7 @@ void DatabaseFile::OpenOrRecover() {
   files.Report(hasGoodCopy ? DataLoss::Recent : DataLoss::All);
   if (!IsBlank(file) || !unread.empty()) SetAside(Name);
   if (hasGoodCopy) {
+    files.Delete(Journal);
     files.Write(Name, *copy);
     if (const std::string why = TryOpen(); !why.empty()) Fail(why);
     return Log::Warning(
@@ -145,7 +146,6 @@ void DatabaseFile::Inspect(Database& inspected) const {
 
 void DatabaseFile::SetAside(const std::string& name) {
   LocalFiles& files = LocalFiles::Current();
-  files.Delete(Journal);
   int number = 1;
   while (files.Exists(Damaged + std::to_string(number))) ++number;
   files.Rename(name, Damaged + std::to_string(number));

@@ -277,6 +277,31 @@ TEST(ArchiveOnDiskTest, AccountsThatCannotBeReadStopTheStartAndStay) {
   EXPECT_TRUE(std::filesystem::is_symlink(folder.path + "/" + DatabaseFile::Damaged + "1"));
 }
 
+// A host may have deleted the database to go back to its copy.
+TEST(ArchiveOnDiskTest, WhatACrashLeavesOfAStepIsNotPlayedIntoTheCopy) {
+  ScratchFolder folder;
+  App app({folder.path});
+  App::Enter in(app);
+  LocalFiles& files = LocalFiles::Current();
+  const std::string journal = DatabaseFile::Name + std::string("-journal");
+  New<Archive>()->Make<Dugout>(1);
+  const Bytes copy = files.Read(DatabaseFile::Copy).value();
+  New<Archive>()->Delete<Dugout>(1);
+  std::optional<Bytes> left;
+  {
+    LocalServer::Database crashing(folder.path + "/" + DatabaseFile::Name);
+    crashing.Run("PRAGMA synchronous = OFF");  // Its journal counts from the first byte then.
+    crashing.Begin();
+    crashing.Run("INSERT INTO records VALUES ('Dugout', 2, '', 0, '')");
+    left = files.Read(journal);
+    crashing.RollBack();
+  }
+  files.Delete(DatabaseFile::Name);
+  files.Write(DatabaseFile::Copy, copy);
+  files.Write(journal, left.value());
+  EXPECT_TRUE(New<Archive>()->Find<Dugout>(1));
+}
+
 TEST(ArchiveOnDiskTest, DamageThatStopsTheCopiesIsNoticed) {
   ScratchFolder folder;
   App app({folder.path});
