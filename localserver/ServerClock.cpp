@@ -8,14 +8,9 @@ namespace LocalServer {
 namespace {
 
 constexpr TimeSpan BetweenNotes{TimeSpan::TicksPerMinute};
-constexpr TimeSpan LongestAbsence{2 * TimeSpan::TicksPerDay};
-constexpr TimeSpan Day{TimeSpan::TicksPerDay}, Week = {7 * Day.ticks};
+constexpr TimeSpan Week{7 * TimeSpan::TicksPerDay};
 
-// What is over them by less than an hour stays: time doesn't go back.
-TimeSpan WholeWeeks(TimeSpan ahead) {
-  const int64_t weeks = (ahead.ticks - TimeSpan::TicksPerHour) / Week.ticks + 1;
-  return std::max(ahead, Week * weeks);
-}
+int32_t DayOf(DateTime time) { return Period::At(Cycle::Day, time).number; }
 
 }  // namespace
 
@@ -31,23 +26,26 @@ ServerClock::ServerClock(Archive& archive, Accounts& accounts)
   if (computers.utc < seen.Latest - seen.Ahead) seen.Latest += BetweenNotes;  // It may have run on without a note.
 }
 
-// A clock that stands behind and leaps forward is being put right, perhaps in several steps, or nobody has played for
-// long: it can't be told which. In the end a little may be missing, because it was fast before.
+// Whole weeks lie between the two clocks, none as a rule, so that days and weeks begin when the player's do. Where this
+// one would go back, it runs on from where it was, until the next day.
 //
-// One that still stands behind the next morning is right, and was ahead before. From then on whole weeks lie between
-// the two, so that days and weeks begin when the player's do.
+// If the computer's clock is still behind then, it is right, and was ahead before: that adds weeks. But where both
+// show the same weekday by then, the hours between are waited for, since many a clock is hours ahead at each start. No
+// more than a week passes at once, since it may not be right yet. One that has leapt forward nearly all the way is
+// being put right, and adds none.
 DateTime ServerClock::Now() {
-  const TimeSpan missing = seen.Latest - computers.utc, before = seen.Ahead;
-  const DateTime shown = seen.Latest - before;
-  if (missing.ticks < before.ticks / 10) {
-    seen.Ahead = std::max(missing, TimeSpan::Zero());
-  } else {
-    seen.Ahead = std::clamp(before, missing, missing + LongestAbsence);
-    const bool isNextDay =
-        seen.Ahead == before && Period::At(Cycle::Day, shown) != Period::At(Cycle::Day, computers.utc);
-    const bool isAfterAbsence = seen.Ahead < before && WholeWeeks(before) == before;
-    if (seen.Ahead > Day && (isNextDay || isAfterAbsence)) seen.Ahead = WholeWeeks(seen.Ahead);
+  const TimeSpan missing = seen.Latest - computers.utc;
+  const bool isNextDay = DayOf(seen.Latest - seen.Ahead) < DayOf(computers.utc);
+  if (isNextDay) {
+    const int32_t days = DayOf(seen.Latest) - DayOf(computers.utc), most = (days + 7) / 7;
+    if (missing.ticks >= seen.Ahead.ticks / 10) {
+      seen.Weeks = std::clamp(seen.Weeks, (days + 6) / 7, most);
+    } else if (seen.Weeks > most) {
+      seen.Weeks = 0;
+    }
   }
+  if (isNextDay || missing < Week * seen.Weeks) seen.Ahead = Week * seen.Weeks;
+  seen.Ahead = std::max(seen.Ahead, missing);
   seen.Latest = computers.utc + seen.Ahead;
   return seen.Latest;
 }

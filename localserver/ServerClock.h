@@ -1,7 +1,7 @@
 // The time by which the server lives. It follows the computer's clock, and never goes back: while that stands before
-// the latest time that the server has seen, this one runs on from there at the usual pace, but by two days at most
-// between two looks. The next start keeps the distance, until the computer's clock has caught up. From the next day on
-// it counts whole weeks, so that both clocks show the same weekday.
+// the latest time that the server has seen, this one runs on from there at the usual pace. The next start keeps the
+// distance, until the computer's clock has caught up. From the next day on it counts whole weeks, so that both clocks
+// show the same weekday.
 #pragma once
 
 #include "localserver/Accounts.h"
@@ -25,7 +25,8 @@ class ServerClock {
     DateTime Latest;
     TimeSpan Ahead;      // Of the computer's clock.
     TimeSpan DayOffset;  // The Period's: that of this place, as long as there are no accounts.
-    FIELDS(Latest, Ahead, DayOffset)
+    int32_t Weeks{};     // By which it stays ahead.
+    FIELDS(Latest, Ahead, DayOffset, Weeks)
   };
 
   const Clock& computers;

@@ -160,7 +160,7 @@ class ServersDaysTest : public LocalServerTest {
 
 // Only what the computer's clock has never shown before has certainly passed. One that still stands behind on the next
 // day is taken for right: whole weeks lie between the two then, and both show the same weekday.
-TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMostAndTheNextDayIsTheComputers) {
+TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsEightDaysAStepAtMostAndTheNextDayIsTheComputers) {
   const DateTime today = app.clock.utc;
   const struct {
     const char* story;
@@ -171,16 +171,16 @@ TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMostAndThe
       {"weeks of absence", {1, 30}, 30},
       {"behind, and right", {-365, 0, 1}, 1},
       {"behind, and right in two steps", {-365, -180, 0}, 2},
-      {"behind, and right in three steps", {-365, -240, -120, 0}, 4},
-      {"always behind, evening after evening", {-365, -364, -363}, 8},
-      {"always behind, and weeks of absence", {-365, -335, -334}, 9},
+      {"behind, and right in three steps", {-365, -240, -120, 0}, 6},
+      {"always behind, evening after evening", {-365, -364, -363}, 1},
+      {"always behind, and weeks of absence", {-365, -335, -334}, 2},
       {"set back each evening", {-364, -365, -366}, 0},
       {"ahead, and right", {40, 0, 1}, 43},
       {"ahead, right, and weeks of absence", {40, 0, 21}, 42},
       {"ahead, right, and months of absence", {40, 0, 90}, 90},
       {"ahead, right, and only at weekends", {40, 0, 1, 7, 8}, 50},
       {"ahead, later behind, and right", {365, 0, -365, 0, 1}, 372},
-      {"ahead, later behind, and right in two steps", {365, -365, -180, 0}, 369},
+      {"ahead, later behind, and right in two steps", {365, -365, -180, 0}, 371},
   };
   for (const bool restarts : {false, true}) {
     for (const auto& each : cases) {
@@ -199,9 +199,66 @@ TEST_F(ServersDaysTest, AClockThatIsPutRightInStepsCostsTwoDaysAStepAtMostAndThe
       }
       EXPECT_NEAR((server->Now() - today).TotalDays(), each.day, 0.1);
 
-      app.clock.utc += TimeSpan::FromDays(1);
+      for (int hour = 1; hour <= 24; ++hour) {
+        app.clock.utc += TimeSpan::FromHours(1);
+        server->Now();
+      }
       const double weeksAhead = (server->Now() - app.clock.utc).TotalDays() / 7;
       EXPECT_NEAR(weeksAhead, std::round(weeksAhead), 0.01);
+    }
+  }
+}
+
+// As that of a computer that keeps local time for another system. It sleeps at night, and was perhaps weeks ahead once.
+TEST_F(ServersDaysTest, AClockThatIsWrongAtEachStartUntilTheNetworkSetsItAddsNoWeeks) {
+  const DateTime today = app.clock.utc;
+  const auto startAt = [&](double day, double hoursAhead) {
+    app.clock.utc = today + TimeSpan::FromDays(day) + TimeSpan::FromHours(hoursAhead);
+    RestartServer();
+    server->clock.Note();
+    for (const int minute : {1, 30}) {
+      app.clock.utc = today + TimeSpan::FromDays(day) + TimeSpan::FromMinutes(minute);
+      server->clock.Note();
+    }
+  };
+  for (const int weeksAhead : {0, 6}) {
+    for (const double hoursAhead : {2, 9, 13, -5}) {
+      SCOPED_TRACE(Format("{0} weeks, {1} hours", weeksAhead, hoursAhead));
+      app.clock.utc = today;
+      BeginAnew();
+      startAt(0, weeksAhead * 7 * 24);
+      for (int evening = 1; evening <= 14; ++evening) {
+        for (const double later : {0.0, 0.1}) startAt(evening + later, hoursAhead);
+        startAt(evening + 0.4, 0);
+      }
+      EXPECT_NEAR((server->Now() - app.clock.utc).TotalDays(), weeksAhead * 7, 2);
+    }
+  }
+}
+
+// Its battery is dead. Once it was set to a wrong month, or year.
+TEST_F(ServersDaysTest, AClockThatIsBehindAtEachStartUntilTheNetworkSetsItTakesAndAddsNoDays) {
+  const DateTime today = app.clock.utc;
+  const auto showDay = [&](double day) {
+    app.clock.utc = today + TimeSpan::FromDays(day);
+    server->clock.Note();
+  };
+  for (const int daysAhead : {0, 42, 364}) {
+    for (const int daysBehind : {10, 800, 20'000}) {
+      SCOPED_TRACE(Format("{0} days ahead, then {1} behind", daysAhead, daysBehind));
+      app.clock.utc = today;
+      BeginAnew();
+      showDay(daysAhead);
+      showDay(0);
+      for (int evening = 1; evening <= 14; ++evening) {
+        for (const double later : {0.0, 0.1}) {
+          showDay(evening + later);
+          EXPECT_NEAR((server->Now() - app.clock.utc).TotalDays(), daysAhead, 0.1);
+          app.clock.utc = today - TimeSpan::FromDays(daysBehind);
+          RestartServer();
+          server->clock.Note();
+        }
+      }
     }
   }
 }
