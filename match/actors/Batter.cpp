@@ -23,6 +23,7 @@ namespace {
 constexpr float BatterBoxPos = 0.9f;  // From the middle of the plate.
 constexpr int Entrances = 3;
 constexpr float AngryFadeSeconds = 0.05f;
+constexpr float EyesLeaveBallSeconds = 0.45f;
 constexpr float BuntReturnSeconds = 0.6333333f;
 constexpr float BuntReachPerStep = 0.08f;
 constexpr float MissedBy = 0.2f;  // Metres, over or under the ball.
@@ -116,6 +117,7 @@ void Batter::Ready() {
   isReady = true;
   if (isBunt) return;
   gaze = ToTheBall();
+  followsBall = true;
   character->SetFaceState("LookAtBall");
   SetMotionBlend();
   CrossFade("Swing_Ready");
@@ -157,7 +159,7 @@ Vec2 Batter::ReachFor(Vec3 point) const {
 
 void Batter::NoSwing(bool isBall) {
   isNoSwing = true;
-  FaceLookAniSet(false);
+  character->SetFaceState("Idle", EyesLeaveBallSeconds);  // They follow it until then.
   SetRandomMotionBlend(*anim, 5);
   CrossFade(isBall ? "Hitter_NoSwing_Return_Buff" : "Hitter_NoSwing_Return");
 }
@@ -229,7 +231,7 @@ void Batter::BatterLookAniSet() {
 // He follows the pitch into the mitt, no faster than a head turns.
 void Batter::OnLateFrame() {
   constexpr float TurnsPerSecond = 8;
-  if (!isReady) return;
+  if (!followsBall) return;
   gaze = Mix(gaze, ToTheBall(), Clamp01(TurnsPerSecond * Clock::Current().delta));
   character->figure->MoveGaze(Eyes() + gaze);
 }
@@ -241,6 +243,7 @@ Vec3 Batter::ToTheBall() const { return (InGame().pitchingBall->object->WorldPos
 // While he waits, only the square stance leaves the head free to turn.
 void Batter::FaceLookAniSet(bool atPitcher) {
   const bool looks = atPitcher && batterData->hittingStance == 0;
+  followsBall = false;
   character->SetFaceState(!looks ? "Idle" : RightHand ? "LookAtPitcher_L" : "LookAtPitcher_R");
 }
 

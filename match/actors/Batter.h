@@ -68,6 +68,6 @@ class Batter : public InGameMember {
   Ref<CharacterManager> character;
   Ref<Animator> anim;
   Vec3 gaze;  // Where he looks, from his eyes.
-  bool isReady = false, isNoSwing = false, awaitsEntrance = false;
+  bool isReady = false, isNoSwing = false, awaitsEntrance = false, followsBall = false;
   Running buntSequence;
 };

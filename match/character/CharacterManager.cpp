@@ -131,7 +131,10 @@ void CharacterManager::Settle() {
   FaceAnim->EndFades();
 }
 
-void CharacterManager::SetFaceState(std::string_view state) { FaceAnim->Play(state); }
+void CharacterManager::SetFaceState(std::string_view state, float fadeSeconds) {
+  if (!FaceAnim->IsIn(state)) FaceAnim->CrossFade(state, fadeSeconds);  // Begun twice in a frame, it would not ease in.
+}
+
 void CharacterManager::SetParam(std::string_view name, float value) { anim->SetFloat(name, value); }
 
 void CharacterManager::SetLobbyAni(std::string_view state) {

@@ -26,7 +26,8 @@ class CharacterManager : public Screen {
   // The picture has cut to him: he is not seen to come to his place, nor into his pose.
   void Settle();
   void ChangeLayer(int renderLayer) { object->SetLayerBelow(renderLayer); }
-  void SetFaceState(std::string_view state);
+  // It eases in as Face.states says, unless told how long.
+  void SetFaceState(std::string_view state, float fadeSeconds = 0);
   void SetParam(std::string_view name, float value);
   Ref<SceneObject> Head() const;
 

@@ -24,7 +24,9 @@
 #include "match/play/DefenceManager.h"
 #include "model/account/UserData.h"
 #include "model/baseball/Bases.h"
+#include "model/cards/UserBatterData.h"
 #include "model/cards/UserPitcherData.h"
+#include "model/team/BattleTeamData.h"
 #include "protocol/battle/PlayMessages.h"
 #include "tables/ConstantTable.h"
 #include "tests/support/MatchTest.h"
@@ -346,6 +348,32 @@ TEST_F(PitchingTest, TheMittGivesAsThePitchArrivesAndTheBatterHasFollowedItThere
   const Ref<SceneObject> head = InGame().batter->object->Get<CharacterManager>()->Head();
   const Vec3 toMitt = (catcher.object->FindBelow("Glove")->WorldPosition() - head->WorldPosition()).Normalized();
   EXPECT_GT(Dot(head->Forward(), toMitt), 0.5f);
+}
+
+TEST_F(PitchingTest, TheBattersHeadTurnsFromThePitchBackToTheMoundWithoutALeap) {
+  const auto standSquarely = [](BattleTeamData&, BattleTeamData& other) { other.GetHitterData(0)->hittingStance = 0; };
+  Stage::EnterMatch({.mySide = HomeAway::Home, .prepare = standSquarely});
+  WaitForButtons();
+  const Ref<SceneObject> head = InGame().batter->object->Get<CharacterManager>()->Head();
+  Vec3 facing = head->Forward();
+  float smallest = 1;  // Cosine, from frame to frame.
+  app.During(Phase::Draw, {Nobody, [&] {
+                             smallest = std::min(smallest, Dot(facing, head->Forward()));
+                             facing = head->Forward();
+                           }});
+  for (const bool swings : {true, false, false}) {
+    WaitForButtons();
+    RunSeconds(1);
+    EXPECT_GT(facing.z, 0.8f);
+    Choose("Btn1");
+    Pitch({}, 0.5f);
+    RunToRelease();
+    RunSeconds(0.6f);
+    if (swings) TheSwing().SetScriptedSwing({.timing = SwingTiming::Miss});
+    Stage::RunUntil("the call", [] { return ThePitch().CatcherBall; });
+  }
+  RunSeconds(0.5f);
+  EXPECT_GT(smallest, 0.7f);
 }
 
 TEST_F(PitchingTest, TheBattersMarkerShowsAQuarterOfTheBreakToComeButNoneOfAFourSeam) {
