@@ -176,7 +176,7 @@ void Batter::Angry() {
 void Batter::BuntStart() {
   buntSequence.Stop();
   isBunt = true;
-  FaceLookAniSet(true);
+  FaceLookAniSet(!isReady);  // With the pitch on its way, his head goes with his body.
   anim->SetFloat("PosX", 0);
   anim->SetFloat("PosY", 0);
   CrossFade("Bunt_Start");
@@ -204,7 +204,7 @@ void Batter::BuntHit() {
 }
 
 void Batter::BuntEnd() {
-  FaceLookAniSet(true);
+  FaceLookAniSet(!isReady);
   CrossFade("Bunt_Return");
   isBunt = false;
   Restart(buntSequence, BuntEndSequence());

@@ -361,15 +361,19 @@ TEST_F(PitchingTest, TheBattersHeadTurnsFromThePitchBackToTheMoundWithoutALeap) 
                              smallest = std::min(smallest, Dot(facing, head->Forward()));
                              facing = head->Forward();
                            }});
-  for (const bool swings : {true, false, false}) {
+  enum class Deed : uint8_t { Miss, TakeBackABunt, Take };
+  for (const Deed deed : {Deed::Miss, Deed::TakeBackABunt, Deed::Take}) {
     WaitForButtons();
     RunSeconds(1);
     EXPECT_GT(facing.z, 0.8f);
     Choose("Btn1");
     Pitch({}, 0.5f);
     RunToRelease();
-    RunSeconds(0.6f);
-    if (swings) TheSwing().SetScriptedSwing({.timing = SwingTiming::Miss});
+    if (deed == Deed::TakeBackABunt) InGame().batter->BuntStart();
+    RunSeconds(0.2f);
+    if (deed == Deed::TakeBackABunt) InGame().batter->BuntEnd();
+    RunSeconds(0.4f);
+    if (deed == Deed::Miss) TheSwing().SetScriptedSwing({.timing = SwingTiming::Miss});
     Stage::RunUntil("the call", [] { return ThePitch().CatcherBall; });
   }
   RunSeconds(0.5f);
