@@ -21,18 +21,16 @@ void InGameOperation::StartOperation(Owner newOwner) {
   TouchDrag->SetActive(!twoHands);
   VirtualStickLeft->SetActive(twoHands);
   VirtualStickRight->SetActive(twoHands);
-  IsDrag = false;
   finger.reset();
+  first.reset();
+  toBeat = 0;
   object->Show();
   TouchRouter::Current().PressAgain(*object);
   // A batter may have laid down a thumb since the last pitch, only to rest it: until it moves, another takes over.
-  if (Game().IsMyAttack()) IsDrag = false;
+  if (Game().IsMyAttack()) toBeat = 0;
 }
 
-void InGameOperation::EndOperation() {
-  object->Hide();
-  IsDrag = false;
-}
+void InGameOperation::EndOperation() { object->Hide(); }
 
 void InGameOperation::OnShow() {
   TouchRouter& fingers = TouchRouter::Current();
@@ -53,8 +51,9 @@ bool InGameOperation::Aims(const Gesture& touch) const {
          (Game().IsMyDefence() || InGame().hitCursor->IsPowerSwingEff());
 }
 
-void InGameOperation::BeginDrag(const Gesture& touch) {
-  IsDrag = true;
+float InGameOperation::Sway(const Gesture& touch) const { return touch.object == VirtualStickLeft ? 0 : RestingSway; }
+
+void InGameOperation::Take(const Gesture& touch) {
   finger = touch.finger;
   owner.touchStart({touch.start, touch.object->name});
 }
@@ -63,19 +62,28 @@ void InGameOperation::OnTouchStart(const Gesture& touch) {
   if (!touch.object || !touch.object->IsWithin(*object) || InGame().hitCursor->Bunt()) return;
   // A swing that is only timed may be any finger's, but neither a palm nor a thumb that rests there takes the aim.
   if (!Aims(touch)) return owner.touchStart({touch.position, touch.object->name});
-  if (!IsDrag && !touch.outlasted) BeginDrag(touch);
+  if (touch.outlasted || (finger && toBeat >= Sway(touch))) return;
+  first = touch.finger;
+  toBeat = Sway(touch);
+  Take(touch);
 }
 
 void InGameOperation::OnDrag(const Gesture& touch) {
   if (!Aims(touch)) return;
   const float moved = Distance(touch.position, touch.start) / CameraManager::UICamera()->ScaleFactor();
-  if (!IsDrag && moved > RestingSway) BeginDrag(touch);
-  if (touch.finger == finger) owner.touchDrag({touch.position, touch.object->name});
+  if (touch.finger != finger) {
+    const bool mayTakeOver = toBeat <= RestingSway || touch.finger == first;
+    if (!mayTakeOver || moved <= Sway(touch) || moved < toBeat) return;
+    Take(touch);
+  }
+  toBeat = std::max(toBeat, moved);
+  owner.touchDrag({touch.position, touch.object->name});
 }
 
 void InGameOperation::OnTouchUp(const Gesture& touch) {
+  if (touch.finger == first) first.reset();  // The next to come down may get its number.
   if (touch.finger != finger) return;
-  IsDrag = false;
   finger.reset();
+  toBeat = RestingSway;  // A palm that sways on the stick leaves the aim where it is.
   if (touch.object == TouchDrag) owner.touchUp({touch.position, touch.object->name});
 }

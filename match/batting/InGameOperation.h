@@ -33,7 +33,9 @@ class InGameOperation : public InGameMember {
   void OnHide() override;
 
   bool Aims(const Gesture& touch) const;
-  void BeginDrag(const Gesture& touch);
+  // How far it may move there and still only rest. The left stick is for nothing but the aim.
+  float Sway(const Gesture& touch) const;
+  void Take(const Gesture& touch);
   void OnTouchStart(const Gesture& touch);
   void OnDrag(const Gesture& touch);
   void OnTouchUp(const Gesture& touch);
@@ -41,6 +43,8 @@ class InGameOperation : public InGameMember {
   // The whole screen for one hand, or its halves for two. A stick is never heard to be let go.
   Ref<SceneObject> TouchDrag, VirtualStickLeft, VirtualStickRight;
   Owner owner;
-  bool IsDrag = false;        // No other finger takes the aim over.
-  std::optional<int> finger;  // The one that aims.
+  // The one that aims: the first to move in earnest, and until then the first to come down. That one can take the aim
+  // back by moving as far.
+  std::optional<int> finger, first;
+  float toBeat = 0;  // How far another has to move to take over, in the HUD's units.
 };

@@ -169,6 +169,33 @@ TEST_F(SwingTest, AThumbThatRestsSinceBeforeThePitchLeavesTheAimToTheNextFinger)
   EXPECT_TRUE(TheSwing().isSwing) << "but it may swing as well";
 }
 
+TEST_F(SwingTest, APalmThatComesWithTheFingerLeavesItTheAim) {
+  constexpr int Palm = 1;
+  Enter();
+  for (const bool isFirst : {true, false}) {
+    FaceWindUp({0.45f, 0});
+    player.Tap("Power");
+    if (isFirst) player.PressAt(RightOfTheField, Palm);
+    player.PressAt(OnTheField);
+    if (!isFirst) {
+      player.PressAt(RightOfTheField, Palm);
+      player.MoveBy({-40, 0}, Palm);
+    }
+    player.MoveBy({40, 0});
+    player.MoveBy({-30, 0}, Palm);  // It is dragged along.
+    player.Release(Palm);
+    player.PressAt(RightOfTheField, Palm);
+    player.MoveBy({-40, 0}, Palm);
+    EXPECT_GT(InGame().hitCursor->GetBattingSpot().x, 0.02f);
+    AwaitPitch();
+    player.Release(Palm);
+    EXPECT_FALSE(TheSwing().isSwing);
+    player.Release();
+    EXPECT_TRUE(TheSwing().isSwing);
+    AwaitCall();
+  }
+}
+
 TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   constexpr Vec2 Corner{-0.22f, 0.25f};
   SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);
@@ -185,6 +212,44 @@ TEST_F(SwingTest, TheLeftHandAimsAndTheRightSwings) {
   EXPECT_FALSE(TheSwing().isSwing);
   player.PressAt(RightOfTheField, 1);
   EXPECT_THAT(TheSwing().hitSpot, testing::AnyOf(HitSpot::Perfect, HitSpot::Critical));
+}
+
+TEST_F(SwingTest, AThumbThatStaysOnItsStickAimsTheNextPitchAtOnce) {
+  SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);
+  Enter();
+  for (const int pitch : {1, 2}) {
+    SCOPED_TRACE(pitch);
+    FaceWindUp({0.45f, 0});
+    if (pitch == 1) {
+      player.Tap("Power");
+      player.PressAt(OnTheField);
+    }
+    const float before = InGame().hitCursor->GetBattingSpot().x;
+    player.MoveBy({5, 0});
+    player.MoveBy({5, 0});
+    EXPECT_GT(InGame().hitCursor->GetBattingSpot().x, before);
+    AwaitPitch();
+    player.PressAt(RightOfTheField, 1);
+    player.Release(1);
+    AwaitCall();
+  }
+}
+
+TEST_F(SwingTest, APalmThatLiesOnTheLeftStickLeavesTheAimToTheThumb) {
+  constexpr int Palm = 2;
+  SaveData::Instance()->SetOperation(E_OPERATIONTYPE::TWOHAND);
+  Enter();
+  player.PressAt({200, 650}, Palm);
+  FaceWindUp({0.45f, 0});
+  player.Tap("Power");
+  player.MoveBy({1, 0}, Palm);
+  player.PressAt(OnTheField);
+  player.MoveBy({40, 0});
+  const float aim = InGame().hitCursor->GetBattingSpot().x;
+  EXPECT_GT(aim, 0.02f);
+  player.Release();
+  player.MoveBy({1, 0}, Palm);
+  EXPECT_EQ(InGame().hitCursor->GetBattingSpot().x, aim);
 }
 
 TEST_F(SwingTest, APlainSwingShowsTheBattersPowerToo) {
