@@ -164,22 +164,23 @@ std::string DataFolder(const Arguments& arguments) {
   return own;
 }
 
-bool HoldsSignIn(const std::string& folder) {
+bool HoldsSignIn(const std::string& folder, bool ifUnreadable) {
   App app({.dataFolder = folder});
   App::Enter in(app);
-  bool found = false;
+  bool found = ifUnreadable;
   Guard([&] { found = !Vastel::Account::IsAccountCreationRequired(); });
   return found;
 }
 
 // A team's key lies with its gate's address, so after a move its player would be asked to found a new one.
 void TellOfOtherGates(const std::filesystem::path& folder) {
-  if (HoldsSignIn(folder)) return;
+  if (HoldsSignIn(folder, true)) return;
   const auto quoted = [](const std::string& path) { return "'" + Replace(path, "'", "'\\''") + "'"; };
   std::string ways;
   std::error_code none;
   for (const auto& known : std::filesystem::directory_iterator(folder.parent_path(), none)) {
-    if (HoldsSignIn(known.path())) ways += Format("  mv -bT {0} {1}\n", quoted(known.path()), quoted(folder));
+    if (known.path().string().ends_with('~')) continue;  // A backup that such a move has left.
+    if (HoldsSignIn(known.path(), false)) ways += Format("  mv -bT {0} {1}\n", quoted(known.path()), quoted(folder));
   }
   if (ways.empty()) return;
   std::puts("You are new to this server. If it has only moved, quit and rename the folder of its old address:");
