@@ -166,11 +166,11 @@ int LaserTarget(const FieldPlayer& thrower) {
   return target;
 }
 
-// The out that was planned is sure, and this one isn't.
+// The out that was planned is sure, and either ends the half or would be given up for one that isn't.
 bool LosesASureOut(const FieldPlayer& thrower, int target) {
   const int base = ThePlay().m_throwBase, planned = ThePlay().m_throwTargetRunner;
   return base != NoBase && planned != target && LeadOnTheBall(Runners()[planned]) < SureOut[base] &&
-         LeadOnTheLaser(thrower, Runners()[target]) > LaserGetsHim;
+         (OutsToGo() <= 1 || LeadOnTheLaser(thrower, Runners()[target]) > LaserGetsHim);
 }
 
 // So that it is not shown with the throw.

@@ -200,15 +200,21 @@ TEST_F(ThrowChoiceTest, AStrongArmFindsItsRunnerOrIsPutAway) {
     EXPECT_EQ(Man(CF).card->applySkill.size(), isARace ? 1u : 0u);
   }
 
-  // No sure out is given up for a runner whom even the skill does not get.
-  for (const bool isLate : {false, true}) {
-    Send({{ThirdBase, 0, isLate ? 2.0f : 20.0f}, {FirstBase, -60}});
+  // No sure out is given up for a runner whom even the skill does not get, and none that ends the half.
+  const struct {
+    int outs;
+    float metresToGo;
+    int base;
+  } cases[] = {{0, 20, ThirdBase}, {0, 2, FirstBase}, {2, 20, FirstBase}};
+  for (const auto& each : cases) {
+    Count().m_outCount = each.outs;
+    Send({{ThirdBase, 0, each.metresToGo}, {FirstBase, -60}});
     Man(CF).pos = {0, 0, 60};
     Play().m_throwBase = Play().m_throwTargetRunner = FirstBase;
     GiveSkill(CF, DirectThrow);
     Fielding::CheckLaserThrow(Man(CF));
-    EXPECT_EQ(Play().m_throwBase, isLate ? FirstBase : ThirdBase);
-    EXPECT_EQ(Man(CF).tInfo.directFlag, !isLate);
+    EXPECT_EQ(Play().m_throwBase, each.base);
+    EXPECT_EQ(Man(CF).tInfo.directFlag, each.base == ThirdBase);
   }
 }
 
