@@ -166,11 +166,9 @@ int LaserTarget(const FieldPlayer& thrower) {
   return target;
 }
 
-// The out that was planned is sure, and either ends the half or would be given up for one that isn't.
-bool LosesASureOut(const FieldPlayer& thrower, int target) {
-  const int base = ThePlay().m_throwBase, planned = ThePlay().m_throwTargetRunner;
-  return base != NoBase && planned != target && LeadOnTheBall(Runners()[planned]) < SureOut[base] &&
-         (OutsToGo() <= 1 || LeadOnTheLaser(thrower, Runners()[target]) > LaserGetsHim);
+bool PlansASureOut() {
+  const FielderData& play = ThePlay();
+  return play.m_throwBase != NoBase && LeadOnTheBall(Runners()[play.m_throwTargetRunner]) < SureOut[play.m_throwBase];
 }
 
 // So that it is not shown with the throw.
@@ -254,8 +252,12 @@ void CheckLaserThrow(FieldPlayer& thrower) {
   skills.directFlag = thrower.card->GetSkillStat(SkillEffectType::SkEfBatter_Bf_DirectThrowBallVUp_Num) > 0;
   if (!skills.laserFlag && !skills.directFlag) return;
 
-  const int target = LaserTarget(thrower);
-  if (target < 0 || LosesASureOut(thrower, target)) {
+  const bool isSure = PlansASureOut();  // Asked first: the skill's leads may take the place of the throw's.
+  const int planned = play.m_throwTargetRunner, target = LaserTarget(thrower);
+  const auto isWorthTheOut = [&] {
+    return OutsToGo() > 1 && LeadOnTheLaser(thrower, Runners()[target]) <= LaserGetsHim;
+  };
+  if (target < 0 || (isSure && target != planned && !isWorthTheOut())) {
     skills.laserFlag = skills.directFlag = false;
     return PutAwayArmSkill(*thrower.card);
   }

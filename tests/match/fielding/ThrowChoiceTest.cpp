@@ -203,18 +203,22 @@ TEST_F(ThrowChoiceTest, AStrongArmFindsItsRunnerOrIsPutAway) {
   // No sure out is given up for a runner whom even the skill does not get, and none that ends the half.
   const struct {
     int outs;
-    float metresToGo;
-    int base;
-  } cases[] = {{0, 20, ThirdBase}, {0, 2, FirstBase}, {2, 20, FirstBase}};
+    std::vector<Heading> runners;
+    int planned, base;
+  } cases[] = {{0, {{ThirdBase, 0, 20}, {FirstBase, -60}}, FirstBase, ThirdBase},
+               {0, {{ThirdBase, 0, 2}, {FirstBase, -60}}, FirstBase, FirstBase},
+               {2, {{ThirdBase, 0, 20}, {FirstBase, -60}}, FirstBase, FirstBase},
+               {2, {{ThirdBase, 0, 25}, {SecondBase, 0, 25}}, ThirdBase, SecondBase}};
   for (const auto& each : cases) {
+    SCOPED_TRACE(&each - cases);
     Count().m_outCount = each.outs;
-    Send({{ThirdBase, 0, each.metresToGo}, {FirstBase, -60}});
+    Send(each.runners);
     Man(CF).pos = {0, 0, 60};
-    Play().m_throwBase = Play().m_throwTargetRunner = FirstBase;
+    Play().m_throwBase = Play().m_throwTargetRunner = each.planned;
     GiveSkill(CF, DirectThrow);
     Fielding::CheckLaserThrow(Man(CF));
     EXPECT_EQ(Play().m_throwBase, each.base);
-    EXPECT_EQ(Man(CF).tInfo.directFlag, each.base == ThirdBase);
+    EXPECT_EQ(Man(CF).tInfo.directFlag, each.base != each.planned);
   }
 }
 
