@@ -38,10 +38,11 @@ SCREEN_PATH(PlayerListUI, "UI/Prefabs/players/OverallPlayerPopUpUI")
 void PlayerListUI::OnCreate() { WhileShown(&LobbyController::playerCardUpdate, &PlayerListUI::UpdateList); }
 
 void PlayerListUI::SetCardList(const List<Ref<UserPlayerData>>& players, bool init) {
+  const bool isOfAnotherLength = players.Count() != playerList.Count();  // A club's season may have ended meanwhile.
   playerList = players;
   SetSortedData();
   const int pool = isConfrontation;
-  if (init) {
+  if (init || isOfAnotherLength) {
     const Action<int> pick{this, [this](int index) { cardClk(playerList[index]); }};
     const auto cardAt = [this](int index) { return playerList[index]; };
     reuseView->SetReuseDataGetter(pool, New<ScrollItemLinkData<Ref<UserPlayerData>>>(cardAt, pick));
