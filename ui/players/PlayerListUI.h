@@ -23,7 +23,7 @@ class PlayerListUI : public Screen {
  public:
   ENUM_IN_CLASS(E_SORTINGORDER, int32_t, RARITY_ASC, RARITY_DESC)
 
-  // Sorts the caller's list, which it keeps. With `init` it begins at the top again.
+  // Sorts the caller's list, which it keeps. With `init`, or another number of cards, it begins at the top again.
   void SetCardList(const List<Ref<UserPlayerData>>& players, bool init);
   void SetCallBack(Action<Ref<UserPlayerData>> picked) { cardClk = std::move(picked); }
   void SetCloseBtn(bool enable, Action<> closed = {});

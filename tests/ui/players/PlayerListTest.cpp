@@ -1,5 +1,6 @@
 // The list from which a card is picked: its order, its marks and its taps.
 #include "core/ui/Open.h"
+#include "core/widgets/scroll/ReuseScrollView.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/Sprite.h"
@@ -21,8 +22,8 @@ using Cards = List<Ref<UserPlayerData>>;
 
 class PlayerListTest : public RichLobbyTest {
  protected:
-  void Show(const Cards& cards) {
-    list->SetCardList(cards, true);
+  void Show(const Cards& cards, bool init = true) {
+    list->SetCardList(cards, init);
     RunFrames();
   }
   static std::vector<int> IdsOf(const Cards& cards) {
@@ -51,6 +52,23 @@ TEST_F(PlayerListTest, OwnedCardsComeFirstThenTheBest) {
   Show({});
   EXPECT_TRUE(player.Sees("Players 0/0"));
   EXPECT_TRUE(player.Sees("No players to choose yet"));
+}
+
+TEST_F(PlayerListTest, ItStaysWhereItWasScrolledToUntilThereAreMoreOrFewerCards) {
+  const auto all = User().team->AllPlayers();
+  const Cards cards = Cards::From(all);
+  Show(cards);
+  const int best = cards[0]->basicId, last = cards[cards.Count() - 1]->basicId;
+  player.Find<CustomReuseScroll::ReuseScrollView>("reuseView")->MoveScrollFromIdx(cards.Count() - 1, false);
+  RunFrames();
+  Show(Cards::From(all), false);
+  EXPECT_TRUE(Shown(last));
+  EXPECT_FALSE(Shown(best));
+
+  for (const int count : {2, 0, 3}) {
+    Show(Cards::From(std::span(all).first(count)), false);
+    EXPECT_EQ(std::ssize(Scenes::Current().FindAll<CardUI>()), count);
+  }
 }
 
 TEST_F(PlayerListTest, APieceBringsThoseItCanPromoteToTheTop) {
