@@ -112,14 +112,14 @@ void DefenceManager::StartWindUp() {
 
 void DefenceManager::HittingBall(const BallLaunch& launch, bool isBunt) {
   m_status = Status::Hitting;
-  m_fielder->m_data.rotationCamera = VirCamType::None;
+  ThePlay().rotationCamera = VirCamType::None;
   m_bBunt = isBunt;
   m_hittingBall->SetBall(launch);
   ShowBattedBall(0);
   PlayEffect("07_effect_batting");
   defenceViewStep = Clock::Current().fixedStep + StepsBeforeDefenceView;
 
-  if (!m_hittingBall->m_data.m_bFoulAngle && Cameras().CurrentVirtualCamId == VirCamType::Hitter_Stand)
+  if (!TheFlight().m_bFoulAngle && Cameras().CurrentVirtualCamId == VirCamType::Hitter_Stand)
     Cameras().CameraSet(launch.angleY < 0 ? VirCamType::Hitter_HitBallDown : VirCamType::Hitter_HitBallUp);
 }
 
@@ -141,7 +141,7 @@ void DefenceManager::HittingChangeDefenceView() {
 }
 
 void DefenceManager::HittingBallCamera() {
-  const float heading = m_hittingBall->m_data.m_startAngleX;
+  const float heading = TheFlight().m_startAngleX;
   Cameras().CameraSet(IsCriticalHit() ? ShotOfCriticalHit(heading) : ShotOfHit(heading));
 }
 
@@ -153,7 +153,7 @@ void DefenceManager::AddBatterAsRunner() {
 
 void DefenceManager::BaseOnBalls() {
   m_status = Status::BaseOnBalls;
-  m_fielder->m_data.m_state = FielderState::SceneChange;
+  ThePlay().m_state = FielderState::SceneChange;
   InGame().SetState(InGameController::State::DefenseView);
   m_fielder->SetAllNoneJob();
   m_fielder->SetSceneChange(SceneChangeType::FourBalls, StepsOfAWalk);
@@ -163,7 +163,7 @@ void DefenceManager::BaseOnBalls() {
 
 void DefenceManager::HitByPitched() {
   m_status = Status::HitByPitched;
-  m_fielder->m_data.m_state = FielderState::SceneChange;
+  ThePlay().m_state = FielderState::SceneChange;
   m_fielder->SetSceneChange(SceneChangeType::HitByPitched, StepsOfAWalk);
   AwardFirstBase(DefencePosition::P);
 }
@@ -173,8 +173,8 @@ void DefenceManager::AwardFirstBase(DefencePosition ballHolder) {
   AddBatterAsRunner();
   m_runner->SetRunner();
   m_runner->SetTargetBase();
-  m_fielder->m_data.m_ballWho = ballHolder;
-  m_fielder->m_data.m_bFoul = false;
+  ThePlay().m_ballWho = ballHolder;
+  ThePlay().m_bFoul = false;
   Cameras().CameraSet(VirCamType::Effect_Deadball);
   constexpr float UntilForcedRun = float(BaseRunning::StepsUntilForcedRun + 1) * Clock::FixedStepSeconds;
   const auto scores = [](const STRunner& runner) { return runner.targetBase == HomePlate; };

@@ -71,12 +71,12 @@ void DefenceManager::AddScore(int add, float time) {
   if (!RunEndsTheHalf()) return;
 
   if (game.GetHomeAwayAttack() == HomeAway::Away) {
-    m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange1;
+    ThePlay().rotationCamera = VirCamType::Effect_FullScoreChange1;
     AttackRotation();
     // A drill or a stage may end with an earlier run.
     if (game.GetTeamScore(HomeAway::Away) >= game.MAX_SCORE) m_defenceUI->ShowMaxScoreChange();
   } else {
-    m_fielder->m_data.rotationCamera = VirCamType::Effect_FullScoreChange2;
+    ThePlay().rotationCamera = VirCamType::Effect_FullScoreChange2;
     AnnounceWinner();
     m_fielder->SetSceneChange(SceneChangeType::GameEnd, StepsOfWalkingOff);
     m_hittingBall->HideBall();
@@ -163,8 +163,8 @@ bool DefenceManager::IsScoreShown() const { return m_defenceUI->IsScoreShown(); 
 
 // The batter who has struck out walks off as a runner. The order has moved on already, and goes back for that moment.
 void DefenceManager::EndHalfAtThePlate() {
-  m_fielder->m_data.m_state = FielderState::SceneChange;
-  m_fielder->m_data.rotationCamera =
+  ThePlay().m_state = FielderState::SceneChange;
+  ThePlay().rotationCamera =
       Common::RandRatio(50) ? VirCamType::Effect_StrikeOutChagne1 : VirCamType::Effect_StrikeOutChagne2;
   int& batterIndex = Game().m_data.m_currentBatterIndex[Game().GetHomeAwayAttack()];
   const int nextBatter = std::exchange(batterIndex, GameManager::GetHitterIndexCalc(batterIndex - 1));

@@ -58,8 +58,8 @@ void DefenceManager::BeginPlayOnRunner(Status status, DefencePosition thrower) {
   m_fielder->catchFlow.clear();
   m_status = status;
   InGame().SetState(InGameController::State::DefenseView);
-  m_fielder->m_data.m_relayerWho = DefencePosition::NONE;
-  m_fielder->m_data.m_bFoul = false;
+  ThePlay().m_relayerWho = DefencePosition::NONE;
+  ThePlay().m_bFoul = false;
   m_fielder->SetAllNoneJob();
   m_fielder->SetAllFielderPos();
 
@@ -106,7 +106,7 @@ bool DefenceManager::Steal() {
   using State = InGameController::State;
   const State view = InGame().m_state;
   if (view == State::None || view == State::DefenseView || view == State::TeamPreview) return false;
-  if (EndsTheHalf(m_fielder->m_data.m_sceneChangeType)) return false;
+  if (EndsTheHalf(ThePlay().m_sceneChangeType)) return false;
   if (m_status == Status::BaseOnBalls || m_status == Status::HitByPitched) return false;
   if (std::ranges::none_of(m_runner->All(), &STRunner::stealFlag)) return false;
   Cameras().CameraSet(VirCamType::Effect_Steal);
@@ -119,12 +119,12 @@ void DefenceManager::StealProc() {
   BeginPlayOnRunner(Status::Steal, DefencePosition::C);
   AddBatterAsPlaceholder();
   m_runner->SetTargetBase();
-  m_fielder->m_data.m_state = FielderState::Catching;
+  ThePlay().m_state = FielderState::Catching;
   m_fielder->SetState(FielderState::Throwing);
   Fielding::BaseTagCheck2((*m_fielder)[DefencePosition::C]);
 
   FieldPlayer& pitcher = (*m_fielder)[DefencePosition::P];
-  if (m_fielder->m_data.m_throwBase == SecondBase) {
+  if (ThePlay().m_throwBase == SecondBase) {
     m_fielder->SetJob(DefencePosition::P, FielderJob::Shunner);
     pitcher.waitFrame = StepsOfDucking;
   } else {
@@ -156,14 +156,14 @@ void DefenceManager::PickOff(int base) {
   ++Game().m_data.m_pickOffCount;
 
   FieldPlayer& pitcher = (*m_fielder)[DefencePosition::P];
-  m_fielder->m_data.m_throwBase = base;
+  ThePlay().m_throwBase = base;
   m_fielder->SetJob(DefencePosition::P, FielderJob::Thrower);
   for (int covered : {HomePlate, FirstBase, SecondBase, ThirdBase}) Fielding::SetBaseCoverJob2(covered);
-  m_fielder->m_data.m_throwTargetRunner = target;
+  ThePlay().m_throwTargetRunner = target;
   Fielding::SetThrowBall(pitcher.pos, Fielding::FielderBasePos(base), pitcher, Fielding::ReceiverAt(base));
 
   AddBatterAsPlaceholder();
-  m_fielder->m_data.m_state = FielderState::Catching;
+  ThePlay().m_state = FielderState::Catching;
   m_runner->SetTargetBase();
   m_fielder->SetState(FielderState::Throwing);
   Fielding::PlayAnimThrow(pitcher, FielderThrowType::Infielder, ThrowFade);

@@ -1,6 +1,7 @@
 // From the search for a match to its loading screen.
 #include "app/global/LiveBattle.h"
 #include "app/scenes/ControllerManager.h"
+#include "app/scenes/LoadingBase.h"
 #include "app/scenes/LoadingManager.h"
 #include "core/ui/Open.h"
 #include "engine/scene/Sample.h"
@@ -95,8 +96,11 @@ SAMPLE(MatchCards) {
 SAMPLE(BattleLoadingUI) {
   Stage::StartInLobby();
   SetSampleMatch(UserData::Instance()->HomeBasicStadiumID = 4);
-  ControllerManager::Instance()->reserveState = GameState::InGame;  // It waits for that scene for good.
+  LoadingManager::Instance()->AddLoadinBase(New<LoadingBase>());  // It waits for this step for good.
+  GameState& entered = ControllerManager::Instance()->reserveState;
+  entered = GameState::InGame;  // Until it has chosen its picture.
   LoadingManager::Instance()->LoadingStart();
+  entered = GameState::Lobby;
 }
 
 SAMPLE(BattleMatchMap) {
