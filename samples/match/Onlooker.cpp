@@ -77,9 +77,8 @@ float BreakToCome(const PitchingBallControl& ball) {
 // Of the throw in the air, if it is one that shows an arm.
 float SpeedOfLongThrow() {
   constexpr float Shortest = 20;
-  Fielder& field = Fielders();
-  if (field.m_data.m_state != FielderState::Throwing || field.m_data.m_ballWho != DefencePosition::NONE) return 0;
-  const stThrowAniInfo& thrown = field[field.catchFlow.back()].tInfo;
+  if (ThePlay().m_state != FielderState::Throwing || ThePlay().m_ballWho != DefencePosition::NONE) return 0;
+  const stThrowAniInfo& thrown = Fielders()[Fielders().catchFlow.back()].tInfo;
   return thrown.throwDis > Shortest ? thrown.throwV0 : 0;
 }
 
