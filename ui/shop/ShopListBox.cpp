@@ -12,7 +12,7 @@
 SCREEN(ShopListBox, ShopListCell,
   WIDGETS(lb_Name, tx_Icon, lb_Tip, tx_TipIcon)
   OPTIONAL(tp_Tip)
-  SETTINGS(tipWithIcon))
+  SETTINGS(tipWithIcon, tipWidth, tipWidthWithIcon))
 
 void ShopListBox::SetGoods(const Ref<BoxGoodsData>& goods) {
   boxGoods = goods;
@@ -27,6 +27,7 @@ void ShopListBox::SetGoods(const Ref<BoxGoodsData>& goods) {
   tx_TipIcon->object->SetActive(hasIcon);
   if (hasIcon) tx_TipIcon->Load("Texture/CardThumbnail/" + box.BoxAdIconResource);
   lb_Tip->object->position.x = hasIcon ? tipWithIcon : 0;
+  lb_Tip->size.x = hasIcon ? tipWidthWithIcon : tipWidth;
   lb_Tip->text = box.BoxAdMessageId < 1 ? "" : TextOf(box.BoxAdMessageId);
   if (tp_Tip) tp_Tip->Set();
 }

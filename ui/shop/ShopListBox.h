@@ -18,6 +18,7 @@ class ShopListBox : public ShopListCell {
   Ref<Texture> tx_Icon, tx_TipIcon;
   Ref<TextWidthPosition> tp_Tip;
   float tipWithIcon = 15;  // Where the hint stands beside a picture. Without one it stands in the middle.
+  float tipWidth = 272, tipWidthWithIcon = 160;
 
   Ref<BoxGoodsData> boxGoods;
 };
